@@ -18,13 +18,13 @@ static class Battle
         yield return new("battle: speed without a window", "60 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 60);
         yield return new("battle: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
             unseen.Slow <= 3 * unseen.Median);
-        var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsBlind = false }), MoveFinger);
+        var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }), MoveFinger);
         yield return new("battle, drawn: garbage in the median frame", "0 bytes", $"{drawn.Garbage} bytes", drawn.Garbage == 0);
     }
 
     static App Begin(IRenderer renderer)
     {
-        var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
         HallSceneMain.StartAt(Scene, Level);
         while (GamePlay.instance?.isInPlayState() != true) app.RunFrame();
         for (int i = 0; i < WalkIn; i++) app.RunFrame();

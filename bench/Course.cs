@@ -41,6 +41,6 @@ sealed record Course(double Speed, double Median, double Slow, double Slowest, l
     static void Frame(App app)
     {
         app.RunFrame();
-        if (!app.Platform.Renderer.IsBlind) app.Stage.Draw();
+        if (!app.Platform.Renderer.IsHeadless) app.Graphics.Draw();
     }
 }

@@ -10,7 +10,7 @@ static class Fight
         yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
         yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
             unseen.Slow <= 3 * unseen.Median);
-        var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsBlind = false }));
+        var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }));
         foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
         {
             yield return new($"{name}: garbage in the median frame", "0 bytes", $"{course.Garbage} bytes", course.Garbage == 0);
@@ -21,7 +21,7 @@ static class Fight
 
     static App Begin(IRenderer renderer)
     {
-        var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = renderer });
+        var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = renderer });
         app.Journal.Written += static entry => Console.Error.WriteLine(entry.Text);
         Bench.Add("Camera", new(0, 8), new Camera());
         for (int i = 0; i < 40; i++) AddTerrain(i);

@@ -13,7 +13,7 @@ static class QuietScenes
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
         yield return new("quiet scenes: speed without a window", "100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
-        var (dirtiest, _, garbage) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsBlind = false }))
+        var (dirtiest, _, garbage) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsHeadless = false }))
             .MaxBy(course => course.Garbage);
         yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
     }
@@ -28,7 +28,7 @@ static class QuietScenes
             long bytes = GC.GetAllocatedBytesForCurrentThread();
             double start = Processor.OfThread;
             run.Frame();
-            if (!renderer.IsBlind) run.App.Stage.Draw();
+            if (!renderer.IsHeadless) run.App.Graphics.Draw();
             long made = GC.GetAllocatedBytesForCurrentThread() - bytes;
             if (i < WarmUp) continue;
             times.Add((Processor.OfThread - start) * 1000);

@@ -39,7 +39,7 @@ static class Seen
         using var showing = new Showing("1_LostRoad1");
         showing.WaitUntilSeen();
         for (int i = 0; i < Pictures; i++) showing.Picture(); // as logos and title do, it gives time to compile the game
-        var texture = showing.App.Stage.Pictures.Texture;
+        var texture = showing.App.Graphics.Atlas.Texture;
         int copied = 0;
         List<double> loading = [];
         (double Time, string Scene) longest = default;
@@ -52,7 +52,7 @@ static class Seen
             for (int i = 0; i < Pictures; i++)
             {
                 double time = showing.Picture();
-                if (!showing.App.Stage.IsCovered()) longest = Max(longest, (time, scene)); // the way to another place is no play
+                if (!showing.App.Graphics.IsLoadingScreenUp()) longest = Max(longest, (time, scene)); // the way to another place is no play
             }
             if (texture.Pages > pages) copied += pages;
             most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => showing.PaintedArea())]), scene));

@@ -24,7 +24,7 @@ sealed class Showing : IDisposable
             bool isOfShader = entry.Text.StartsWith("Shader ", StringComparison.Ordinal); // who waits for one in play wants to know which
             if (entry.Severity != Severity.Info || isOfShader) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}".TrimEnd());
         };
-        HeadStart.Begin(run.App);
+        JitWarmup.Begin(run.App);
         bot = new(run.App, 7);
     }
 
@@ -34,7 +34,7 @@ sealed class Showing : IDisposable
     public double Drawing { get; private set; }
 
     /// From its first frame of play on, when all that is in view has been painted behind the cover.
-    public bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging && !run.App.Stage.IsPreparing;
+    public bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging && !run.App.Graphics.IsPreparing;
 
     public void Enter(string scene, int level = 0) => HallSceneMain.GoTo(new(ConfigManager.Instance.GetChapterType(scene), scene, level));
 
@@ -42,7 +42,7 @@ sealed class Showing : IDisposable
     public double Picture()
     {
         double before = Processor.OfThread;
-        for (int i = 0; i < FramesOfPicture && !run.App.Stage.IsPreparing; i++)
+        for (int i = 0; i < FramesOfPicture && !run.App.Graphics.IsPreparing; i++)
         {
             bot.Frame();
             run.Frame();

@@ -9,19 +9,19 @@ static class Sprites
 
     public static IEnumerable<Finding> Measure()
     {
-        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = new NullRenderer { IsBlind = false } });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = new NullRenderer { IsHeadless = false } });
         Bench.Add("Camera", default, new Camera());
         var sprites = Enumerable.Range(0, Count).Select(Add).ToArray();
         var vertices = new Vertex[Count * 4];
         List<double> drawn = [], bare = [];
         long garbage = 0;
-        app.Stage.Draw();
+        app.Graphics.Draw();
         var ordered = InOrder(sprites);
         for (int i = 0; i < Rounds; i++)
         {
             Move(sprites, i);
             long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             long middle = Stopwatch.GetTimestamp();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             WriteVertices(ordered, vertices);
@@ -62,7 +62,7 @@ static class Sprites
         int next = 0;
         foreach (var sprite in sprites)
         {
-            var painted = sprite.Picture.Painted;
+            var painted = sprite.Picture.Image;
             var (world, region, tint) = (sprite.Object.World, painted.Region, sprite.Tint.Premultiplied());
             Vector2 low = -painted.Foot, high = painted.Size - painted.Foot;
             vertices[next++] = new(Vector2.Transform(low, world), new(region.Left, region.Bottom), tint, region.Page);

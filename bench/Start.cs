@@ -7,10 +7,10 @@ static class Start
 {
     public static IEnumerable<Finding> Measure()
     {
-        using var run = new Run(new Launch(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var run = new Run(new Launch(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         while (run.App.Scenes.Active.Roots.Count == 0) run.Frame();
         run.Frame();
-        run.App.Stage.Draw();
+        run.App.Graphics.Draw();
         double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         yield return new("start to the first picture of the hall", "2 s", $"{seconds:0.00} s", seconds <= 2);
     }

@@ -8,19 +8,19 @@ static class WholePictures
 
     sealed class Counter() : NullRenderer(1280, 720)
     {
-        Area view;
+        Rect view;
         bool isWhole;
         public int Passes;
 
-        public override void PaintInto(Texture? target, Area view, Color? clear, int page) =>
+        public override void SetTarget(Texture? target, Rect view, Color? clear, int page) =>
             (this.view, isWhole) = (view, target is null || (target.Width, target.Height) == (Width, Height));
 
-        public override void Draw(ReadOnlySpan<Vertex> quads, in Look look)
+        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
         {
             for (int i = 0; isWhole && i < quads.Length; i += 4)
             {
-                var covered = Area.Between(quads[i].Place, quads[i + 2].Place).Grow(view.Width * .001f);
-                if (covered.Contains(view.Low) && covered.Contains(view.High)) Passes++;
+                var covered = Rect.FromCorners(quads[i].Place, quads[i + 2].Place).Inflate(view.Width * .001f);
+                if (covered.Contains(view.Min) && covered.Contains(view.Max)) Passes++;
             }
         }
     }
@@ -29,16 +29,16 @@ static class WholePictures
     {
         foreach (var (scene, level) in ((string, int)[])[("Twins", 0), ("1_Guide", 4), ("2_NormalSword", 6)])
         {
-            var renderer = new Counter { IsBlind = false };
+            var renderer = new Counter { IsHeadless = false };
             using var run = new Run(new Launch { Scene = scene, Level = level }, new Platform { Renderer = renderer });
             List<double> calls = [], passes = [];
             for (int i = 0; i < WarmUp + Frames; i++)
             {
                 run.Frame();
                 renderer.Passes = 0;
-                run.App.Stage.Draw();
+                run.App.Graphics.Draw();
                 if (i < WarmUp) continue;
-                calls.Add(run.App.Stage.Batch.Calls);
+                calls.Add(run.App.Graphics.Batch.Calls);
                 passes.Add(renderer.Passes);
             }
             (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));

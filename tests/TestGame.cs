@@ -25,7 +25,7 @@ public sealed class TestGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        App = new App(new Library(problems => new(folder, problems, ContentFolder.Locate(), realKinds), typeof(TestGame).Assembly,
+        App = new App(new ContentLibrary(problems => new(folder, problems, ContentFolder.Locate(), realKinds), typeof(TestGame).Assembly,
             typeof(Run).Assembly), platform);
         App.Journal.Written += Messages.Add;
     }

@@ -6,7 +6,7 @@ public sealed class Thumbs(App app)
     const int PauseFrames = 6;
     readonly RandomSource dice = new(1);
     int pause;
-    Area last;
+    Rect last;
     bool goesUp;
 
     /// The stick leads a stroke to this place in the world.
@@ -17,7 +17,7 @@ public sealed class Thumbs(App app)
             ? sword.Object.Position2D : game.hero!.Object.Position2D + new Vector2(0, 1.5f);
         var way = place - centre;
         if (way.Length() < .5f) way = new(0, .5f);
-        float part = Math.Clamp(1 / (eye.View.Crossing(centre, way)?.Out ?? 1), 0, 1), push = 0;
+        float part = Math.Clamp(1 / (eye.View.IntersectRay(centre, way)?.Out ?? 1), 0, 1), push = 0;
         while (push < 1 && push * float.Lerp(.45f, 1, push * push) < part) push += .01f;
         Push(Vector2.Normalize(way) * Math.Max(push, .26f));
     }
@@ -32,10 +32,10 @@ public sealed class Thumbs(App app)
         if (--pause > 0) return false;
         pause = PauseFrames;
         if (app.Input.Stick != default) Push(default);
-        else if (app.Pointers.Pad.Place is not { } here) Hit("Down");
+        else if (app.Pointers.Gamepad.SelectedArea is not { } here) Hit("Down");
         else
         {
-            var way = button.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(button.ToWorld(button.Get<Box>()!.Area.Middle), 0)) - here.Middle;
+            var way = button.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(button.ToWorld(button.Get<Box>()!.Area.Center), 0)) - here.Center;
             goesUp = here == last ? !goesUp : Math.Abs(way.Y) > Math.Abs(way.X) != dice.Chance(.25f); // or it would go round in circles
             last = here;
             if (Math.Abs(way.X) < here.Width / 2 && Math.Abs(way.Y) < here.Height / 2)

@@ -15,7 +15,7 @@ sealed class ContactSheet(App app, Rig rig)
     {
         using var window = new Window(launch.Width, launch.Height, outOfSight: true);
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
-        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = renderer });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = renderer });
         Draw(app, launch.Key, launch.Shot ?? "sheet.png", launch.Width);
         return 0;
     }
@@ -24,32 +24,32 @@ sealed class ContactSheet(App app, Rig rig)
     static void Draw(App app, string key, string path, int width)
     {
         var parts = key.Split(':');
-        var rig = app.Shared<Rigs>().Find(parts[0]) ?? throw new InvalidOperationException($"There is no figure '{parts[0]}'.");
+        var rig = app.Shared<RigLibrary>().Find(parts[0]) ?? throw new InvalidOperationException($"There is no figure '{parts[0]}'.");
         string[] names = parts.Length > 1 ? parts[1].Split(',') : [.. rig.Motions.Keys];
         new ContactSheet(app, rig).Draw(names, path, width);
     }
 
     void Draw(string[] names, string path, int width)
     {
-        var area = new Area(0, 0, Columns * cell, names.Length * cell);
+        var area = new Rect(0, 0, Columns * cell, names.Length * cell);
         var renderer = app.Platform.Renderer;
         var target = renderer.CreateTarget(width, (int)(width * area.Height / area.Width));
-        app.Stage.Batch.Begin(target, area, Color.Parse("#f4eedb"));
+        app.Graphics.Batch.Begin(target, area, Color.Parse("#f4eedb"));
         for (int row = 0; row < names.Length; row++)
         {
             Console.WriteLine($"{row + 1}. {names[row]}");
             DrawRow(names[row], (names.Length - 1 - row + .1f) * cell);
         }
-        app.Stage.Batch.Flush();
+        app.Graphics.Batch.Flush();
         Png.Write(path, renderer.Read(target), target.Width, target.Height);
     }
 
     void DrawRow(string name, float ground)
     {
         var motion = rig.Motions.GetValueOrDefault(name)
-            ?? throw new InvalidOperationException($"'{rig.Key}' has no motion '{name}'{Problems.Hint(name, rig.Motions.Keys)}.");
-        var clip = motion.At(0, 0);
-        app.Shared<Rigs>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
+            ?? throw new InvalidOperationException($"'{rig.Key}' has no motion '{name}'{Problems.SuggestionFor(name, rig.Motions.Keys)}.");
+        var clip = motion.ClipAt(0, 0);
+        app.Shared<RigLibrary>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
         var figure = new Figure { File = new(rig.Key) };
         var made = new SceneObject(name);
         made.Add(figure);
@@ -62,8 +62,8 @@ sealed class ContactSheet(App app, Rig rig)
         {
             float part = column / (Columns - 1f);
             made.Position2D = new((column + .5f) * cell, ground);
-            if (motion is Mix mix) (entry.Choice, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
-            figure.Draw(app.Stage.Batch);
+            if (motion is BlendTree mix) (entry.BlendValues, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
+            figure.Draw(app.Graphics.Batch);
             made.Position2D = default;
             Run(clip.Length / (clip.Loops ? Columns : Columns - 1));
         }

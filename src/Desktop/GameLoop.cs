@@ -6,7 +6,7 @@ namespace Vorlane.Desktop;
 /// <summary>
 /// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display.
 /// </summary>
-sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool restsUnwatched)
+sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, bool restsUnwatched)
 {
     const string FullScreen = "FullScreen";
 
@@ -21,12 +21,12 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
         var pace = new FixedTimestep();
         while (!window.IsClosed && !show.IsOver)
         {
-            window.TakeEvents(show.Input);
+            window.PollEvents(show.Input);
             App.Current.Platform.SafeArea = window.SafeArea;
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = pace.Advance(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Stage.IsPreparing; due--)
+            for (int due = pace.Advance(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
                 show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
             {

@@ -7,12 +7,12 @@ namespace Vorlane.Desktop;
 public sealed unsafe class GlRenderer : IRenderer
 {
     readonly GL gl;
-    readonly DrawingMarks marks;
+    readonly DriverFences marks;
     readonly GlTextures textures;
-    readonly Programs programs;
-    readonly CardClock clock;
-    Area picture = new(0, 0, 1280, 720); // the game's part of the window, in pixels
-    Area surface, view; // of the current target: its pixels, and what part of the world they show
+    readonly ShaderCache programs;
+    readonly GpuTimer clock;
+    Rect picture = new(0, 0, 1280, 720); // the game's part of the window, in pixels
+    Rect surface, view; // of the current target: its pixels, and what part of the world they show
     Texture? target;
     int targetPage;
     uint counter;
@@ -20,10 +20,10 @@ public sealed unsafe class GlRenderer : IRenderer
     public GlRenderer(GL gl, string shaderFolder)
     {
         this.gl = gl;
-        marks = new DrawingMarks(gl);
+        marks = new DriverFences(gl);
         textures = new GlTextures(gl, marks);
-        clock = new CardClock(gl);
-        programs = new Programs(gl, shaderFolder);
+        clock = new GpuTimer(gl);
+        programs = new ShaderCache(gl, shaderFolder);
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
@@ -36,10 +36,10 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public int Width => (int)picture.Width;
     public int Height => (int)picture.Height;
-    public Values Common { get; } = new();
+    public ShaderValues GlobalValues { get; } = new();
 
     /// <summary>The graphics card and its driver.</summary>
-    public Device Device => new()
+    public DeviceInfo Device => new()
     {
         Graphics = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVendor = gl.GetStringS(StringName.Vendor) ?? "",
         GraphicsVersion = gl.GetStringS(StringName.Version) ?? "",
@@ -51,9 +51,9 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Resize(int width, int height)
     {
         if (width == 0 || height == 0) return; // the window is minimized
-        picture = Format.Within(width, height);
-        Common.Set("screen", new Vector4(picture.X, picture.Y, picture.Width, picture.Height));
-        var window = new Area(0, 0, width, height);
+        picture = AspectRatio.Within(width, height);
+        GlobalValues.Set("screen", new Vector4(picture.X, picture.Y, picture.Width, picture.Height));
+        var window = new Rect(0, 0, width, height);
         if (picture == window) return;
         textures.BindFrame(null);
         Clip(window);
@@ -85,7 +85,7 @@ public sealed unsafe class GlRenderer : IRenderer
         }
     }
 
-    public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture) =>
+    public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image) =>
         textures.Create(width, height, pages, use);
 
     public Texture CreateTarget(int width, int height, int pages = 1)
@@ -100,7 +100,7 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Reset()
     {
         textures.ReleaseAll();
-        Common.Clear();
+        GlobalValues.Clear();
         programs.Reread();
     }
 
@@ -111,10 +111,10 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
         textures.Upload(texture, page, x, y, width, height, pixels);
 
-    public void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0)
+    public void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
         (this.target, targetPage, this.view) = (target, page, view);
-        surface = target is null ? picture : new Area(0, 0, target.Width, target.Height);
+        surface = target is null ? picture : new Rect(0, 0, target.Width, target.Height);
         textures.BindFrame(target, page);
         gl.Viewport((int)surface.X, (int)surface.Y, (uint)surface.Width, (uint)surface.Height);
         Clip(Seen);
@@ -127,15 +127,15 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    Area Seen => target is { IsHidden: true } ? surface with { Width = 1, Height = 1 } : surface;
+    Rect Seen => target is { IsHidden: true } ? surface with { Width = 1, Height = 1 } : surface;
 
-    void Clip(Area pixels) => gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
+    void Clip(Rect pixels) => gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
 
     public bool IsOnPaper { get; set; }
 
     public void Copy(Texture picture)
     {
-        var (left, right, low, high) = ((int)surface.X, (int)surface.High.X, (int)surface.Y, (int)surface.High.Y);
+        var (left, right, low, high) = ((int)surface.X, (int)surface.Max.X, (int)surface.Y, (int)surface.Max.Y);
         if (target is null) (low, high) = (high, low);
         marks.Add();
         textures.ReadFrom(picture);
@@ -146,14 +146,14 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    public void Draw(ReadOnlySpan<Vertex> quads, in Look look)
+    public void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
     {
         var program = programs[look.Shader, SettingOf(look)];
-        program.Use(look, Common, ViewForShader(), WindowForShader(look.Clip));
+        program.Use(look, GlobalValues, ViewForShader(), WindowForShader(look.Clip));
         for (int unit = 0; unit < program.Textures.Count; unit++)
         {
             string name = program.Textures[unit];
-            textures.Bind(unit, name == "picture" ? look.Texture : ShaderProgram.Find(name, look, Common)?.Texture);
+            textures.Bind(unit, name == "picture" ? look.Texture : ShaderProgram.Find(name, look, GlobalValues)?.Texture);
         }
         SetBlend(look.Blend);
         if (look.Clip is { } clip) Clip(PixelsOf(clip));
@@ -165,8 +165,8 @@ public sealed unsafe class GlRenderer : IRenderer
 
     // Shader variants are only used on the screen. Pieces of scenery need none: they are drawn side by side, and soft edges would
     // show. What multiplies the colours below shows the paper's texture anyway.
-    Setting SettingOf(in Look look) => target is not (null or { IsPractice: true }) ? 0
-        : (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
+    ShaderVariant SettingOf(in RenderState look) => target is not (null or { IsWarmupTarget: true }) ? 0
+        : (look.Clip is null ? 0 : ShaderVariant.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? ShaderVariant.OnPaper : 0);
 
     public void BeginCount()
     {
@@ -181,15 +181,15 @@ public sealed unsafe class GlRenderer : IRenderer
         return count;
     }
 
-    public void BeginPicture() => clock.Begin();
+    public void BeginFrame() => clock.Begin();
 
-    public void EndPicture()
+    public void EndFrame()
     {
         clock.End();
         textures.EndPicture();
     }
 
-    public float? CardTime => clock.Milliseconds;
+    public float? GpuMilliseconds => clock.Milliseconds;
 
     // Textures have their top row first, the screen its lowest: everything drawn into a texture is flipped.
     Vector4 ViewForShader() => target is null
@@ -197,16 +197,16 @@ public sealed unsafe class GlRenderer : IRenderer
         : new(view.X, view.Y + view.Height, view.Width, -view.Height);
 
     // Returns where quads fade out at the upper and lower edge of a clipped area. Null without a clip.
-    Vector4? WindowForShader(Area? clip) => clip is { } part ? new(part.Y, part.High.Y, view.Height * .03f, 0) : null;
+    Vector4? WindowForShader(Rect? clip) => clip is { } part ? new(part.Y, part.Max.Y, view.Height * .03f, 0) : null;
 
     // Converts a part of the view into whole pixels of the current target.
-    Area PixelsOf(Area part)
+    Rect PixelsOf(Rect part)
     {
         var scale = surface.Size / view.Size;
-        var low = Vector2.Round(Vector2.Clamp((part.Low - view.Low) * scale, default, surface.Size));
-        var high = Vector2.Round(Vector2.Clamp((part.High - view.Low) * scale, default, surface.Size));
+        var low = Vector2.Round(Vector2.Clamp((part.Min - view.Min) * scale, default, surface.Size));
+        var high = Vector2.Round(Vector2.Clamp((part.Max - view.Min) * scale, default, surface.Size));
         if (target is not null) (low.Y, high.Y) = (surface.Height - high.Y, surface.Height - low.Y);
-        return Area.Between(surface.Low + low, surface.Low + high);
+        return Rect.FromCorners(surface.Min + low, surface.Min + high);
     }
 
     void SetBlend(Blend blend)

@@ -12,7 +12,7 @@ sealed unsafe class GlTextures
     const int SmallerCopies = 3;
 
     readonly GL gl;
-    readonly DrawingMarks marks;
+    readonly DriverFences marks;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
     readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // Released: number of the frame
@@ -21,7 +21,7 @@ sealed unsafe class GlTextures
     uint[] smaller = [];
     int picture;
 
-    public GlTextures(GL gl, DrawingMarks marks)
+    public GlTextures(GL gl, DriverFences marks)
     {
         (this.gl, this.marks) = (gl, marks);
         screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // the window's own framebuffer
@@ -62,8 +62,8 @@ sealed unsafe class GlTextures
     // Returns the first and the last mipmap level that are stored. Level 0 is the full size.
     (int First, int Last) LevelsOf(Texture texture) => uses[texture] switch
     {
-        TextureUse.Picture => (0, SmallerCopies),
-        TextureUse.SmallPicture => (1, SmallerCopies),
+        TextureUse.Image => (0, SmallerCopies),
+        TextureUse.HalfResolutionImage => (1, SmallerCopies),
         _ => default,
     };
 

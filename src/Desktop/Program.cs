@@ -10,9 +10,9 @@ try
         return 0;
     }
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
-    if (launch.Command == "hear") return new SoundStudy(new Library(ContentFolder.Locate()), "out").Run(launch.Key, Console.Out);
+    if (launch.Command == "hear") return new SoundExporter(new ContentLibrary(ContentFolder.Locate()), "out").Run(launch.Key, Console.Out);
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
-    if (launch.Command == "book") return BookPictures.Draw();
+    if (launch.Command == "book") return BookThumbnails.Draw();
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException || IsFromOutside(fault))
@@ -36,14 +36,14 @@ static int PlayInWindow(Launch launch)
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     if (launch.Shot is null) ShowPaper(window, renderer);
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
-    using IShow show = launch.Command == "view"
+    using IWindowContent show = launch.Command == "view"
         ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate())
         : Begin(launch, renderer, window, speakers);
     if (launch.Shot is not null) TakePicture(launch.Shot, window, renderer, show);
     else
     {
         SetIcon(window);
-        HeadStart.Begin(App.Current);
+        JitWarmup.Begin(App.Current);
         Play(new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended));
     }
     return 0;
@@ -58,7 +58,7 @@ static Window Open(Launch launch)
     }
     catch (InvalidOperationException fault) when (launch.Shot is null && !launch.IsUnattended)
     {
-        Window.Tell("游戏无法显示，请更新显卡驱动。\n" + fault.Message);
+        Window.ShowMessage("游戏无法显示，请更新显卡驱动。\n" + fault.Message);
         throw;
     }
 }
@@ -67,7 +67,7 @@ static Window Open(Launch launch)
 static void ShowPaper(Window window, GlRenderer renderer)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-    renderer.PaintInto(null, default, Color.Paper);
+    renderer.SetTarget(null, default, Color.Paper);
     window.Show();
 }
 
@@ -80,7 +80,7 @@ static void Play(GameLoop loop)
     }
     catch (Exception fault) when (IsFromOutside(fault))
     {
-        App.Current.Journal.Fault(fault);
+        App.Current.Journal.Exception(fault);
         throw;
     }
 }
@@ -116,9 +116,9 @@ static string DataOf(Launch launch)
 // Locks the data folder. If the game already runs with it, shows a message and throws an exception.
 static IDisposable? ClaimData(string folder)
 {
-    if (Claim.Take(folder, out var claim)) return claim;
+    if (FolderLock.TryLock(folder, out var claim)) return claim;
     const string reason = "The game runs already with this data folder; --data takes another one.";
-    Window.Tell("游戏已经在运行。\n" + reason); // in two languages, because not every system has a font for both
+    Window.ShowMessage("游戏已经在运行。\n" + reason); // in two languages, because not every system has a font for both
     throw new InvalidOperationException(reason);
 }
 
@@ -159,7 +159,7 @@ static void Tell(string words)
 }
 
 // Runs the game to its end, then draws the last frame and saves it as an image.
-static void TakePicture(string path, Window window, GlRenderer renderer, IShow show)
+static void TakePicture(string path, Window window, GlRenderer renderer, IWindowContent show)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
     while (!show.IsOver) show.Frame();

@@ -51,7 +51,7 @@ sealed unsafe class ShaderProgram
     /// Activates the shader and sends its values. Own values override shared ones, these override common ones, and what isn't set
     /// has the shader's default.
     /// </summary>
-    public void Use(in Look look, Values common, Vector4 view, Vector4? window)
+    public void Use(in RenderState look, ShaderValues common, Vector4 view, Vector4? window)
     {
         gl.UseProgram(id);
         foreach (var uniform in uniforms)
@@ -72,7 +72,7 @@ sealed unsafe class ShaderProgram
     /// <summary>
     /// Returns the value with this name, or null if it isn't set. Own values override shared ones, and these override common ones.
     /// </summary>
-    public static Value? Find(string name, in Look look, Values common) =>
+    public static ShaderValue? Find(string name, in RenderState look, ShaderValues common) =>
         look.Own?.Find(name) ?? look.Shared?.Find(name) ?? common.Find(name);
 
     // Sends as many of the four numbers as the shader declares.

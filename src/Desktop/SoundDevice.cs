@@ -51,7 +51,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// this program, where it would be stopped, too. The buffer isn't copied, because releasing a copy could wait for the C
     /// library, which the action may keep busy.
     /// </summary>
-    public void PlayThrough(Action halt)
+    public void KeepPlayingDuring(Action halt)
     {
         if (IsOpen)
         {
@@ -106,7 +106,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         {
             mixer = null;
             part.Clear();
-            journal?.Fault(fault);
+            journal?.Exception(fault);
         }
     }
 

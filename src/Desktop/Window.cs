@@ -17,14 +17,14 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    readonly Fingers fingers = new();
+    readonly InputTranslator fingers = new();
     readonly bool outOfSight;
     bool hasFocus = true;
     long lastShown;
 
     public Window(int width, int height, bool outOfSight, bool keepsSize = false)
     {
-        LargeBlocks.GiveBack();
+        NativeHeap.LimitRetainedMemory();
         this.outOfSight = outOfSight;
         KeepsSize = keepsSize;
         if (outOfSight && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8); // other systems always have a screen
@@ -146,15 +146,15 @@ public sealed unsafe class Window : IWindow, IDisposable
     }
 
     /// <summary>The part of the game's view that no camera hole and no round corner of the screen covers, from 0 to 1.</summary>
-    public Area SafeArea
+    public Rect SafeArea
     {
         get
         {
             SDL_Rect safe;
             SDL_GetWindowSafeArea(window, &safe);
-            var low = Fingers.InPicture(new Vector2(safe.x, safe.y + safe.h) / Size, Pixels);
-            var high = Fingers.InPicture(new Vector2(safe.x + safe.w, safe.y) / Size, Pixels);
-            return Area.Between(Vector2.Clamp(low, Vector2.Zero, Vector2.One), Vector2.Clamp(high, Vector2.Zero, Vector2.One));
+            var low = InputTranslator.WindowToView(new Vector2(safe.x, safe.y + safe.h) / Size, Pixels);
+            var high = InputTranslator.WindowToView(new Vector2(safe.x + safe.w, safe.y) / Size, Pixels);
+            return Rect.FromCorners(Vector2.Clamp(low, Vector2.Zero, Vector2.One), Vector2.Clamp(high, Vector2.Zero, Vector2.One));
         }
     }
 
@@ -168,7 +168,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             return;
         }
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
-        var (low, high) = (Fingers.InWindow(line.Place.Low, Pixels) * Size, Fingers.InWindow(line.Place.High, Pixels) * Size);
+        var (low, high) = (InputTranslator.ViewToWindow(line.Place.Min, Pixels) * Size, InputTranslator.ViewToWindow(line.Place.Max, Pixels) * Size);
         var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
         SDL_SetTextInputArea(window, &area, (int)(area.w * line.CaretAlong));
     }
@@ -176,9 +176,9 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>
     /// Passes on all that the player has done since the last call, and closes the window or switches to full screen on request.
     /// </summary>
-    public void TakeEvents(Input input)
+    public void PollEvents(Input input)
     {
-        Write(input.Writing);
+        Write(input.EditedText);
         bool hadFocus = hasFocus;
         SDL_Event next;
         while (SDL_PollEvent(&next))
@@ -217,7 +217,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     }
 
     /// <summary>Shows a message box. For messages before the game has started.</summary>
-    public static void Tell(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
+    public static void ShowMessage(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
 
     public void Dispose()
     {

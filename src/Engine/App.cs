@@ -14,7 +14,7 @@ public sealed partial class App : IDisposable
     readonly ConcurrentDictionary<Type, object> shared = []; // publisher modules read this from threads of their own
     float pendingSteps;
 
-    public App(Library content, Platform? platform = null, uint seed = 1)
+    public App(ContentLibrary content, Platform? platform = null, uint seed = 1)
     {
         current = this;
         Platform = platform ?? new Platform();
@@ -29,9 +29,9 @@ public sealed partial class App : IDisposable
         Phases = new Phases(this);
         Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
-        Stage = new Stage(this);
-        Tools = new Tools(this);
-        Sound = new SoundStage(this);
+        Graphics = new SceneRenderer(this);
+        Tools = new ImmediateGui(this);
+        Sound = new SoundSystem(this);
     }
 
     /// <summary>The app of the calling thread. Throws an exception if there is none.</summary>
@@ -39,7 +39,7 @@ public sealed partial class App : IDisposable
     public static bool IsRunning => current is not null;
 
     public Platform Platform { get; }
-    public Library Content { get; }
+    public ContentLibrary Content { get; }
     public Journal Journal { get; } = new();
     public Preferences Preferences { get; }
     public Clock Clock { get; } = new();
@@ -51,10 +51,10 @@ public sealed partial class App : IDisposable
     public Tweens Tweens { get; }
     public Layers Layers { get; }
     public PhysicsWorld Physics { get; }
-    public Stage Stage { get; }
-    public SoundStage Sound { get; }
-    public Pointers Pointers { get; } = new();
-    public Tools Tools { get; }
+    public SceneRenderer Graphics { get; }
+    public SoundSystem Sound { get; }
+    public PointerDispatcher Pointers { get; } = new();
+    public ImmediateGui Tools { get; }
 
     /// <summary>
     /// Random numbers for everything that affects gameplay. Visuals use CosmeticRandom, so that they never change the simulation.
@@ -84,7 +84,7 @@ public sealed partial class App : IDisposable
             }
             catch (Exception fault)
             {
-                Journal.Fault(fault);
+                Journal.Exception(fault);
             }
         }
     }

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// A run of the game, with or without a window: simulates and draws frames, plays back or records input, and ends after the requested
 /// number of frames.
 /// </summary>
-public sealed class Run : IShow
+public sealed class Run : IWindowContent
 {
     readonly Launch launch;
     readonly Recording? played;
@@ -18,7 +18,7 @@ public sealed class Run : IShow
     public Run(Launch launch, Platform platform)
     {
         this.launch = launch;
-        App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
+        App = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
         ZLog.settings.isLogOn = launch.Log;
         overlay = new Overlay(App, meter = App.Shared<FrameMeter>());
         tools = new GMToolController(App, overlay);
@@ -32,7 +32,7 @@ public sealed class Run : IShow
         {
             // A test scene may have several levels, too.
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level);
-            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Completed += ScreenManager.EndWithoutHub;
+            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Completed += ScreenManager.QuitIfHubIsEmpty;
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class Run : IShow
     void VerifyLevel(string scene, int level)
     {
         if (!App.Scenes.Has(scene))
-            throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
+            throw new InvalidOperationException($"There is no scene '{scene}'{Problems.SuggestionFor(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
         int levels = LevelNames.Of(scene).Length;
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
@@ -71,9 +71,9 @@ public sealed class Run : IShow
     {
         var renderer = App.Platform.Renderer;
         meter.Begin();
-        renderer.BeginPicture();
-        App.Stage.Draw();
-        renderer.EndPicture();
+        renderer.BeginFrame();
+        App.Graphics.Draw();
+        renderer.EndFrame();
         meter.EndDrawing();
         overlay.Draw();
     }

@@ -7,7 +7,7 @@ static partial class EffectPictures
     /// A gleam on a blade: two quick strokes that cross, and bare paper where they meet. It is jade on the hero's blades and red on
     /// those raised against her.
     /// </summary>
-    static PropCanvas Glint(string pigment)
+    static WorldCanvas Glint(string pigment)
     {
         var paper = SignPaper(100, 100, 64);
         var flick = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .3f, Dry = .9f, Bristle = 3 };
@@ -20,7 +20,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Marks where something will hit the ground or break out of it: thorns on both sides of the place.</summary>
-    static PropCanvas FallMark()
+    static WorldCanvas FallMark()
     {
         var paper = SignPaper(230, 164, root: 40);
         foreach (var (foot, size) in new[] { (-160, 1.3f), (168, 1) })
@@ -32,7 +32,7 @@ static partial class EffectPictures
     /// A thorn that breaks out of the ground and leans to the right, the direction of the attack. The first variant rears up, the
     /// second one lunges.
     /// </summary>
-    static PropCanvas Thorn(int seed)
+    static WorldCanvas Thorn(int seed)
     {
         var paper = SignPaper(146, 165, 72, 46);
         if (seed == 1) Thorn(paper, 0, 1.3f, 1.3f, -8);
@@ -44,7 +44,7 @@ static partial class EffectPictures
     /// Paints a thorn: one red stroke, flung up out of the ground to a point, with black behind it that parts into hairs, and spurts of
     /// ink at its foot. <paramref name="wide"/> scales its width; if it is negative, the thorn leans to the left.
     /// </summary>
-    static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
+    static void Thorn(WorldCanvas paper, float x, float wide, float size, float lean)
     {
         var black = Full with { Pigment = "ink", Cover = 1, Seed = lean };
         Horn(0, 7, Border with { Wobble = .06f });
@@ -63,7 +63,7 @@ static partial class EffectPictures
     }
 
     /// <summary>A fleck that a blade throws off to the right, with a dry tail.</summary>
-    static PropCanvas Spark(string pigment)
+    static WorldCanvas Spark(string pigment)
     {
         var paper = SignPaper(50, 9, 96);
         paper.Stroke([(44, 0, 2.4f), (34, .4f, 5.6f), (14, 0, 4.4f), (-14, -.6f, 2.4f), (-47, .8f, .3f)],
@@ -75,7 +75,7 @@ static partial class EffectPictures
     /// A clot of ink that flies to the right, with a long, torn tail. An ember burns in its lower half and bleeds back into the tail.
     /// <paramref name="glow"/> is half the ember's width.
     /// </summary>
-    static PropCanvas Bullet(float glow)
+    static WorldCanvas Bullet(float glow)
     {
         var paper = SignPaper(128, 42, 86, middle: -74);
         var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, Soft = .06f, Wobble = .3f, Bristle = 3 };
@@ -95,7 +95,7 @@ static partial class EffectPictures
     }
 
     /// <summary>The trace of a hit: two quick strokes of a dry brush, and bare paper between them where the blade went.</summary>
-    static PropCanvas Cut()
+    static WorldCanvas Cut()
     {
         var paper = Paper(150, 40);
         paper.Spill([[(-146, -15, .3f), (-60, 9, 7), (20, 18, 10), (90, 8, 6), (136, -6, .3f)],
@@ -104,7 +104,7 @@ static partial class EffectPictures
     }
 
     /// <summary>The stroke of an attack, to the right: one pull of a broad brush that starts wet, runs dry and parts into its hairs.</summary>
-    static PropCanvas Slash(int seed)
+    static WorldCanvas Slash(int seed)
     {
         const float reach = 200;
         var paper = Paper(220, 90);
@@ -144,7 +144,7 @@ static partial class EffectPictures
     /// A hit by the hero, to the right: one curved slash of a broad, dry brush that ends in a few thick hairs, each torn off
     /// elsewhere. Drops fly ahead of it. Its outer side has less ink.
     /// </summary>
-    static PropCanvas Gash(int seed)
+    static WorldCanvas Gash(int seed)
     {
         const float reach = 180;
         var (turn, broad, hairs, drops) = gashes[seed - 1];
@@ -211,7 +211,7 @@ static partial class EffectPictures
     /// The hero's blade right through a target, to the right: one fast, nearly straight pull, with a highlight as fine as a hair
     /// along one side. Its far end parts, and it dries from its start.
     /// </summary>
-    static PropCanvas Slit(int seed)
+    static WorldCanvas Slit(int seed)
     {
         float side = seed == 1 ? 1 : -1;
         var paper = Paper(300, 30, 96);
@@ -234,7 +234,7 @@ static partial class EffectPictures
     /// A short pull of a full brush, to the right, that ends in two hairs. Finer ones would break up at the small size that the game
     /// shows.
     /// </summary>
-    static PropCanvas Flick(int seed)
+    static WorldCanvas Flick(int seed)
     {
         float bend = seed == 1 ? 5 : -4;
         var paper = Paper(50, 14, 96);
@@ -244,7 +244,7 @@ static partial class EffectPictures
     }
 
     /// <summary>The last hit against a boss, to the right: one loaded pull, drawn out to a point.</summary>
-    static PropCanvas Cleave()
+    static WorldCanvas Cleave()
     {
         var paper = Paper(205, 36, 96);
         paper.Spill([[(-198, -4, .3f), (-150, -8, 7), (-80, -11, 11), (20, -8, 8.5f), (120, 4, 4), (198, 24, .3f)]], 1, Even(Stays));
@@ -261,7 +261,7 @@ static partial class EffectPictures
     /// The telegraph of an attack, which points to the right: a comma, pressed down hard at its head, whose tail parts into dry hairs.
     /// If <paramref name="isFull"/> is false, its head is hollow, and the game fills it with <see cref="ThreatInk"/>.
     /// </summary>
-    static PropCanvas Threat(bool isFull)
+    static WorldCanvas Threat(bool isFull)
     {
         var paper = ThreatPaper();
         Press(paper, Wet, 0);
@@ -272,7 +272,7 @@ static partial class EffectPictures
     }
 
     /// <summary>A hard shell of ink, which covers the telegraph of attacks that no hit can interrupt.</summary>
-    static PropCanvas ThreatCore()
+    static WorldCanvas ThreatCore()
     {
         var paper = ThreatPaper();
         Press(paper, Wet with { Pigment = "ink", Cover = 1 }, 8);
@@ -286,20 +286,20 @@ static partial class EffectPictures
     /// The ink that fills the telegraph, hair by hair from its heavy end. It leaves out the dark lower edge and the hair that lies
     /// across.
     /// </summary>
-    static PropCanvas ThreatInk()
+    static WorldCanvas ThreatInk()
     {
         var paper = ThreatPaper();
         var (sunk, stray) = (Path(Sunk), Path(Stray));
-        paper.Spill([Comma(-1)[..^1]], 1, (x, y) => Math.Min(Math.Abs(On(stray, x, y).Across), Math.Abs(On(sunk, x, y).Across)) < 1 ? 0
+        paper.Spill([Comma(-1)[..^1]], 1, (x, y) => Math.Min(Math.Abs(PositionOnStroke(stray, x, y).Across), Math.Abs(PositionOnStroke(sunk, x, y).Across)) < 1 ? 0
             : 1.16f - (76 - x) / 180 * .95f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f));
         return paper;
     }
 
     /// <summary>Creates the canvas that all images of a telegraph have, so that they fit over each other.</summary>
-    static PropCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
+    static WorldCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
 
     /// <summary>Paints the telegraph's comma on a strip of bare paper along its upper side. <paramref name="grow"/> adds to its width.</summary>
-    static void Press(PropCanvas paper, Brush brush, float grow)
+    static void Press(WorldCanvas paper, Brush brush, float grow)
     {
         paper.Stroke([(72, 18 + grow, 5), (40, 25 + grow, 11), (4, 23 + grow, 11), (-44, 20 + grow * .6f, 7), (-110, 24, 1)],
             Damp with { DryStart = .1f, Dry = .8f });
@@ -307,7 +307,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Paints the telegraph's comma, with its torn tail and the hairs that splay at its head.</summary>
-    static void Pull(PropCanvas paper, Brush brush, float grow)
+    static void Pull(WorldCanvas paper, Brush brush, float grow)
     {
         foreach (var (aside, thick, end) in new[] { (13f, 4f, -146f), (5f, 6f, -188f), (-4f, 4.5f, -116f), (-10f, 5f, -164f), (-16f, 3.4f, -90f) })
             paper.Stroke([At(20, aside, thick * 2), At(-30, aside * .8f, thick * 1.5f + grow * .3f), At(end * .7f, aside * 1.3f, thick),
@@ -346,9 +346,9 @@ static partial class EffectPictures
     /// Creates a canvas for signs, whose red is <see cref="Alarm"/>. It reaches <paramref name="width"/> to both sides of
     /// <paramref name="middle"/>, <paramref name="height"/> up, and <paramref name="root"/> down, or as far down as up if that is null.
     /// </summary>
-    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null, float middle = 0)
+    static WorldCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null, float middle = 0)
     {
-        var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit, middle);
+        var paper = new WorldCanvas(width * 2, height, root ?? height, pixelsPerUnit, middle);
         paper.Canvas.Red = Alarm;
         return paper;
     }
@@ -361,7 +361,7 @@ static partial class EffectPictures
     /// Three scratches, black with wet red inside. The uppermost is the largest and reaches farthest; dry streaks connect the others
     /// with it.
     /// </summary>
-    static PropCanvas Claws()
+    static WorldCanvas Claws()
     {
         var paper = SignPaper(130, 60);
         var black = new Brush { Ink = 2.6f, Bristle = 4, Wobble = .2f, Soft = .06f };
@@ -380,7 +380,7 @@ static partial class EffectPictures
     }
 
     /// <summary>What something heavy pushes ahead of itself, to the right: one bent stroke of a wide brush, wet in its middle.</summary>
-    static PropCanvas Wave()
+    static WorldCanvas Wave()
     {
         var paper = Paper(60, 130);
         var wet = new Brush { Ink = 1.4f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
@@ -394,10 +394,10 @@ static partial class EffectPictures
     /// A cut that has left its blade and flies to the right. Its outer edge is hard, with a line of ink along it and a thin gap of bare
     /// paper beside that; hairs part from the inner edge.
     /// </summary>
-    static PropCanvas Crescent()
+    static WorldCanvas Crescent()
     {
         var paper = Paper(80, 150, 84);
-        var cut = new Swing(paper, new(-82, 0), 150, 24, 1.25f, -1.1f);
+        var cut = new ArcStroke(paper, new(-82, 0), 150, 24, 1.25f, -1.1f);
         var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
         cut.Pull(0, 1, 0, 1.04f, wet);
         cut.Pull(1.5f, .26f, .25f, 1.08f, wet with { Seed = 1.5f });
@@ -408,10 +408,10 @@ static partial class EffectPictures
     }
 
     /// <summary>Ink and light that rise above torn ground and lean together, as in the shader "gathers". The origin is the foot.</summary>
-    static PropCanvas Gathering()
+    static WorldCanvas Gathering()
     {
         var dice = new RandomSource(37);
-        var paper = new PropCanvas(240, 330, 14, 110);
+        var paper = new WorldCanvas(240, 330, 14, 110);
         var hair = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, DryStart = .3f, Dry = .9f, Bristle = 5, FlatStart = true };
         for (int i = 0; i < 22; i++)
         {
@@ -426,7 +426,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Paints clods of earth that a crack has pushed up. They are tallest in its middle and lean away from there.</summary>
-    static void TearEarth(PropCanvas paper, float half)
+    static void TearEarth(WorldCanvas paper, float half)
     {
         var dice = new RandomSource(12);
         var soil = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .1f };
@@ -439,12 +439,12 @@ static partial class EffectPictures
     }
 
     /// <summary>A jade blade without a hilt that rises out of torn ground. The origin is the foot.</summary>
-    static PropCanvas EarthBlade()
+    static WorldCanvas EarthBlade()
     {
-        var paper = new PropCanvas(140, 300, 14, 130);
+        var paper = new WorldCanvas(140, 300, 14, 130);
         paper.Canvas.Jade = new(.05f, .46f, .40f);
         paper.Blade([(-3, -6, 26), (-3, 90, 26), (-3, 190, 24), (1, 246, 17), (16, 297, .6f)], new(Seed: 10, Chips: 2));
-        paper.Canvas.CutFree(3, press: 1);
+        paper.Canvas.AddPaperRim(3, press: 1);
         TearEarth(paper, 66);
         return paper;
     }
@@ -452,7 +452,7 @@ static partial class EffectPictures
     /// <summary>
     /// The fire round a blade as broad as a man: a dry red stroke along each edge, and tongues that part from it towards the tip.
     /// </summary>
-    static PropCanvas BladeFire()
+    static WorldCanvas BladeFire()
     {
         var dice = new RandomSource(89);
         var paper = Paper(270, 730, 44);

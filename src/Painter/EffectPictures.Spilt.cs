@@ -7,7 +7,7 @@ static partial class EffectPictures
     /// Much ink, thrown to the right in one swing. It starts in a point, and long tongues fan out, all bent the same way and no two
     /// equally long. They part into hairs and fine spray; some drops fly ahead.
     /// </summary>
-    static PropCanvas Burst(int seed)
+    static WorldCanvas Burst(int seed)
     {
         const float heart = -72;
         var dice = new RandomSource((uint)seed * 97);
@@ -52,7 +52,7 @@ static partial class EffectPictures
     /// Pools of ink on the ground, seen at a low angle. Each pixel holds how deep inside the pools it lies, from 0 to 1. The shader
     /// "stain" pours ink accordingly.
     /// </summary>
-    static PropCanvas Stain(int kind)
+    static WorldCanvas Stain(int kind)
     {
         const float aslant = 4.5f, reach = 45; // how much the view flattens the ground; how far ink creeps out of a pool
         var paper = Paper(200, 25, 40);
@@ -86,7 +86,7 @@ static partial class EffectPictures
     ];
 
     /// <summary>Like <see cref="Burst"/>, with less ink that is wet all over, so that the tongues end in beads.</summary>
-    static PropCanvas Splash(int seed)
+    static WorldCanvas Splash(int seed)
     {
         const float heart = -60;
         var paper = Paper(200, 140, 56);

@@ -7,10 +7,10 @@ static partial class EffectPictures
     /// A hit on a giant. <paramref name="Seed"/> selects the pattern of the hairs. <paramref name="Outside"/> is 1 if the arc bends
     /// over what is below it, and -1 if it bends under that.
     /// </summary>
-    sealed record Blow(float Seed, Dab[] Pull, float Outside, (float X, float Y, float Way, float Size)[] Drops);
+    sealed record GiantHit(float Seed, Dab[] Pull, float Outside, (float X, float Y, float Way, float Size)[] Drops);
 
     /// <summary>A hit on a giant, to the right: wet and dark where it starts, torn where it ends.</summary>
-    static PropCanvas Struck(int kind)
+    static WorldCanvas Struck(int kind)
     {
         var paper = Paper(190, 76, 84);
         var (seed, pull, outside, drops) = blows[kind - 1];
@@ -22,7 +22,7 @@ static partial class EffectPictures
 
         float Stays(float x, float y)
         {
-            var (along, across) = On(path, x, y);
+            var (along, across) = PositionOnStroke(path, x, y);
             float hair = Hair(along, across), begin = .12f + .08f * across * outside + .1f * Noise.At(across * 12, seed);
             float end = Math.Min(.46f + 1.5f * (Hair(0, across) - .2f), .97f) - .2f * Math.Abs(across); // where this hair leaves the paper
             float left = Math.Min(8 * (along - begin), 2 * (end - along) + .4f * (hair - .5f));
@@ -34,7 +34,7 @@ static partial class EffectPictures
         // A strip of bare paper within the outer edge makes the hit visible on black cloth.
         float Light(float x, float y)
         {
-            var (along, across) = On(path, x, y);
+            var (along, across) = PositionOnStroke(path, x, y);
             float thick = .09f * Noise.SmoothStep(.06f, .2f, along) * (1.5f - 2 * along) + .25f * (Hair(along * 2 + 9, across) - .5f);
             return Math.Clamp((thick - Math.Abs(across * outside - .5f)) * 20, 0, 1);
         }
@@ -42,7 +42,7 @@ static partial class EffectPictures
         float Hair(float along, float across) => .6f * Noise.At(across * 3 + seed, along * 1.2f) + .4f * Noise.At(across * 10 + seed, along * 2.4f);
     }
 
-    static readonly Blow[] blows =
+    static readonly GiantHit[] blows =
     [
         new(84, [(-180, -50, 26), (-146, -26, 32), (-104, -3, 36), (-50, 15, 37), (12, 22, 36), (76, 16, 32), (134, 0, 28), (184, -26, 23)], 1,
             [(168, 24, -20, 4), (150, -54, -30, 3)]),

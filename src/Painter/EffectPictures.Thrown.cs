@@ -28,7 +28,7 @@ static partial class EffectPictures
     }
 
     /// <summary>A drop that flies to the right. The variants go from mere specks to a heavy drop.</summary>
-    static PropCanvas Drop(int seed)
+    static WorldCanvas Drop(int seed)
     {
         var paper = Paper(60, 22, 96);
         paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new RandomSource((uint)seed * 7919)), .3f, 1.4f);
@@ -73,7 +73,7 @@ static partial class EffectPictures
     /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 to 1. Outside the stroke
     /// the second number is larger.
     /// </summary>
-    public static (float Along, float Across) On(List<Vector3> path, float x, float y)
+    public static (float Along, float Across) PositionOnStroke(List<Vector3> path, float x, float y)
     {
         var (found, nearest) = ((0f, 9f), float.MaxValue);
         for (int i = 0; i + 1 < path.Count; i++)
@@ -93,16 +93,16 @@ static partial class EffectPictures
     public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// <summary>Ink that bursts out of a giant, thrown to the right.</summary>
-    static PropCanvas Wound() => Throw(Paper(300, 130, 70), 262, 13, wound, woundDrops);
+    static WorldCanvas Wound() => Throw(Paper(300, 130, 70), 262, 13, wound, woundDrops);
 
     /// <summary>Ink that a blade drives out of its target, to the right: a few strokes from one point, wet there and dry at their end.</summary>
-    static PropCanvas Driven(int seed) => Throw(Paper(160, 70, 66), seed, 5, driven[seed - 1], drivenDrops);
+    static WorldCanvas Driven(int seed) => Throw(Paper(160, 70, 66), seed, 5, driven[seed - 1], drivenDrops);
 
     /// <summary>
     /// Paints pulls and drops as one swing of a brush throws them. The larger <paramref name="hair"/>, the thicker the hairs of the
     /// brush.
     /// </summary>
-    static PropCanvas Throw(PropCanvas paper, int seed, float hair, Dab[][] lines, (float, float, float, float)[] drops)
+    static WorldCanvas Throw(WorldCanvas paper, int seed, float hair, Dab[][] lines, (float, float, float, float)[] drops)
     {
         var pulls = lines.Select(pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
         paper.Spill(lines, 2, Even(Stays));
@@ -115,7 +115,7 @@ static partial class EffectPictures
             float most = 0;
             for (int i = 0; i < pulls.Length; i++)
             {
-                var (along, across) = On(pulls[i].Path, x, y);
+                var (along, across) = PositionOnStroke(pulls[i].Path, x, y);
                 most = Math.Max(most, Worn(along, across, pulls[i].Hairs, 40 + i * 7));
             }
             return most;

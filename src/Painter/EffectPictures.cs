@@ -49,10 +49,10 @@ static partial class EffectPictures
     ];
 
     /// <summary>Returns variants of an image, numbered from 1.</summary>
-    static IEnumerable<Painting> Each(string name, int count, Func<int, PropCanvas> paint) =>
+    static IEnumerable<Painting> Each(string name, int count, Func<int, WorldCanvas> paint) =>
         Enumerable.Range(1, count).Select(i => new Painting($"{name}-{i}", () => paint(i)));
 
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
         foreach (var (name, paper) in All.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("effects/" + name, paper.Canvas, paper.Size, paper.Foot);
@@ -62,7 +62,7 @@ static partial class EffectPictures
     /// Creates a canvas that reaches <paramref name="width"/> to both sides of its middle and <paramref name="height"/> up and down, in
     /// hundredths of a world unit.
     /// </summary>
-    static PropCanvas Paper(float width, float height, float pixelsPerUnit = 72) => new(width * 2, height, height, pixelsPerUnit);
+    static WorldCanvas Paper(float width, float height, float pixelsPerUnit = 72) => new(width * 2, height, height, pixelsPerUnit);
 
     /// <summary>Returns the point at this distance from the origin. <paramref name="angle"/> is in radians.</summary>
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
@@ -74,12 +74,12 @@ static partial class EffectPictures
         (x, y) => (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
 
     /// <summary>Paints a round blot of ink.</summary>
-    static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
+    static void Blot(WorldCanvas paper, (float X, float Y) at, float size, int seed) =>
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
     /// <summary>A short stroke of a nearly dry brush.</summary>
-    static PropCanvas Dash(int seed)
+    static WorldCanvas Dash(int seed)
     {
         var dice = new RandomSource((uint)seed * 173);
         var paper = Paper(100, 16, 72);
@@ -93,7 +93,7 @@ static partial class EffectPictures
     /// A spot that a brush went over in a spiral from its middle, with a last turn that is torn into hairs. It is tinted when it is
     /// drawn.
     /// </summary>
-    static PropCanvas Scrub()
+    static WorldCanvas Scrub()
     {
         var paper = Paper(135, 130, 64);
         var turns = new List<Dab>();
@@ -108,7 +108,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Dust that is swept along the ground to the right: one stroke of a wide, nearly empty brush that lifts at its end.</summary>
-    static PropCanvas Sweep(int seed)
+    static WorldCanvas Sweep(int seed)
     {
         var dice = new RandomSource((uint)seed * 631);
         var paper = Paper(130, 40);
@@ -119,7 +119,7 @@ static partial class EffectPictures
     }
 
     /// <summary>A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.</summary>
-    static PropCanvas Puff(int seed)
+    static WorldCanvas Puff(int seed)
     {
         var dice = new RandomSource((uint)seed * 613);
         var paper = Paper(100, 90);
@@ -140,7 +140,7 @@ static partial class EffectPictures
     }
 
     /// <summary>A petal of a plum blossom: red at its root, nearly white at the border, and notched at its tip.</summary>
-    static PropCanvas Petal(int seed)
+    static WorldCanvas Petal(int seed)
     {
         var paper = Paper(34, 24, 110);
         float curl = (seed - 2) * 4;
@@ -157,7 +157,7 @@ static partial class EffectPictures
     /// A fleck of thick ink that a hit throws off to the right: round in front, torn behind. The third variant is a clot, the others
     /// are far smaller.
     /// </summary>
-    static PropCanvas Shard(int seed)
+    static WorldCanvas Shard(int seed)
     {
         var paper = Paper(70, 26, 96);
         float size = seed switch { 1 => .4f, 2 => .6f, _ => 1 };
@@ -171,7 +171,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Ink that swirls down a hole.</summary>
-    static PropCanvas Whirl()
+    static WorldCanvas Whirl()
     {
         var dice = new RandomSource(77);
         var paper = SignPaper(210, 210, 96);
@@ -204,7 +204,7 @@ static partial class EffectPictures
     /// A ring in one turn of the brush: it starts heavily and throws off drops, swells, and its hairs lift one by one before it closes.
     /// It is tinted when it is drawn.
     /// </summary>
-    static PropCanvas Ring(int seed)
+    static WorldCanvas Ring(int seed)
     {
         var dice = new RandomSource((uint)seed * 457);
         var paper = Paper(108, 108, 96);
@@ -235,7 +235,7 @@ static partial class EffectPictures
     /// <summary>
     /// A tongue of fire that licks to the right: one red stroke, thick at its root and torn where it lifts, with a thin one beside it.
     /// </summary>
-    static PropCanvas Flame(int seed)
+    static WorldCanvas Flame(int seed)
     {
         var dice = new RandomSource((uint)seed * 613);
         var paper = Paper(64, 30, 84);
@@ -260,7 +260,7 @@ static partial class EffectPictures
     ];
 
     /// <summary>One red stroke of a character.</summary>
-    static PropCanvas WordStroke(int kind)
+    static WorldCanvas WordStroke(int kind)
     {
         var paper = Paper(54, 54, 84);
         paper.Stroke(wordStrokes[kind - 1], new Brush

@@ -26,15 +26,15 @@ sealed class FigurePictures
 
     FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
         var painter = new FigurePictures(pages.Content);
         var folder = new ContentFolder(pages.Content, painter.problems);
-        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && pages.Wants(key)))
+        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && pages.IsWanted(key)))
         {
             if (folder.Find(key) is not { } file) continue;
-            var sheet = new Sheet();
-            var whole = RigText.Compose(key["figures/".Length..], folder, painter.problems);
+            var sheet = new SpriteSheet();
+            var whole = RigInheritance.Compose(key["figures/".Length..], folder, painter.problems);
             painter.hair = whole?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
             painter.press = (float)(whole?.Get("press")?.Number ?? 0);
             painter.pull = painter.press > 0 ? FigurePull.Of(whole) : null;
@@ -49,24 +49,24 @@ sealed class FigurePictures
     /// Paints all parts of a figure on one sheet. If they don't fit, as with giants, the resolution is lowered until they do. A figure
     /// can set its own as "detail", in pixels per unit.
     /// </summary>
-    Sheet PaintParts(Json figure)
+    SpriteSheet PaintParts(Json figure)
     {
-        var fields = new Fields(figure, "a figure", problems);
+        var fields = new JsonObjectReader(figure, "a figure", problems);
         var parts = fields.Members("parts");
         for (detail = fields.Number("detail", PixelsPerUnit); ; detail *= .85f)
         {
-            var sheet = new Sheet();
+            var sheet = new SpriteSheet();
             foreach (var (name, part) in parts)
-                if (part.Get("paint") is { Kind: JsonKind.List }) PaintPart(name, new Fields(part, "a part", problems), sheet);
+                if (part.Get("paint") is { Kind: JsonKind.List }) PaintPart(name, new JsonObjectReader(part, "a part", problems), sheet);
             if (sheet.IsEmpty || sheet.Fits) return sheet;
         }
     }
 
     /// <summary>Paints one part of a figure and adds it to the sheet.</summary>
-    void PaintPart(string name, Fields part, Sheet sheet)
+    void PaintPart(string name, JsonObjectReader part, SpriteSheet sheet)
     {
         float size = part.Number("size", 1), free = press > 0 ? 0 : part.Number("free"); // a rim of bare paper, which common enemies don't have
-        var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
+        var strokes = part.Items("paint").Select(stroke => new JsonObjectReader(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
             .ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
@@ -75,14 +75,14 @@ sealed class FigurePictures
         var canvas = Paint(strokes, size, low, high, pulled);
         // Round outlines swell beyond their corners, and brushes stray: a part that would be cut off is painted again with more room.
         int border = (int)(free * detail);
-        for (var (below, above) = canvas.Cut(border); below + above != Vector2.Zero; (below, above) = canvas.Cut(border))
+        for (var (below, above) = canvas.FindCutBorders(border); below + above != Vector2.Zero; (below, above) = canvas.FindCutBorders(border))
         {
             low -= below * Room;
             high += above * Room;
             canvas = Paint(strokes, size, low, high, pulled);
         }
         foreach (var (data, _) in strokes) data.End();
-        if (free > 0) canvas.CutFree(free * detail, joint: new Vector2(-low.X, high.Y) * detail, near: LimbRoot * detail);
+        if (free > 0) canvas.AddPaperRim(free * detail, joint: new Vector2(-low.X, high.Y) * detail, near: LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
     }
 
@@ -90,7 +90,7 @@ sealed class FigurePictures
     /// Paints the strokes of a part. <paramref name="low"/> and <paramref name="high"/> are the corners of its image in the figure's
     /// units, and <paramref name="pulled"/> shades it, if it isn't null.
     /// </summary>
-    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high, Pulled? pulled)
+    InkCanvas Paint((JsonObjectReader Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high, PullShading? pulled)
     {
         var extent = (high - low) * detail;
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1)
@@ -128,29 +128,29 @@ sealed class FigurePictures
     /// Fills a "shape" or a "plane". "grain" is the direction of the hairs in degrees. Without it, hairs follow the pull over the
     /// figure, or run upright.
     /// </summary>
-    void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
+    void Fill(InkCanvas canvas, JsonObjectReader data, Vector3[] corners)
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
         var grain = canvas.Pull is { } pull && data.Get("grain") is null ? Vector2.Normalize(pull.Spent - pull.Full) : new(cos, -sin);
-        var brush = ReadBrush(data) with { Laid = true, Round = data.Get("shape") is not null };
-        bool isMask = press > 0 && brush is { Turns: true, Edge: >= 6 };
-        canvas.Fill(Flat([.. outline]), grain, brush with { Turns = brush.Turns && !isMask });
-        if (isMask) canvas.Vault(Flat([.. outline]));
+        var brush = ReadBrush(data) with { IsFilledArea = true, HairsFollowOutline = data.Get("shape") is not null };
+        bool isMask = press > 0 && brush is { HasShadowSide: true, Edge: >= 6 };
+        canvas.Fill(Flat([.. outline]), grain, brush with { HasShadowSide = brush.HasShadowSide && !isMask });
+        if (isMask) canvas.ShadeMask(Flat([.. outline]));
     }
 
     /// <summary>
     /// Writes "words" as a column of characters. The first one stands at <paramref name="first"/>, whose Z is half its size. Characters
     /// stray a little, and the brush runs dry and is dipped again. "upturned" words can be read on parts that the game flips.
     /// </summary>
-    void Write(InkCanvas canvas, Fields data, Vector3 first)
+    void Write(InkCanvas canvas, JsonObjectReader data, Vector3 first)
     {
         var (brush, isMirrored, isUpturned, size) = (ReadBrush(data), data.Flag("mirrored"), data.Flag("upturned"), 2 * first.Z);
         int written = 0;
         foreach (var sign in data.Text("words").EnumerateRunes())
         {
             float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
-            var letter = LetterInk.Of(brushed, sign.Value, (int)(size * (1 + stray)));
+            var letter = GlyphBitmap.Of(brushed, sign.Value, (int)(size * (1 + stray)));
             var middle = new Vector2(first.X + size * stray, first.Y + (isUpturned ? -1.02f : 1.02f) * size * written++);
             canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2,
                 brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);
@@ -162,7 +162,7 @@ sealed class FigurePictures
     /// "light", "lock", "bow" and "lift", x, y and the height for "pine" and "at", and x and y for each corner of an outline: "shape"
     /// (round), "plane" (with corners), "cut", "rock" and "cliff" (broken).
     /// </summary>
-    static Vector3[] ReadLine(Fields stroke, float size)
+    static Vector3[] ReadLine(JsonObjectReader stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
         return ReadPoints(stroke, key, key is "shape" or "plane" or "rock" or "cliff" or "cut" ? 2 : 3, size);
@@ -172,7 +172,7 @@ sealed class FigurePictures
     /// Returns points that a file lists as <paramref name="each"/> numbers, two or three, times <paramref name="size"/>. The third is a
     /// width, of which Z becomes the half.
     /// </summary>
-    static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
+    static Vector3[] ReadPoints(JsonObjectReader stroke, string key, int each, float size)
     {
         float[] numbers = stroke.Get(key) is { } written ? stroke.Numbers(written) : [];
         var line = new Vector3[numbers.Length / each];
@@ -182,14 +182,14 @@ sealed class FigurePictures
     }
 
     /// <summary>Returns the brush for a "rock". On small figures it is a pale wash.</summary>
-    Brush ReadRock(Fields data)
+    Brush ReadRock(JsonObjectReader data)
     {
         var brush = ReadBrush(data);
         return brush with { Wobble = .05f, Ink = brush.Ink * (1 - .6f * press) };
     }
 
     /// <summary>Reads a stroke's brush. What the file doesn't set depends on the kind of stroke.</summary>
-    Brush ReadBrush(Fields data)
+    Brush ReadBrush(JsonObjectReader data)
     {
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
             : data.Get("bow") is not null ? Brush.Bow : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
@@ -198,7 +198,7 @@ sealed class FigurePictures
         return new Brush
         {
             Ink = ink,
-            Turns = pressed > 0 && ink < .1f && contour > 0 && edge >= 5,
+            HasShadowSide = pressed > 0 && ink < .1f && contour > 0 && edge >= 5,
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
             Contour = contour,
             Edge = edge,
@@ -224,30 +224,30 @@ sealed class FigurePictures
 
 
     /// <summary>Paints the file of shared brushes. Each is one straight stroke, which the game bends along arms, hair and hems.</summary>
-    void PaintBrushes(Json file, Sheet sheet)
+    void PaintBrushes(Json file, SpriteSheet sheet)
     {
         foreach (var (name, json) in file.Members)
         {
-            var data = new Fields(json, $"brush '{name}'", problems);
+            var data = new JsonObjectReader(json, $"brush '{name}'", problems);
             sheet.Add(name, PaintStrip(data), default, default);
             data.End();
         }
     }
 
     /// <summary>Paints one shared brush, as a straight stroke from left to right.</summary>
-    InkCanvas PaintStrip(Fields data)
+    InkCanvas PaintStrip(JsonObjectReader data)
     {
         var brush = ReadBrush(data);
         int length = 256, across = (int)data.Number("across", 64);
         float half = across / 2f, inner = half - 4;
         bool round = data.Flag("round");
         float start = round ? inner + 2 : -inner, end = round ? length - inner - 2 : length - 4;
-        var canvas = new InkCanvas(length, across) { Fading = 6, IsCool = data.Flag("cool") };
+        var canvas = new InkCanvas(length, across) { BorderFade = 6, IsCool = data.Flag("cool") };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);
         foreach (var mark in data.Items("marks")) // in pixels of the strip
         {
-            var stroke = new Fields(mark, "a mark", problems);
+            var stroke = new JsonObjectReader(mark, "a mark", problems);
             canvas.Stroke(ReadLine(stroke, 1), ReadBrush(stroke));
         }
         return canvas;

@@ -28,7 +28,7 @@ sealed class FigurePull
     public static FigurePull? Of(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
     /// <summary>Returns the pull over a part, relative to the part's joint, or null if all of the part stays black.</summary>
-    public Pulled? Over(string part)
+    public PullShading? Over(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
         bool isBlack = black.Contains(part) || black.Contains(joint);

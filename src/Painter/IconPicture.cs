@@ -5,7 +5,7 @@ static class IconPicture
 {
     const int Size = 128;
 
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
         var canvas = new InkCanvas(Size, Size);
         var seal = new Brush { Ink = 2.6f, Pigment = "red", Cover = 1, Dry = .12f, DryStart = .1f, Soft = .05f, Wobble = .05f, Bristle = 6,

@@ -5,7 +5,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class StrokePictures
 {
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
         // Repeats without a seam, since both ends are cut off straight.
         Save(pages, "line", [(-20, 24), (320, 25), (660, 24)],
@@ -33,7 +33,7 @@ static class StrokePictures
     }
 
     /// <summary>Saves one straight stroke. <paramref name="line"/> holds half its width at several places.</summary>
-    static void Save(Pages pages, string name, (float X, float Half)[] line, Brush brush)
+    static void Save(ImageWriter pages, string name, (float X, float Half)[] line, Brush brush)
     {
         var canvas = new InkCanvas(640, 64);
         canvas.Stroke([.. line.Select(static place => new Vector3(place.X, 32, place.Half))], brush);
@@ -41,7 +41,7 @@ static class StrokePictures
     }
 
     /// <summary>A few thick hairs that start in one point, separate, and leave the paper at different places.</summary>
-    static void SaveTrail(Pages pages)
+    static void SaveTrail(ImageWriter pages)
     {
         var canvas = new InkCanvas(640, 64);
         var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
@@ -53,7 +53,7 @@ static class StrokePictures
     }
 
     /// <summary>The trail behind a sword: dry hairs that are separate from the start.</summary>
-    static void SaveWake(Pages pages)
+    static void SaveWake(ImageWriter pages)
     {
         var canvas = new InkCanvas(320, 64);
         var dry = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Dry = .8f, DryStart = .4f, Bristle = 1.5f, Wobble = .1f, Soft = .1f };
@@ -65,7 +65,7 @@ static class StrokePictures
     }
 
     /// <summary>A chain whose links are seen from the front and from the side by turns. It repeats without a seam.</summary>
-    static void SaveChain(Pages pages)
+    static void SaveChain(ImageWriter pages)
     {
         var canvas = new InkCanvas(640, 64);
         var iron = new Brush { Ink = 2.3f, Cover = 1, Contour = -.8f, Wobble = .06f, Soft = .06f, Seed = 11 };
@@ -87,7 +87,7 @@ static class StrokePictures
     /// A stroke that is flung round something with a full brush: it swells at once and runs dry before the circle closes, and single
     /// hairs stray.
     /// </summary>
-    static void SaveTurn(Pages pages)
+    static void SaveTurn(ImageWriter pages)
     {
         var canvas = new InkCanvas(240, 240);
         foreach (var (part, reach, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.86f, 97, 19, 1.05f), (.8f, 111, 2.2f, .8f),
@@ -103,14 +103,14 @@ static class StrokePictures
             }
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
-        pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
+        pages.Save("strokes/turn", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
     /// <summary>
     /// The ring on the ground round the hero that shows the beat: wet on the right, thinner in front of her, and a few dry hairs at
     /// the end.
     /// </summary>
-    static void SaveBeat(Pages pages)
+    static void SaveBeat(ImageWriter pages)
     {
         var canvas = new InkCanvas(448, 112);
         var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
@@ -140,7 +140,7 @@ static class StrokePictures
     /// An arc over somebody who is protected, from in front of his knees over his head: heavy at the start, dry behind him, and open
     /// below.
     /// </summary>
-    static void SaveGuard(Pages pages)
+    static void SaveGuard(ImageWriter pages)
     {
         var canvas = new InkCanvas(260, 240);
         foreach (var (start, end, aside, width) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0, 15), (.2f, 1.05f, -10, 2.2f),
@@ -156,7 +156,7 @@ static class StrokePictures
             }
             canvas.Stroke(line, new Brush { Ink = 2, Dry = 1, DryStart = .3f, Part = .4f, Bristle = 7, Wobble = .12f, Soft = .06f, Seed = width });
         }
-        pages.Save("strokes/guard", canvas.Stencil(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
+        pages.Save("strokes/guard", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
     }
 
     /// <summary>
@@ -164,11 +164,11 @@ static class StrokePictures
     /// and lies round the hero when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
     /// swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
     /// </summary>
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float thick, float seed = 0)
+    static void SaveAim(ImageWriter pages, string name, string pigment, float from, float to, float thick, float seed = 0)
     {
-        var paper = new PropCanvas(200, 100, 100, 120);
+        var paper = new WorldCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
-        var cut = new Swing(paper, default, 95, thick, from, to);
+        var cut = new ArcStroke(paper, default, 95, thick, from, to);
         var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f, Seed = seed };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
@@ -183,7 +183,7 @@ static class StrokePictures
     }
 
     /// <summary>A thin, short cut round all targets but the first.</summary>
-    static void SaveAimToo(Pages pages)
+    static void SaveAimToo(ImageWriter pages)
     {
         var canvas = new InkCanvas(160, 160);
         var line = new Vector3[17];
@@ -201,7 +201,7 @@ static class StrokePictures
     /// A stroke that the game bends into a wide arc at the distance at which the hero aims: it swells once, drags ink along its
     /// middle, and runs dry in long streaks. The second kind is upside down.
     /// </summary>
-    static void SaveReach(Pages pages, int kind)
+    static void SaveReach(ImageWriter pages, int kind)
     {
         float side = kind == 1 ? 1 : -1, seed = 20 * (kind - 1);
         var canvas = new InkCanvas(640, 64);
@@ -230,7 +230,7 @@ static class StrokePictures
     }
 
     /// <summary>One dab of a full brush, under the player's finger, from which the stroke grows.</summary>
-    static void SaveDrop(Pages pages)
+    static void SaveDrop(ImageWriter pages)
     {
         var canvas = new InkCanvas(96, 96);
         var wet = new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f, Rim = .9f, Wobble = .14f, Soft = .08f, Seed = 6 };
@@ -239,6 +239,6 @@ static class StrokePictures
     }
 
     /// <summary>Saves a white stroke that is ten world units long, with its origin at the left end.</summary>
-    static void Keep(Pages pages, string name, InkCanvas canvas) =>
-        pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
+    static void Keep(ImageWriter pages, string name, InkCanvas canvas) =>
+        pages.Save("strokes/" + name, canvas.RenderWhite(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
 }

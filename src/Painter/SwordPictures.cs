@@ -10,7 +10,7 @@ static class SwordPictures
     /// The jade of a blade, and how it was pulled. Its seed was chosen by looking at results. No two kinds of light swords are equally
     /// dark.
     /// </summary>
-    sealed record Stone(Vector3 Tone, JadeBlade Pull);
+    sealed record Stone(Vector3 Tone, JadeStroke Pull);
 
     const float PixelsPerUnit = 150;
 
@@ -24,7 +24,7 @@ static class SwordPictures
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
         Save("light-1", Light(1, Side.Nobody));
         Save("light-ring", Ring(Side.Nobody));
@@ -62,18 +62,18 @@ static class SwordPictures
             Save(name, Heavy(level, cracked: false, side));
             Save(name + "-cracked", Heavy(level, cracked: true, side));
         }
-        void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
+        void Save(string name, WorldCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// <summary>Creates a canvas for a sword, with its origin in the middle.</summary>
-    static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
+    static WorldCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// <summary>
     /// Paints a sword. All that the hero can use are jade with a thin pale rim, so that they are recognised in the ground and in the
     /// air. Free ones have a deeper colour and hardly a rim; in the hand of an enemy a blade is black with a glowing core. Lines run
     /// from the pommel to the tip, so that their upper side is the lit one.
     /// </summary>
-    static PropCanvas Forged(float length, Side side, Stone stone, Dab[] blade, params Dab[][] hilt)
+    static WorldCanvas Forged(float length, Side side, Stone stone, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
         paper.Canvas.Jade = side == Side.Nobody ? stone.Tone : 1.08f * stone.Tone; // both darker than the trails behind flying swords
@@ -82,12 +82,12 @@ static class SwordPictures
         else paper.Forge(blade, new(Lit: .1f, stone.Pull.Seed, IsBlade: true));
         if (!isJade) paper.Stroke([.. blade.Select(static dab => dab with { Half = dab.Half * .11f })], red);
         foreach (var line in hilt) paper.Forge(line, new(Lit: .45f, Seed: line[0].X));
-        if (isJade) paper.Canvas.CutFree(side == Side.Hero ? 4 : 2, press: 1);
+        if (isJade) paper.Canvas.AddPaperRim(side == Side.Hero ? 4 : 2, press: 1);
         return paper;
     }
 
     /// <summary>The common light sword: straight, with a larger guard at each level.</summary>
-    static PropCanvas Light(int level, Side side)
+    static WorldCanvas Light(int level, Side side)
     {
         float wing = 19 + level * 3.5f, swept = level * 6 - 6;
         return Forged(200, side, deep, [(-60, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
@@ -96,7 +96,7 @@ static class SwordPictures
     }
 
     /// <summary>A short sword from older times: straight edges that run to a sharp point, a bound grip, and a ring as its pommel.</summary>
-    static PropCanvas Ring(Side side)
+    static WorldCanvas Ring(Side side)
     {
         var paper = Forged(200, side, old, [(-34, 0, 13.5f), (0, 0, 11.2f), (44, 0, 8.4f), (72, 0, 5.4f), (100, 0, .4f)],
             [(-35, 23, 4.2f), (-35, 0, 3.6f), (-35, -23, 4.2f)], [(-68, 0, 4.2f), (-34, 0, 4.6f)],
@@ -106,12 +106,12 @@ static class SwordPictures
     }
 
     /// <summary>A thin, long sword with a round guard and a grip for two hands.</summary>
-    static PropCanvas Long(Side side) =>
+    static WorldCanvas Long(Side side) =>
         Forged(340, side, dusky, [(-102, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
             [(-164, 0, 3.8f), (-106, 0, 4.2f)]);
 
     /// <summary>A horseman's sabre, bent, and broadest in the middle.</summary>
-    static PropCanvas Sabre(Side side) =>
+    static WorldCanvas Sabre(Side side) =>
         Forged(210, side, bluish, [(-61, 3, 10), (-20, -6, 11.4f), (16, -8, 11.8f), (62, 0, 8.8f), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-98, 14, 4.6f), (-84, 6, 4.2f), (-62, 2, 4)]);
 
@@ -119,13 +119,13 @@ static class SwordPictures
     /// A sword forged in shallow waves that die away towards the tip, like a flame. With deeper waves, or a broader blade, it looks
     /// like a worm.
     /// </summary>
-    static PropCanvas Flame(Side side) =>
+    static WorldCanvas Flame(Side side) =>
         Forged(210, side, bright,
             [(-60, 0, 11), (-36, 3.4f, 10), (-14, -3.6f, 9.4f), (8, 3.2f, 8.6f), (30, -2.8f, 7.6f), (52, 2, 6.2f), (74, -1, 4.4f), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-98, 0, 4), (-62, 0, 4)]);
 
     /// <summary>The heavy sword, a slab. From the second level on it has white studs, one for each level.</summary>
-    static PropCanvas Heavy(int level, bool cracked, Side side)
+    static WorldCanvas Heavy(int level, bool cracked, Side side)
     {
         var paper = Forged(300, side, slab, [(-82, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
             [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-141, 0, 9), (-131, 0, 5.8f), (-88, 0, 6)]);
@@ -138,7 +138,7 @@ static class SwordPictures
     /// The sword that the hero rides, long and broad enough to stand on, with one white stud for each level. If
     /// <paramref name="lit"/> is true, its middle shines, as it does while she steers.
     /// </summary>
-    static PropCanvas Ridden(int level, bool lit)
+    static WorldCanvas Ridden(int level, bool lit)
     {
         var paper = Forged(520, Side.Hero, slab, [(-150, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)],
             [(-118, 42, 2), (-136, 29, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -29, 8), (-118, -42, 2)],
@@ -148,14 +148,14 @@ static class SwordPictures
         return paper;
     }
 
-    static void Stud(PropCanvas paper, float x, float size)
+    static void Stud(WorldCanvas paper, float x, float size)
     {
         paper.Stroke([(x - 7 * size, 0, 1), (x + size, -2 * size, 5 * size), (x + 8 * size, 0, 1)], dark);
         paper.Stroke([(x - 6 * size, 0, 1), (x, 0, 4.4f * size), (x + 6 * size, 1, 1)], bare);
     }
 
     /// <summary>Light that runs along the blade of the ridden sword.</summary>
-    static PropCanvas Flow()
+    static WorldCanvas Flow()
     {
         var paper = Paper(420, 130);
         paper.Stroke([(-130, 0, 20), (0, 1, 27), (130, 0, 26), (200, -6, 8)], jade with { Ink = .4f, Soft = .9f, Dry = .2f, Bristle = 3, Seed = 2 });
@@ -165,7 +165,7 @@ static class SwordPictures
     }
 
     /// <summary>Glowing cracks across the blade of the ridden sword.</summary>
-    static PropCanvas Cracks()
+    static WorldCanvas Cracks()
     {
         var paper = Paper(420, 130);
         var dice = new Random(4);
@@ -184,7 +184,7 @@ static class SwordPictures
     }
 
     /// <summary>Paints two cracks right through a blade, and one that has begun.</summary>
-    static void Crack(PropCanvas paper)
+    static void Crack(WorldCanvas paper)
     {
         Split((-22, 21, 3), (-9, 11, 2.4f), (-17, 2, 2), (2, -9, 1.4f), (-3, -20, .5f));
         Split((74, -18, 3), (60, -9, 2.2f), (69, 1, 1.8f), (55, 9, 1.2f), (62, 18, .5f));
@@ -197,7 +197,7 @@ static class SwordPictures
     }
 
     /// <summary>A ghost of a sword: one stroke of jade, or of smoke, in which the bristles are still visible.</summary>
-    static PropCanvas Virtual(Brush air)
+    static WorldCanvas Virtual(Brush air)
     {
         var paper = Paper(200, 49);
         paper.Stroke([(-55, 0, 7), (40, 0, 6.3f), (99, 0, .5f)], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
@@ -211,7 +211,7 @@ static class SwordPictures
     /// A sign in the shape of the heavy sword, shown before that sword appears: a few hairs of a brush, most of them along its back,
     /// that meet at its point.
     /// </summary>
-    static PropCanvas Foretold()
+    static WorldCanvas Foretold()
     {
         var paper = Paper(300, 119);
         var hair = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = 0, Soft = .08f, Dry = 0, Bristle = 2 };
@@ -227,9 +227,9 @@ static class SwordPictures
     }
 
     /// <summary>Jade that has bled from the blade into wet paper: a wash with a rim, and wisps along it.</summary>
-    static PropCanvas Aura()
+    static WorldCanvas Aura()
     {
-        var paper = new PropCanvas(320, 76, 76, 60);
+        var paper = new WorldCanvas(320, 76, 76, 60);
         paper.Stroke([(-118, 0, 26), (-40, 4, 48), (40, -2, 44), (112, 0, 18)],
             jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
         paper.Stroke([(-96, 2, 14), (-20, -2, 30), (50, 1, 27), (96, 0, 10)], jade with { Ink = .4f, Soft = 1, Wobble = .2f, Bristle = 1, Seed = 9 });

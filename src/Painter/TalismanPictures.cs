@@ -12,13 +12,13 @@ static class TalismanPictures
     static readonly Brush line = new() { Ink = 1.7f, Dry = .3f, Soft = .3f };
     static readonly Brush clay = new() { Ink = .35f, Cover = 1, Contour = 2.2f, Rim = .7f, Soft = .06f, Wobble = .04f };
 
-    public static void Paint(Pages pages)
+    public static void Paint(ImageWriter pages)
     {
-        foreach (var (name, paint) in new (string, Action<PropCanvas>)[]
+        foreach (var (name, paint) in new (string, Action<WorldCanvas>)[]
             { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd),
                 ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
         {
-            var paper = new PropCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // the blossom is never shown larger than a coin
+            var paper = new WorldCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // the blossom is never shown larger than a coin
             paint(paper);
             pages.Save("talismans/" + name, paper.Canvas, paper.Size, paper.Foot);
         }
@@ -32,7 +32,7 @@ static class TalismanPictures
     }
 
     /// <summary>A medicine pot with a cloth over its mouth, and the herb that is in it.</summary>
-    static void Medicine(PropCanvas paper)
+    static void Medicine(WorldCanvas paper)
     {
         for (int i = 0; i < 5; i++)
         {
@@ -51,7 +51,7 @@ static class TalismanPictures
     }
 
     /// <summary>A rosary with one red bead and a tassel.</summary>
-    static void Beads(PropCanvas paper)
+    static void Beads(WorldCanvas paper)
     {
         const int beads = 15;
         for (int i = 0; i < beads; i++)
@@ -67,7 +67,7 @@ static class TalismanPictures
     }
 
     /// <summary>A strip of paper on which the word for fire is written.</summary>
-    static void Amulet(PropCanvas paper)
+    static void Amulet(WorldCanvas paper)
     {
         paper.Stroke([(-8, 88, 38), (0, 0, 39), (6, -88, 38)],
             new Brush { Ink = .06f, Cover = 1, Contour = 1.6f, FlatStart = true, FlatEnd = true, Wobble = .03f, Soft = .04f });
@@ -82,7 +82,7 @@ static class TalismanPictures
     }
 
     /// <summary>Yin and yang, each with a dot of the other, in a circle of eight marks.</summary>
-    static void Taiji(PropCanvas paper)
+    static void Taiji(WorldCanvas paper)
     {
         paper.Stroke([(-1, 0, 74), (1, 0, 74)], new Brush { Ink = .02f, Cover = 1, Soft = .05f, Contour = 1.2f, Wobble = .02f });
         paper.Stroke([(.5f, 34, 33), (-.5f, 34, 33)], dark with { Wobble = .03f });
@@ -106,7 +106,7 @@ static class TalismanPictures
     }
 
     /// <summary>A ring of jade on a cord, with a long green tassel.</summary>
-    static void Tassel(PropCanvas paper)
+    static void Tassel(WorldCanvas paper)
     {
         paper.Stroke([(0, 98, 1.6f), (-3, 80, 2), (0, 66, 2)], red);
         var ring = new Dab[13];
@@ -124,7 +124,7 @@ static class TalismanPictures
         paper.Stroke([(-8, -10, 2.4f), (8, -10, 2.4f)], dark);
     }
 
-    static void Gourd(PropCanvas paper)
+    static void Gourd(WorldCanvas paper)
     {
         paper.Stroke([(-3, -46, 44), (3, -46, 44)], clay with { Ink = .55f });
         paper.Stroke([(-2, 24, 26), (2, 24, 26)], clay with { Ink = .55f });
@@ -138,7 +138,7 @@ static class TalismanPictures
     }
 
     /// <summary>A flame in the shape of a blade.</summary>
-    static void Soul(PropCanvas paper)
+    static void Soul(WorldCanvas paper)
     {
         paper.Stroke([(0, -40, 44), (-6, 0, 46), (2, 40, 24), (6, 88, 4)], jade with { Ink = .3f, Soft = .9f, Rim = .5f, Wobble = .2f, Bristle = 1 });
         paper.Stroke([(0, -52, 26), (-8, -14, 30), (4, 26, 17), (2, 74, 1)], jade with { Ink = 1.3f, Rim = .7f });
@@ -148,7 +148,7 @@ static class TalismanPictures
         paper.Lift([(-11, -34, 1.5f), (11, -34, 1.5f)], .4f);
     }
 
-    static void Disk(PropCanvas paper)
+    static void Disk(WorldCanvas paper)
     {
         paper.Stroke([(-1, 0, 92), (1, 0, 92)], new Brush { Ink = .03f, Cover = 1, Soft = .05f, Contour = 1.6f, Wobble = .03f });
         for (int i = 0; i < 6; i++)
@@ -160,7 +160,7 @@ static class TalismanPictures
         paper.Stroke([(-1, 0, 11), (1, 0, 11)], red);
     }
 
-    static void Blossom(PropCanvas paper)
+    static void Blossom(WorldCanvas paper)
     {
         for (int i = 0; i < 5; i++)
         {

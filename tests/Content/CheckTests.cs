@@ -11,9 +11,9 @@ public sealed class CheckTests
     public void EveryMistakeIsNamedWithItsFileAndLine()
     {
         string folder = Path.Combine(Here(), "Faulty");
-        var library = new Library(folder, typeof(CheckTests).Assembly);
+        var library = new ContentLibrary(folder, typeof(CheckTests).Assembly);
         using var app = new App(library);
-        Checker.CheckAll(library);
+        ContentChecker.CheckAll(library);
         var expected = library.Folder.Files.SelectMany(file => File.ReadLines(Path.Combine(folder, file.Name)).SelectMany((line, i) =>
             line.Split("//! ").Skip(1).Select(message => $"{file.Name}({i + 1}): {message.TrimEnd()}")));
         string missed = string.Join("\n", expected.Except(library.Problems.Lines)),
@@ -24,9 +24,9 @@ public sealed class CheckTests
     [Fact]
     public void TheGamesOwnContentIsSound()
     {
-        var library = new Library(ContentFolder.Locate(), typeof(Run).Assembly, typeof(GlRenderer).Assembly);
+        var library = new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly, typeof(GlRenderer).Assembly);
         using var app = new App(library);
-        Checker.CheckAll(library);
+        ContentChecker.CheckAll(library);
         Assert.Empty(library.Problems.Lines);
     }
 
@@ -46,11 +46,11 @@ public sealed class CheckTests
     [Fact]
     public void TemplatesRunAndLeaveNothingBehind()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly));
         var faults = new List<string>();
         string key = "";
         app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
-        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !Library.IsOnlyBase(each)))
+        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsOnlyBase(each)))
         {
             key = each;
             if (LeftBy(key, app) is not null && LeftBy(key, app) is { } left) faults.Add($"{key} left something behind: {left}");
@@ -71,7 +71,7 @@ public sealed class CheckTests
 
     static string Everything(App app) =>
         $"{app.Scenes.Count()} {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, "
-        + $"{app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras";
+        + $"{app.Tweens.Count} tweens, {app.Graphics.Cameras.Count} cameras";
 
     [Fact]
     public void ScenesRunWithoutFaults()

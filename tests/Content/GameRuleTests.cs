@@ -25,7 +25,7 @@ public sealed class GameRuleTests
     public void WhatNobodyKnowsIsNamed(string key, string text, string fault)
     {
         using var game = TestGame.WithRealContent((key, text));
-        Checker.Check(game.App.Content, file => file.Key == key);
+        ContentChecker.Check(game.App.Content, file => file.Key == key);
         Assert.Contains(game.App.Content.Problems.Lines, line => line.Contains(fault));
         game.TakeFaults();
     }
@@ -34,7 +34,7 @@ public sealed class GameRuleTests
     public void AMissingPanelIsNamed()
     {
         using var game = new TestGame(("templates/interface", """{ "UIPanelManager": {} }"""));
-        Checker.Check(game.App.Content, static file => file.Key == "templates/interface");
+        ContentChecker.Check(game.App.Content, static file => file.Key == "templates/interface");
         Assert.Contains(game.App.Content.Problems.Lines, static line => line.EndsWith("there is no panel 'UI_PrivacySetting'"));
         game.TakeFaults();
     }

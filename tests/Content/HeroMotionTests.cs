@@ -23,7 +23,7 @@ public sealed class HeroMotionTests
     [InlineData("die idle turn", "idle")]
     public void HerTriggersLeadToMotionsThatSheHas(string triggers, string state)
     {
-        using var app = new App(new Library(ContentFolder.Locate()));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate()));
         var (figure, animator) = (new Figure { File = new("hero") }, new Animator { Plan = new("hero") });
         var hero = new SceneObject("Hero");
         hero.Add(figure);
@@ -46,7 +46,7 @@ public sealed class HeroMotionTests
     [InlineData("stride")]
     public void FeetOnTheGroundStayWhereTheyAre(string gait)
     {
-        using var app = new App(new Library(ContentFolder.Locate()));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate()));
         var figure = new Figure { File = new("hero") };
         var hero = new SceneObject("Hero");
         hero.Add(figure);
@@ -54,12 +54,12 @@ public sealed class HeroMotionTests
         float speed = figure.Play(gait).GroundSpeed;
         int foot = figure.Joint("nearFoot");
         List<float> slips = [];
-        var last = figure.JointPlace(foot).Place;
+        var last = figure.JointTransform(foot).Place;
         for (int i = 0; i < 300; i++)
         {
             app.RunFrame();
             hero.Position2D += new Vector2(speed / 60, 0);
-            var now = figure.JointPlace(foot).Place;
+            var now = figure.JointTransform(foot).Place;
             if (Math.Max(now.Y, last.Y) < .14f) slips.Add(Math.Abs(now.X - last.X) * 60);
             last = now;
         }

@@ -6,8 +6,8 @@ public sealed class InterfaceContentTests
     [Fact]
     public void TheSheetOfControlsMakesNoGarbage()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly),
-            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         app.Content.Spawn("scenes/Interface");
         app.Input.Add(new(InputKind.Press, new(.1f, .77f)));
         var costs = new List<long>();
@@ -16,7 +16,7 @@ public sealed class InterfaceContentTests
             long before = GC.GetAllocatedBytesForCurrentThread();
             app.Input.Add(new(InputKind.Move, new(.1f + i * .001f, .77f)));
             app.RunFrame();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         Assert.True(app.Scenes.Find<Slider>()!.Value > .2f);

@@ -9,7 +9,7 @@ public sealed class KeptInSavesTests
     [Fact]
     public void WhatSavesKnowStaysWhereItIs()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly));
         string[] there = [.. app.Content.Tables<LevelSceneConfig>().SelectMany(scene => In(scene, app))];
         var lost = File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt"))
             .Where(kept => !there.Any(now => now == kept || now.StartsWith(kept + " ", StringComparison.Ordinal)));
@@ -19,7 +19,7 @@ public sealed class KeptInSavesTests
     static IEnumerable<string> In(LevelSceneConfig scene, App app)
     {
         yield return $"{scene.LevelSceneName}: {string.Join(' ', scene.LevelConfigs.Select(static level => level.Name))}";
-        foreach (var level in app.Content.Template("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllInChildren<LevelData>(withInactive: true))
+        foreach (var level in app.Content.FindPrefab("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllInChildren<LevelData>(withInactive: true))
             foreach (var kept in level.Object.GetAllInChildren<Component>(withInactive: true).Where(PersistentId.IsKept))
                 yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Of(kept)}";
     }

@@ -6,7 +6,7 @@ public sealed class MusicContentTests
 {
     const int Length = 150;
 
-    static readonly Library content = new(ContentFolder.Locate());
+    static readonly ContentLibrary content = new(ContentFolder.Locate());
 
     public static TheoryData<string> Pieces => [.. content.Sounds.PieceNames];
 
@@ -35,7 +35,7 @@ public sealed class MusicContentTests
         var played = new List<(Cue Cue, float Time)>();
         music.Played += (cue, time) => played.Add((cue, time));
         music.Wish(new(content.Sounds.Piece(name), Tension: 2));
-        var sound = SoundStudy.Play(music, Length);
+        var sound = SoundExporter.Play(music, Length);
 
         Assert.InRange(Signal.Peak(sound), .1f, .95f);
         float[] starts = [.. played.Select(tone => tone.Time).Order()];
@@ -100,7 +100,7 @@ public sealed class MusicContentTests
                 foreach (var cue in cues.Where(cue => cue.Part == leader))
                 {
                     if (!roots.TryGetValue(BarOf(cue), out int root)) continue;
-                    float octaves = MathF.Log2(FiveTones.Pitch(1, cue.Tone.Step) / FiveTones.Pitch(1, root));
+                    float octaves = MathF.Log2(PentatonicScale.Pitch(1, cue.Tone.Step) / PentatonicScale.Pitch(1, root));
                     float above = octaves - MathF.Floor(octaves + .01f);
                     all += cue.Tone.Length;
                     if (above is > .05f and < .2f or > .8f) rubs += cue.Tone.Length;
@@ -127,9 +127,9 @@ public sealed class MusicContentTests
         {
             melody.Clear();
             music.Wish(new(content.Sounds.Piece(name)));
-            SoundStudy.Play(music, 30);
+            SoundExporter.Play(music, 30);
             music.Wish(new(null));
-            SoundStudy.Play(music, 2);
+            SoundExporter.Play(music, 2);
             return [.. Enumerable.Range(0, melody.Count - 3).Select(i => string.Join(' ', melody[i..(i + 4)]))];
         }
         string[] first = Fight(), second = Fight();
@@ -143,7 +143,7 @@ public sealed class MusicContentTests
         var music = new MusicStream(5);
         var state = content.Sounds.Music("Music_C3_boss02_win")!;
         music.Wish(new(state.Wanted, state.Tension, state.Closes));
-        Assert.True(Signal.Peak(SoundStudy.Play(music, 2)) > .05f);
+        Assert.True(Signal.Peak(SoundExporter.Play(music, 2)) > .05f);
     }
 
     /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.

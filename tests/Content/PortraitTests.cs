@@ -6,8 +6,8 @@ public sealed class PortraitTests
     [Fact]
     public void EveryCreatureKeepsToItsScrollInTheBook()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(EnemyConfig).Assembly),
-            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(EnemyConfig).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         var scroll = new SceneObject("Scroll");
         var portrait = scroll.Add(new Portrait());
         scroll.Add(new Box(size: new(386, 700)));
@@ -19,8 +19,8 @@ public sealed class PortraitTests
             for (int i = 0; i < 200 && creature.Figure is not null; i++)
             {
                 app.RunFrame();
-                var seen = scroll.GetInChildren<Figure>()!.SeenArea;
-                if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.High.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name); // the paper is a little broader
+                var seen = scroll.GetInChildren<Figure>()!.VisibleArea;
+                if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.Max.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name); // the paper is a little broader
             }
         }
         Assert.Empty(beyond);

@@ -6,9 +6,9 @@ namespace Vorlane.Tests;
 [Trait("Speed", "Slow")]
 public sealed class SoundContentTests(ITestOutputHelper output)
 {
-    static readonly Library content = new(ContentFolder.Locate());
+    static readonly ContentLibrary content = new(ContentFolder.Locate());
 
-    readonly record struct Heard(SoundTakes Sound, float[] First, Impression Impression, float OwnSpread)
+    readonly record struct Heard(SoundVariant Sound, float[] First, Impression Impression, float OwnSpread)
     {
         public override string ToString() => $"{Sound.Sound.Name} {Sound.State}".Trim();
         public string Group => Sound.Sound.Group;
@@ -21,14 +21,14 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         return [.. sounds.SelectMany(sound => sound.Variants).AsParallel().AsOrdered().Select(Listen)];
     });
 
-    static Heard Listen(SoundTakes sound)
+    static Heard Listen(SoundVariant sound)
     {
         float[][] takes = [.. Enumerable.Range(0, Math.Min(3, sound.Count)).Select(take => Make(sound, take))];
         Impression[] impressions = [.. takes.Select(take => new Impression(take))];
         return new(sound, takes[0], impressions[0], impressions.Max(one => impressions.Max(one.Difference)));
     }
 
-    static float[] Make(SoundTakes sound, int take) => Array.ConvertAll(new SoundMaker().Make(sound, take), sample => sample / (float)short.MaxValue);
+    static float[] Make(SoundVariant sound, int take) => Array.ConvertAll(new SoundSynthesizer().Make(sound, take), sample => sample / (float)short.MaxValue);
 
     [Fact]
     public void WhateverPlayAsksForIsThere()
@@ -129,7 +129,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     [InlineData("fight4")]
     public void SoundsStandOutFromTheMusic(string piece)
     {
-        float[] music = LoudestOf(SoundStudy.Mono(SoundStudy.Play(content.Sounds.Piece(piece)!, 60)), .9f);
+        float[] music = LoudestOf(SoundExporter.Mono(SoundExporter.Play(content.Sounds.Piece(piece)!, 60)), .9f);
         var faults = new List<string>();
         foreach (var heard in all.Value)
         {

@@ -14,7 +14,7 @@ public sealed class FingersTests
     public void EitherThumbDrawsWhileTheOtherDoesNot(string done, string drawn)
     {
         using var game = new TestGame();
-        Fingers fingers = new();
+        InputTranslator fingers = new();
         foreach (string step in done.Split(' '))
         {
             if (step == "!") fingers.Forget();
@@ -25,7 +25,7 @@ public sealed class FingersTests
         HashSet<int> down = [];
         foreach (var next in game.App.Input.Events)
         {
-            if (next.Finger == 0) told.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Place.Y * 10)}");
+            if (next.Finger == 0) told.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Position.Y * 10)}");
             if (next.Kind == InputKind.Press) down.Add(next.Finger);
             else if (next.Kind == InputKind.Release && down.Remove(next.Finger) && down.Count == 0) told.Add(".");
         }

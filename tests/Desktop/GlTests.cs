@@ -7,7 +7,7 @@ namespace Vorlane.Tests;
 public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Width = 320, Height = 180;
-    static readonly Area whole = new(0, 0, 16, 9);
+    static readonly Rect whole = new(0, 0, 16, 9);
 
     void WithRenderer(Action<IRenderer, Batch> test) => RealWindow.Use(output, Width, Height, window =>
     {
@@ -28,7 +28,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         using (var renderer = new GlRenderer(window.Gl, folder))
         {
             renderer.Resize(Width, Height);
-            foreach (string name in (string[])["paper", "paper", "gone", "gone"]) renderer.Draw(new Vertex[4], new Look(null, name));
+            foreach (string name in (string[])["paper", "paper", "gone", "gone"]) renderer.Draw(new Vertex[4], new RenderState(null, name));
         }
         Directory.Delete(folder, true);
         Assert.Equal(2, game.TakeFaults());
@@ -54,9 +54,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     public void EveryPixelCountsAsOftenAsItIsPaintedOver() => WithRenderer((renderer, batch) =>
     {
         batch.Begin(null, whole, Color.Paper);
-        batch.Use(new Look(null));
+        batch.Use(new RenderState(null));
         renderer.BeginCount();
-        for (int i = 0; i < 3; i++) batch.Quad(Region.Whole, whole);
+        for (int i = 0; i < 3; i++) batch.Quad(TextureRegion.Whole, whole);
         batch.Flush();
         Assert.Equal(3 * Width * Height, renderer.EndCount());
     });
@@ -66,17 +66,17 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         var target = renderer.CreateTarget(160, 90);
         batch.Begin(null, whole, new Color(0, 0, 1));
-        batch.Use(new Look(target));
-        using (batch.Aside(target, whole, Color.Clear))
+        batch.Use(new RenderState(target));
+        using (batch.DrawInto(target, whole, Color.Clear))
         {
-            batch.Use(new Look(null, Clip: new Area(0, 4.5f, 8, 4.5f))); // the upper left quarter
+            batch.Use(new RenderState(null, Clip: new Rect(0, 4.5f, 8, 4.5f))); // the upper left quarter
             batch.Tint = new Color(1, 0, 0);
-            batch.Quad(Region.Whole, whole);
-            batch.Use(new Look(null)); // what comes next is whole again
+            batch.Quad(TextureRegion.Whole, whole);
+            batch.Use(new RenderState(null)); // what comes next is whole again
             batch.Tint = new Color(0, 1, 0);
-            batch.Quad(Region.Whole, new Area(8, 0, 8, 4.5f));
+            batch.Quad(TextureRegion.Whole, new Rect(8, 0, 8, 4.5f));
         }
-        batch.Quad(Region.Whole, whole);
+        batch.Quad(TextureRegion.Whole, whole);
         batch.Flush();
 
         uint[] pixels = renderer.Read();
@@ -97,10 +97,10 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         renderer.Grow(texture, 3);
         renderer.Upload(texture, 2, 128, 128, 256, 256, green);
         batch.Begin(null, whole, new Color(0, 0, 0));
-        batch.Use(new Look(texture));
-        var picture = new Region(.25f, .25f, .75f, .75f);
-        batch.Quad(picture, new Area(0, 0, 8, 9)); // near its own size
-        batch.Quad(picture with { Page = 2 }, new Area(10, 4, 2, 2)); // an eighth of it
+        batch.Use(new RenderState(texture));
+        var picture = new TextureRegion(.25f, .25f, .75f, .75f);
+        batch.Quad(picture, new Rect(0, 0, 8, 9)); // near its own size
+        batch.Quad(picture with { Page = 2 }, new Rect(10, 4, 2, 2)); // an eighth of it
         batch.Flush();
         uint[] pixels = renderer.Read();
         Same(new(0, 1, 0), At(pixels, 4, 4));
@@ -116,12 +116,12 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         white.AsSpan().Fill(uint.MaxValue);
         renderer.Upload(weapon, 0, 0, 0, 64, 64, white);
         batch.Begin(null, whole, Color.Paper);
-        batch.Use(new Look(null, "stroke"));
+        batch.Use(new RenderState(null, "stroke"));
         batch.Tint = new(0, 1, .3f); // wet, and pressed hard
-        batch.Quad(Region.Whole, new Area(0, 0, 8, 9));
-        batch.Use(new Look(weapon, "heated"));
+        batch.Quad(TextureRegion.Whole, new Rect(0, 0, 8, 9));
+        batch.Use(new RenderState(weapon, "heated"));
         (batch.Tint, batch.Fill) = (Color.White, Color.Vermilion);
-        batch.Quad(Region.Whole, new Area(8, 0, 8, 9));
+        batch.Quad(TextureRegion.Whole, new Rect(8, 0, 8, 9));
         batch.Flush();
         uint[] pixels = renderer.Read();
         Vector3 stroke = At(pixels, 4, 1.7f), threat = At(pixels, 12, 4.5f); // its middle is nearly black
@@ -131,7 +131,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     [Fact]
     public void OwnValuesCoverTheMaterialsAndTheseTheCommonOnes() => WithRenderer((renderer, batch) =>
     {
-        Values common = renderer.Common, shared = new(), own = new();
+        ShaderValues common = renderer.GlobalValues, shared = new(), own = new();
         common.Set("_TintColor", new Color(1, 0, 0));
         shared.Set("_TintColor", new Color(0, 1, 0));
         own.Set("_TintColor", new Color(0, 0, 1));
@@ -147,10 +147,10 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         Same(new(1, 0, 0), At(pixels, 10, 4));
         Same(new(1, 1, 1), At(pixels, 14, 4));
 
-        void Fill(float x, Look look)
+        void Fill(float x, RenderState look)
         {
             batch.Use(look);
-            batch.Quad(Region.Whole, new Area(x, 0, 4, 9));
+            batch.Quad(TextureRegion.Whole, new Rect(x, 0, 4, 9));
             batch.Flush();
         }
     });
@@ -183,7 +183,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 
         Vector3 Shown(float x, float y)
         {
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
             return At(renderer.Read(), x, y);
         }
 

@@ -26,7 +26,7 @@ public sealed class SoundDeviceTests
             game.Frames(1);
         }
         ring();
-        game.App.Sound.PlayThrough(() =>
+        game.App.Sound.KeepPlayingDuring(() =>
         {
             Assert.False(rings()); // what is heard meanwhile was taken before
             ring();

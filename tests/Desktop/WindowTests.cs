@@ -19,7 +19,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         game.App.Content.Spawn("ui");
         game.Frames(1);
         var input = game.App.Input;
-        window.TakeEvents(input); // what the window itself had to say
+        window.PollEvents(input); // what the window itself had to say
         Assert.Equal(new(0, 0, 1, 1), window.SafeArea);
         Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
             (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
@@ -38,7 +38,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         nint letters = Marshal.StringToCoTaskMemUTF8("剑");
         Push(SDL_EventType.SDL_EVENT_TEXT_EDITING, (ref SDL_Event e) => e.edit.text = (byte*)letters);
         Push(SDL_EventType.SDL_EVENT_TEXT_INPUT, (ref SDL_Event e) => e.text.text = (byte*)letters);
-        window.TakeEvents(input);
+        window.PollEvents(input);
         Marshal.FreeCoTaskMem(letters);
         input.BeginFrame();
         var corner = new Vector2(-.125f, 1);
@@ -67,7 +67,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         var made = new SDL_VirtualJoystickDesc { version = (uint)sizeof(SDL_VirtualJoystickDesc),
             type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, naxes = 2, nbuttons = 1, Rumble = &Feel };
         var pad = SDL_AttachVirtualJoystick(&made);
-        window.TakeEvents(game.App.Input);
+        window.PollEvents(game.App.Input);
         Assert.True(InteralCall.Instance.HasVibrate());
         InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
         SDL_DetachVirtualJoystick(pad);
@@ -78,13 +78,13 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     public void AGamePadIsHeard() => RealWindow.Use(output, 64, 36, window =>
     {
         using var game = new TestGame(new Platform { Window = window });
-        window.TakeEvents(game.App.Input);
+        window.PollEvents(game.App.Input);
         foreach (var button in (ReadOnlySpan<SDL_GamepadButton>)[SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST])
             Push(SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN, (ref SDL_Event e) => (e.gbutton.button, e.gbutton.down) = ((byte)button, true));
         Push(SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION,
             (ref SDL_Event e) => (e.gaxis.axis, e.gaxis.value) = ((byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, -32767));
-        window.TakeEvents(game.App.Input);
+        window.PollEvents(game.App.Input);
         game.Frames(1);
         Assert.Equal([
             new(InputKind.KeyDown, Key: "PadUp"), new(InputKind.KeyDown, Key: "PadSouth"), new(InputKind.KeyDown, Key: "Escape"),
@@ -98,7 +98,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         bool IsWatchedAfter(params ReadOnlySpan<SDL_EventType> events)
         {
             foreach (var type in events) Push(type, static (ref SDL_Event e) => { });
-            window.TakeEvents(game.App.Input);
+            window.PollEvents(game.App.Input);
             return window.IsWatched;
         }
         const SDL_EventType pad = SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN, mouse = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
@@ -110,7 +110,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.True(IsWatchedAfter(mouse));
     });
 
-    sealed class Show(App app) : IShow
+    sealed class Show(App app) : IWindowContent
     {
         public Input Input => app.Input;
         public bool IsOver => false;

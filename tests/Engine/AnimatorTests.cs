@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 public sealed class AnimatorTests
 {
     /// Writes down what it is told to show. Every motion takes a second; "stand" and "run" are loops.
-    sealed class Puppet : Component, IMotions, IStateListener
+    sealed class Puppet : Component, IAnimationTarget, IStateListener
     {
         public readonly List<string> Told = [];
         public string Shown = "";
@@ -11,10 +11,10 @@ public sealed class AnimatorTests
         public float LengthOf(string motion, float x, float y) => motion == "" ? 0 : 1;
         public bool Loops(string motion) => motion is "stand" or "run";
         public void BeginPose() => Shown = "";
-        public void Lay(string motion, float time, float weight, string? layer, float x, float y) =>
+        public void AddMotion(string motion, float time, float weight, string? layer, float x, float y) =>
             Shown += FormattableString.Invariant($"{layer}{motion} {weight:0.0}{(x != 0 ? $" x{x:0.#}" : "")}, ");
 
-        public void TellEvents(string motion, float from, float to, Action<string> listener, float x, float y)
+        public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x, float y)
         {
             if (from <= .5f && to > .5f) listener(motion);
         }
@@ -77,7 +77,7 @@ public sealed class AnimatorTests
     {
         var (game, animator, puppet) = Begin();
         using var running = game;
-        animator.Happened += puppet.Told.Add;
+        animator.EventReached += puppet.Told.Add;
         animator.SetTrigger("jump");
         game.Frames(15);
         Assert.Equal("jump", animator.State());
@@ -136,7 +136,7 @@ public sealed class AnimatorTests
               }
             }
             """));
-        Checker.CheckAll(game.App.Content);
+        ContentChecker.CheckAll(game.App.Content);
         game.TakeFaults();
         Assert.Equal(
             [

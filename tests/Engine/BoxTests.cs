@@ -16,14 +16,14 @@ public sealed class BoxTests
         using var game = new TestGame(("templates/page",
             $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
         var page = game.App.Content.Spawn("page")!;
-        Assert.Equal(new Area(x, y, width, height), InParent(page.Child("Part")!));
+        Assert.Equal(new Rect(x, y, width, height), InParent(page.Child("Part")!));
     }
 
     /// From the parent's lower left corner.
-    static Area InParent(SceneObject made)
+    static Rect InParent(SceneObject made)
     {
         var (box, parent) = (made.Get<Box>()!, made.Parent!.Get<Box>()!);
-        var corner = new Vector2(made.LocalPosition.X, made.LocalPosition.Y) + box.Area.Low - parent.Area.Low;
+        var corner = new Vector2(made.LocalPosition.X, made.LocalPosition.Y) + box.Area.Min - parent.Area.Min;
         return new(corner.X, corner.Y, box.Size.X, box.Size.Y);
     }
 
@@ -52,7 +52,7 @@ public sealed class BoxTests
         var page = game.App.Content.Spawn("page")!;
         var copy = page.Child("Bar")!.Copy();
         page.Child("Narrow")!.Add(copy);
-        Assert.Equal(new Area(10, 70, 80, 30), InParent(copy));
+        Assert.Equal(new Rect(10, 70, 80, 30), InParent(copy));
         var (place, size) = (page.Child("Bar")!.Position2D, new Vector2(380, 30));
         var bar = page.Child("Bar")!;
         bar.SetParent(page.Child("Narrow"), keepWorldTransform: true);
@@ -68,6 +68,6 @@ public sealed class BoxTests
             """));
         var page = game.App.Content.Spawn("page")!;
         game.Frames(1);
-        Assert.Equal([new Area(310, 40, 50, 20), new Area(370, 20, 30, 60)], new[] { "A", "C" }.Select(name => InParent(page.Child(name)!)));
+        Assert.Equal([new Rect(310, 40, 50, 20), new Rect(370, 20, 30, 60)], new[] { "A", "C" }.Select(name => InParent(page.Child(name)!)));
     }
 }

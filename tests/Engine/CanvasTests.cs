@@ -84,7 +84,7 @@ public sealed class CanvasTests
         int[] Reds()
         {
             game.Drawn.Corners.Clear();
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
             return [.. game.Drawn.Reds.Select(red => (int)MathF.Round(red * 255))];
         }
     }
@@ -138,7 +138,7 @@ public sealed class CanvasTests
         using var game = Show("\"/Key\": { \"size\": [100, 100], \"Ear\": {} }");
         var input = game.App.Input;
         input.FingerDown += finger => Ear.Heard.Add($"{finger.Index} down{(finger.BeganOverInterface ? " on the interface" : "")}");
-        input.FingerHeld += finger => Ear.Heard.Add($"{finger.Index} held at {finger.Pixel.X:0}");
+        input.FingerHeld += finger => Ear.Heard.Add($"{finger.Index} held at {finger.PixelPosition.X:0}");
         input.FingerUp += finger => Ear.Heard.Add($"{finger.Index} up");
         Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f), (InputKind.Press, .1f, .5f));
         Assert.Equal("Key enter, Key down, 0 down on the interface, Key up, Key click, 0 up, Key exit, 0 down, 0 held at 160", Heard());

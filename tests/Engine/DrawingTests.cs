@@ -26,14 +26,14 @@ public sealed class DrawingTests
     static float[] Draw(TestGame game)
     {
         game.Drawn.Corners.Clear();
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
         return [.. game.Drawn.Reds];
     }
 
     sealed class Counting : NullRenderer
     {
         public int Uploads;
-        public Counting() => IsBlind = false;
+        public Counting() => IsHeadless = false;
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) => Uploads++;
     }
 
@@ -48,10 +48,10 @@ public sealed class DrawingTests
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
         int before = renderer.Uploads + 1; // bare white comes first
         game.App.Scenes.Load("Place");
-        Assert.True(SpinWait.SpinUntil(() => { game.Frames(1); game.App.Stage.Draw(); return renderer.Uploads > before; }, 20000));
+        Assert.True(SpinWait.SpinUntil(() => { game.Frames(1); game.App.Graphics.Draw(); return renderer.Uploads > before; }, 20000));
         before = renderer.Uploads;
         game.App.Content.Spawn("late");
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
         Assert.Equal(before, renderer.Uploads);
     }
 
@@ -172,10 +172,10 @@ public sealed class DrawingTests
     public void PagesOfScenesLeftBehindAreGivenToOthers(bool leaves, int fewest, int most)
     {
         using var game = new TestGame(("scenes/Next", "{}"));
-        var pictures = game.App.Stage.Pictures;
+        var pictures = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
-        Region first = default;
+        TextureRegion first = default;
         int used = 0;
         for (int scene = 0; scene < 12; scene++)
         {
@@ -187,13 +187,13 @@ public sealed class DrawingTests
                 used = Math.Max(used, region.Page + 1);
             }
             if (leaves) game.App.Scenes.Load("Next");
-            else pictures.LetGo();
+            else pictures.MarkAllUnused();
             game.Frames(3);
         }
         Assert.InRange(used, fewest, most);
         Assert.Equal(SizeOf(first), SizeOf(pictures["0-0"].Region));
 
-        static Vector2 SizeOf(Region region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
+        static Vector2 SizeOf(TextureRegion region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
 
     static uint[] Ink(int width, int height) => [.. Enumerable.Repeat(uint.MaxValue, width * height)];
@@ -201,7 +201,7 @@ public sealed class DrawingTests
     sealed class Paged : NullRenderer
     {
         public readonly Dictionary<(int Page, int X, int Y), uint> Pixels = [];
-        public Paged() => IsBlind = false;
+        public Paged() => IsHeadless = false;
 
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
         {
@@ -227,11 +227,11 @@ public sealed class DrawingTests
             for (int at = 0; at < size * size; at++)
                 if (at % size >= left && at % size <= right && at / size >= top && at / size <= bottom) painted[i][at] = 0xFF000000 | (uint)i;
             Png.Write(Path.Combine(folder, $"{i}.png"), painted[i], size, size);
-            _ = game.App.Stage.Pictures[$"{i}"].Region;
+            _ = game.App.Graphics.Atlas[$"{i}"].Region;
         }
         for (int i = 0; i < painted.Length; i++)
         {
-            var region = game.App.Stage.Pictures[$"{i}"].Region;
+            var region = game.App.Graphics.Atlas[$"{i}"].Region;
             int x = (int)MathF.Round(region.Left * 2048), y = (int)MathF.Round(region.Top * 2048);
             Assert.Equal(painted[i], Enumerable.Range(0, size * size).Select(at => renderer.Pixels[(region.Page, x + at % size, y + at / size)]));
         }
@@ -242,7 +242,7 @@ public sealed class DrawingTests
     public void WhereAllPagesAreFullWhatNobodyDrawsGivesWay()
     {
         using var game = new TestGame();
-        var pictures = game.App.Stage.Pictures;
+        var pictures = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
         int pages = pictures.Texture.Pages;
@@ -254,7 +254,7 @@ public sealed class DrawingTests
             Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
             for (int frame = 0; frame < 70; frame++)
             {
-                game.App.Stage.Draw();
+                game.App.Graphics.Draw();
                 Assert.Equal(drawn, pictures["0"].Region);
                 for (int narrow = 0; narrow <= i; narrow++) _ = pictures[$"{narrow}-narrow"].Region;
             }
@@ -274,7 +274,7 @@ public sealed class DrawingTests
         var sprite = Add(game, .5f);
         camera.Enabled = false;
         Assert.Equal([.5f, 1], Draw(game)); // the picture that it owes, and its showing
-        Assert.Equal((800, 450), (camera.Picture!.Width, camera.Picture.Height));
+        Assert.Equal((800, 450), (camera.Texture!.Width, camera.Texture.Height));
         sprite.Tint = Color.White;
         Assert.Equal([1], Draw(game));
         camera.Object.Active = false;
@@ -286,7 +286,7 @@ public sealed class DrawingTests
     {
         using var game = TestGame.WithRealContent();
         var seen = new Seen { Material = new() { Shader = new("other"), Numbers = { ["_Alpha"] = .5f } } };
-        var block = new Values();
+        var block = new ShaderValues();
         block.Set("_FillPhase", 1);
         seen.Values.Copy(block);
         block.Set("_FillPhase", .2f); // what was copied stays
@@ -301,7 +301,7 @@ public sealed class DrawingTests
 
     sealed class Seen : Drawable
     {
-        public Look Look => LookOf(null);
+        public RenderState Look => GetRenderState(null);
         public override void Draw(Batch batch) { }
     }
 
@@ -313,7 +313,7 @@ public sealed class DrawingTests
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Outside(damaged).WaitAsync(TimeSpan.FromSeconds(20)));
     }
 
-    static Task<OutsidePicture> Outside(byte[] file) => OutsidePicture.Read(file, TimeSpan.FromSeconds(1));
+    static Task<UntrustedImage> Outside(byte[] file) => UntrustedImage.Read(file, TimeSpan.FromSeconds(1));
 
     /// 64 by 64 pixels, and sixty million bytes behind them.
     [Fact]

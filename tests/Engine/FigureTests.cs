@@ -39,7 +39,7 @@ public sealed class FigureTests
         var (game, figure) = Play();
         using (game)
         {
-            var (place, turn) = figure.JointPlace(figure.Joint("nearFoot"));
+            var (place, turn) = figure.JointTransform(figure.Joint("nearFoot"));
             Assert.Equal(10, place.X, .01f);
             Assert.Equal(5, place.Y, .01f);
             Assert.Equal(0, turn, .01f);
@@ -56,7 +56,7 @@ public sealed class FigureTests
         {
             var figure = new Figure { File = new("walker"), Kin = [new("runner"), new("crawler")] };
             game.Make(figure);
-            return figure.JointPlace(figure.Joint("hips")).Place.Y;
+            return figure.JointTransform(figure.Joint("hips")).Place.Y;
         }
         Assert.Equal([100, 130, 40, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext(), HipsOfNext() });
         game.App.Scenes.Load("Next");
@@ -84,9 +84,9 @@ public sealed class FigureTests
         game.Frames(12);
         for (int i = 0; i < 4; i++)
         {
-            float before = figure.JointPlace(figure.Joint("hand")).Turn;
+            float before = figure.JointTransform(figure.Joint("hand")).Turn;
             game.Frames(1);
-            Assert.InRange(figure.JointPlace(figure.Joint("hand")).Turn - before, 3, 20);
+            Assert.InRange(figure.JointTransform(figure.Joint("hand")).Turn - before, 3, 20);
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class FigureTests
             float chest = Turn("chest"), elbow = Turn("elbow"), hand = Turn("hand");
             return new(chest, elbow - chest, hand - elbow);
         }
-        float Turn(string joint) => figure.JointPlace(figure.Joint(joint)).Turn;
+        float Turn(string joint) => figure.JointTransform(figure.Joint(joint)).Turn;
 
         game.Frames(12);
         var half = Turns();
@@ -145,7 +145,7 @@ public sealed class FigureTests
             int Seen()
             {
                 game.Drawn.Corners.Clear();
-                game.App.Stage.Draw();
+                game.App.Graphics.Draw();
                 return game.Drawn.Corners.Count;
             }
             int naked = Seen();
@@ -167,7 +167,7 @@ public sealed class FigureTests
             bool IsRed()
             {
                 game.Drawn.Corners.Clear();
-                game.App.Stage.Draw();
+                game.App.Graphics.Draw();
                 return game.Drawn.Corners.Exists(static corner => corner.Fill != 0);
             }
             Assert.False(IsRed());
@@ -194,15 +194,15 @@ public sealed class FigureTests
         float[] Gashes() // their heights
         {
             game.Drawn.Corners.Clear();
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
             return [.. game.Drawn.Corners.Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
         }
         Assert.Empty(Gashes());
-        figure.TearOpen(new(0, 90), stays: false);
+        figure.OpenGash(new(0, 90), stays: false);
         Assert.Equal([100], Gashes());
         game.Frames(61);
         Assert.Empty(Gashes());
-        for (int i = 0; i < 2; i++) figure.TearOpen(new(0, 90), stays: true); // the second finds another place
+        for (int i = 0; i < 2; i++) figure.OpenGash(new(0, 90), stays: true); // the second finds another place
         game.Frames(61);
         Assert.Equal(2, Gashes().Length);
         game.TakeFaults(); // nobody has painted this one
@@ -220,11 +220,11 @@ public sealed class FigureTests
         for (int i = 0; i < pixels.Length; i++)
             if (new Vector2(i % size - size / 2, i / size - size / 2).Length() < reach) pixels[i] = uint.MaxValue;
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "figures", "ball.png"), pixels, size, size);
-        game.App.Shared<Rigs>().Border = Color.White;
+        game.App.Shared<RigLibrary>().Border = Color.White;
         game.Make(new Camera { Size = 300 });
         game.Make(new Figure { File = new("ball") });
         game.Frames(1);
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
 
         var quads = game.Drawn.Corners.Chunk(4).ToArray();
         int Covering(Vector2 place, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
@@ -247,13 +247,13 @@ public sealed class FigureTests
         using (game)
         {
             int foot = figure.Joint("nearFoot");
-            var before = figure.JointPlace(foot).Place;
+            var before = figure.JointTransform(foot).Place;
             float largest = 0;
             for (int frame = 0; frame < 120; frame++)
             {
                 if (frame % 7 == 3) figure.Play(frame % 2 == 0 ? "turn" : "kick");
                 game.Frames(1);
-                var place = figure.JointPlace(foot).Place;
+                var place = figure.JointTransform(foot).Place;
                 largest = Math.Max(largest, Vector2.Distance(before, place));
                 before = place;
             }
@@ -271,7 +271,7 @@ public sealed class FigureTests
         {
             int hips = figure.Joint("hips"), frames = 0;
             game.Frames(10);
-            for (figure.Play(to); MathF.Abs(figure.JointPlace(hips).Turn) > .5f; frames++) game.Frames(1);
+            for (figure.Play(to); MathF.Abs(figure.JointTransform(hips).Turn) > .5f; frames++) game.Frames(1);
             Assert.InRange(frames, least, most);
         }
     }
@@ -297,9 +297,9 @@ public sealed class FigureTests
         var (game, figure) = Play();
         using (game)
         {
-            game.App.Shared<Rigs>().HalfRate = halfRate;
+            game.App.Shared<RigLibrary>().HalfRate = halfRate;
             List<string> told = [];
-            figure.Happened += told.Add;
+            figure.EventReached += told.Add;
             figure.Play("turn");
             game.Frames(149);
             Assert.Equal(["left", "right", "left", "right", "left"], told);
@@ -330,7 +330,7 @@ public sealed class FigureTests
     public void FortyFiguresMakeNoGarbage()
     {
         var sketchbook = new Sketchbook();
-        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
         for (int i = 0; i < 40; i++)
         {
             var made = new SceneObject("Figure") { Position2D = new(i, 0) };
@@ -344,7 +344,7 @@ public sealed class FigureTests
             sketchbook.Corners.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
             app.RunFrame();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.InRange(sketchbook.Corners.Count, 40 * 150 * 4, 40 * 2000 * 4); // they are seen
@@ -358,11 +358,11 @@ public sealed class FigureTests
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/giant", """
             { "is": "walker", "unit": 2, "parts": { "boot": null }, "poses": { "stand": { "nearFoot": [20, 5] } } }
             """));
-        var rig = game.App.Shared<Rigs>().Find("giant")!;
+        var rig = game.App.Shared<RigLibrary>().Find("giant")!;
         Assert.Equal(["leg"], rig.Parts.Select(part => part.Head.Name));
         var figure = new Figure { File = new("giant"), Motion = "kick" }; // a clip of the other file, in which she stands first
         game.Make(figure);
-        Assert.Equal(new Vector2(40, 10), Vector2.Round(figure.JointPlace(figure.Joint("nearFoot")).Place));
+        Assert.Equal(new Vector2(40, 10), Vector2.Round(figure.JointTransform(figure.Joint("nearFoot")).Place));
     }
 
     [Fact]
@@ -376,7 +376,7 @@ public sealed class FigureTests
               "clips": { "idle": { "keys": [[0, "sit"]] } }
             }
             """));
-        Checker.CheckAll(game.App.Content);
+        ContentChecker.CheckAll(game.App.Content);
         game.TakeFaults();
         Assert.Equal(
         [
@@ -395,7 +395,7 @@ public sealed class FigureTests
     [InlineData(80, -1)] // a coat trails behind her and bares her legs
     public void InAFallClothRisesNoFurtherThanItMay(float rise, int side)
     {
-        var chain = new SoftChain(new Hang { Rise = rise, Wave = 0 }, seed: 0);
+        var chain = new SoftChain(new SoftChainSettings { Rise = rise, Wave = 0 }, seed: 0);
         for (int frame = 0; frame < 120; frame++)
             chain.Step(Matrix3x2.Identity, anchor: default, air: new(0, 1000), down: new(0, -1), frame * Time.StepLength, Time.StepLength);
         var tip = chain.Points[^1];

@@ -39,7 +39,7 @@ public sealed class KeyframeTests
         var (game, player, flame) = Begin();
         using var running = game;
         List<string> told = [];
-        player.Happened += told.Add;
+        player.EventReached += told.Add;
         player.Ended += told.Add;
         player.Play("open");
         Assert.Equal((0, false), (flame.Get<Shine>()!.Alpha, flame.Active));
@@ -89,7 +89,7 @@ public sealed class KeyframeTests
         var (game, player, _) = Begin();
         using var running = game;
         List<string> told = [];
-        player.Happened += told.Add;
+        player.EventReached += told.Add;
         player.Play("sway");
         game.Frames(90);
         Assert.Equal(["creak", "creak", "creak"], told);

@@ -19,9 +19,9 @@ public sealed class LetteringTests : IDisposable
     [Fact]
     public void ACharacterWithoutGlyphIsFoundInAnyText()
     {
-        var library = new Library(folder);
+        var library = new ContentLibrary(folder);
         using var app = new App(library);
-        Checker.CheckAll(library);
+        ContentChecker.CheckAll(library);
         Assert.Equal(["templates/sample.json(2): no font has the character '\u4DFF'"], library.Problems.Lines);
     }
 
@@ -31,13 +31,13 @@ public sealed class LetteringTests : IDisposable
         byte[] data = File.ReadAllBytes(font);
         data[data.Length / 2] ^= 1;
         File.WriteAllBytes(font, data);
-        var library = new Library(folder);
+        var library = new ContentLibrary(folder);
         using var app = new App(library);
         List<string> messages = [];
         app.Journal.Written += entry => messages.Add(entry.Text);
-        Assert.Equal(0, app.Stage.Faces["brush"].Measure("墨刃", 32));
+        Assert.Equal(0, app.Graphics.Faces["brush"].Measure("墨刃", 32));
         Assert.Equal(["The font fonts/brush.ttf is missing.", "The font fonts/kai.ttf is damaged."], messages);
-        Checker.CheckAll(library);
+        ContentChecker.CheckAll(library);
         Assert.Equal(["fonts/kai.ttf(1): the font is damaged"], library.Problems.Lines);
     }
 }

@@ -29,7 +29,7 @@ public sealed class MusicTests : IDisposable
     float[] Play(int seconds)
     {
         played.Clear();
-        return SoundStudy.Play(music, seconds);
+        return SoundExporter.Play(music, seconds);
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class MusicTests : IDisposable
                 counted = 0;
                 strikes.Add(i / 60f);
             }
-            if (!stands) music.KeepTime(period - counted, period);
+            if (!stands) music.ReportBeat(period - counted, period);
             music.Prepare(.3f);
             music.Read(heard);
         }
@@ -85,8 +85,8 @@ public sealed class MusicTests : IDisposable
         music.Wish(new(Piece("wild")));
         for (int i = 0; i < strike * 60 + 60; i++)
         {
-            if (i < Closed) music.KeepTime(left + (Closed - i) / 60f, 4);
-            else if (i >= Again) music.KeepTime((strike + 4 - i / 60f) % 4, 4);
+            if (i < Closed) music.ReportBeat(left + (Closed - i) / 60f, 4);
+            else if (i >= Again) music.ReportBeat((strike + 4 - i / 60f) % 4, 4);
             music.Prepare(.3f);
             music.Read(heard);
         }
@@ -100,7 +100,7 @@ public sealed class MusicTests : IDisposable
         music.Wish(new(Piece("high")));
         Play(2);
         music.Wish(new(Piece("score")));
-        float[] sound = SoundStudy.Mono(Play(5));
+        float[] sound = SoundExporter.Mono(Play(5));
         Assert.Equal(["pipe", "drum", "pipe"], played.Where(tone => tone.Time is > 2.1f and < 6).Select(tone => tone.Instrument));
         Assert.InRange(Tuning.PitchOf(sound[Signal.Samples(1.2f)..], 450), 448, 452);
     }

@@ -94,7 +94,7 @@ public sealed class PadCursorTests : IDisposable
         {
             game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
             game.Frames(1);
-            var middle = list.ToLocal(page.GetInChildren<Camera>()!.ViewportToWorld(game.App.Pointers.Pad.Place!.Value.Middle));
+            var middle = list.ToLocal(page.GetInChildren<Camera>()!.ViewportToWorld(game.App.Pointers.Gamepad.SelectedArea!.Value.Center));
             Assert.InRange(middle.Y, -31, 31);
         }
     }

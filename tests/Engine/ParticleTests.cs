@@ -11,7 +11,7 @@ public sealed class ParticleTests
     static Vector2[] Picture(TestGame game)
     {
         game.Drawn.Corners.Clear();
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
         return [.. game.Drawn.Corners.Select(corner => corner.Place)];
     }
 
@@ -172,14 +172,14 @@ public sealed class ParticleTests
     /// Knows what lies on the pages when something is drawn from them.
     sealed class Wall() : NullRenderer(1600, 900)
     {
-        readonly List<(int Page, Area Area, uint Color)> hung = [];
+        readonly List<(int Page, Rect Area, uint Color)> hung = [];
 
         public HashSet<uint> Seen { get; } = [];
 
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
             hung.Add((page, new(x, y, width, height), pixels[height / 2 * width + width / 2]));
 
-        public override void Draw(ReadOnlySpan<Vertex> quads, in Look look)
+        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
         {
             for (int i = 0; i < quads.Length; i += 4)
             {
@@ -193,10 +193,10 @@ public sealed class ParticleTests
     public void APictureThatIsReadLeavesTheOthersAsTheyAre()
     {
         const uint red = 0xFF0000FF, blue = 0xFFFF0000;
-        var wall = new Wall { IsBlind = false };
+        var wall = new Wall { IsHeadless = false };
         using var game = new TestGame(new Platform { Renderer = wall });
         game.Make(new Camera());
-        var pictures = game.App.Stage.Pictures;
+        var pictures = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
         int pages = pictures.Texture.Pages;
@@ -208,7 +208,7 @@ public sealed class ParticleTests
         }
         for (int frame = 0; frame < 70; frame++)
         {
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
             for (int i = 0; i < pages - 1; i++) _ = pictures[$"{i}"].Region;
         }
         var sparks = new Particles { Pictures = [new($"{pages - 1}-narrow"), new($"{pages}")], Bursts = [new(0, 20)] };
@@ -216,7 +216,7 @@ public sealed class ParticleTests
         sparks.Play();
         game.Frames(2);
         wall.Seen.Clear();
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
         Assert.Equal(pages, pictures.Texture.Pages);
         Assert.Equal([red, blue], wall.Seen.Order());
     }

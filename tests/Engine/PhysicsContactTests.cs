@@ -203,6 +203,6 @@ public sealed class PhysicsContactTests
         }
         shape.Enabled = false;
         made.Position2D += new Vector2(100, 0);
-        Assert.True(shape.Bounds.Grow(.02f).Contains(made.ToWorld(inside))); // also while off
+        Assert.True(shape.Bounds.Inflate(.02f).Contains(made.ToWorld(inside))); // also while off
     }
 }

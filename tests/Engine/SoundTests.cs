@@ -50,7 +50,7 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    SoundStage Sound => game.App.Sound;
+    SoundSystem Sound => game.App.Sound;
 
     /// Left and right in turns.
     float[] Hear(float seconds)
@@ -248,7 +248,7 @@ public sealed class SoundTests : IDisposable
         }
         Sound.Post("Start_Wall");
         Assert.True(BellBesidePlay() > 3);
-        Sound.StopLoose();
+        Sound.StopSoundsWithoutObject();
         Hear(1);
         Assert.InRange(BellBesidePlay(), .5f, 2);
     }

@@ -94,12 +94,12 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void AFolderIsForOneGameAtATime()
     {
-        Assert.True(Claim.Take(folder, out var first));
-        Assert.False(Claim.Take(folder, out _));
+        Assert.True(FolderLock.TryLock(folder, out var first));
+        Assert.False(FolderLock.TryLock(folder, out _));
         first!.Dispose();
-        Assert.True(Claim.Take(folder, out var next)); // though the file still lies there
+        Assert.True(FolderLock.TryLock(folder, out var next)); // though the file still lies there
         next!.Dispose();
-        Assert.True(Claim.Take(Path.Combine(folder, "Running", "no folder"), out _)); // nothing can be written there
+        Assert.True(FolderLock.TryLock(Path.Combine(folder, "Running", "no folder"), out _)); // nothing can be written there
     }
 
     /// As it is typed after --data. Names may begin with the folder itself.

@@ -84,7 +84,7 @@ public sealed class TextTests
         game.Make(new Camera { Size = 450 });
         game.Make(new Box(size: new(300, 200)), new Text { Words = "挥出的剑波行至尽处，<color=jade>折返</color>再斩一次。" });
         game.Drawn.Corners.EnsureCapacity(100_000);
-        Assert.Equal(0, Garbage.Of(game.App.Stage.Draw));
+        Assert.Equal(0, Garbage.Of(game.App.Graphics.Draw));
     }
 
     /// Letters shown in ever new sizes push the old ones out.
@@ -97,10 +97,10 @@ public sealed class TextTests
         for (int i = 0; i < 400; i++)
         {
             text.Size = 100 + i;
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
         }
         game.Drawn.Corners.Clear();
-        game.App.Stage.Draw();
+        game.App.Graphics.Draw();
         Assert.InRange(text.Font.Face.Texture.Pages, 2, 10);
         Assert.Equal(4, game.Drawn.Corners.Count);
     }

@@ -30,7 +30,7 @@ public sealed class ToolsTests
         game.App.Input.FingerDown += finger => began = finger.BeganOverInterface;
         game.Frames(1);
         // counted from below
-        Assert.Equal((false, true), (game.App.Tools.LeaveFree(new(0, 700, 300, 200)), game.App.Tools.LeaveFree(new(0, 0, 300, 200))));
+        Assert.Equal((false, true), (game.App.Tools.IsFree(new(0, 700, 300, 200)), game.App.Tools.IsFree(new(0, 0, 300, 200))));
         Click(150, 50);  // the second button
         Assert.Equal(10, panel.Clicks);
         Assert.True(began);
@@ -125,7 +125,7 @@ public sealed class ToolsTests
         Do(InputKind.Compose, "");
         Assert.Equal(("a剑b", "a剑b"), (name.Text, Seen()));
 
-        string Seen() => name.See(game.App.Stage.Faces.Running, 20, 500).Words;
+        string Seen() => name.See(game.App.Graphics.Faces.Default, 20, 500).Words;
 
         void Do(InputKind kind, string key)
         {

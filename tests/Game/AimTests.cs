@@ -71,7 +71,7 @@ public sealed class AimTests : Strokes
     [Fact]
     public void AMarkOnAnActorStaysUntilTheLastOneWhoPickedItOutLetsGo()
     {
-        var (marks, template) = (field.Hero.MarkComponent, new Template("aim/pointer"));
+        var (marks, template) = (field.Hero.MarkComponent, new Prefab("aim/pointer"));
         var mark = marks.AddMark(template, new(3, 4));
         Assert.Same(mark, marks.AddMark(template));
         Assert.Equal(new(3, 4, -5), mark.Position);

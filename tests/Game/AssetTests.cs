@@ -16,7 +16,7 @@ public sealed class AssetTests
         Assert.True(loader.isLoading);
         game.Frames(1);
         Assert.Equal((1, false, "Load lamp(asset in resources), isDone: True, isSucceed: True"), (told, loader.isLoading, lamp.ToString()));
-        Assert.Equal(new(1, 2, 0), ((Template)lamp.resultObject!).Spawn().Position);
+        Assert.Equal(new(1, 2, 0), ((Prefab)lamp.resultObject!).Spawn().Position);
 
         var scene = loader.LoadAsset(new(AssetType.sceneSingle, SourceType.resources, "Next"))!;
         game.Frames(3);

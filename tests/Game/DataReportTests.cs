@@ -62,7 +62,7 @@ public sealed unsafe class DataReportTests : IDisposable
     {
         game.App.Shared<Quillet.Plugin>().Module = new NativeModule("no such library", typeof(Cloud));
         var (client, waiting, observer) = (IQuillet.Instance, QuilletOberverManager.GetInstance(), new Observer());
-        waiting.Rest = TimeSpan.FromMilliseconds(1);
+        waiting.PollInterval = TimeSpan.FromMilliseconds(1);
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(0, client.UploadBinaryToCloud(7, "replay", "剑.rec", new byte[3], 99, observer));
@@ -83,7 +83,7 @@ public sealed unsafe class DataReportTests : IDisposable
     public void WithoutACloudUploadsLieInTheDataFolder()
     {
         var (waiting, observer) = (QuilletOberverManager.GetInstance(), new Observer());
-        waiting.Rest = TimeSpan.FromMilliseconds(1);
+        waiting.PollInterval = TimeSpan.FromMilliseconds(1);
         Assert.Equal(0, IQuillet.Instance.UploadBinaryToCloud(7, "replay", "../剑", [1, 2, 3], 2, observer));
         Assert.Equal((7, "replay", "../剑", 0), observer.Next());
         Assert.Equal([1, 2], File.ReadAllBytes(Assert.Single(Directory.GetFiles(data + "/Cloud/Uploads"))));

@@ -47,7 +47,7 @@ public sealed class FollowerTests
         new EventHelper().fireEvent(CommonEvent.ID.onHeroFightReadyAni, true); // ready to fight she stands with her feet apart
         field.Game.Frames(60);
         var figure = field.Hero.Object.GetInChildren<Figure>()!;
-        var foot = figure.JointPlace(figure.Joint("nearFoot")).Place;
+        var foot = figure.JointTransform(figure.Joint("nearFoot")).Place;
         TerrainBlockManager.blockBelow(foot + Vector2.UnitY, 3, out var below);
         Assert.InRange(foot.Y - below.Y, 0, .3f);
     }

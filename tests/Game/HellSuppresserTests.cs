@@ -59,7 +59,7 @@ public sealed class HellSuppresserTests : IDisposable
         var arm = Arm("Claw Left");
         Vector2 aim = new(arm.getAimPos().X, arm.getAimPos().Y), from = aim + new Vector2(-6, 4);
         arm.filterDamage(new(Team.playerSide, 5) { OtherPos = from });
-        var splash = GamePlay.instance!.vfxFactory.lookOf(VFXType.mingBossHit);
+        var splash = GamePlay.instance!.vfxFactory.kindWithPrefab(VFXType.mingBossHit);
         List<VFXActor> effects = [];
         field.Game.App.Scenes.FindAll(effects);
         Assert.Contains(effects, effect => effect.type == splash && Vector2.Distance(effect.Object.Position2D, (aim + from) / 2) < .01f);
@@ -112,7 +112,7 @@ public sealed class HellSuppresserTests : IDisposable
         var (next, later) = (Strokes()[0], Strokes()[^1]);
         Assert.True(next.Width > 2 * later.Width);
         foreach (var stroke in Strokes())
-            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.PlaceOf(0))) < 3);
+            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.WorldPosition(0))) < 3);
         art.DoAttack();
         Seconds(1); // the first has burst
         Assert.Equal([later], Strokes());

@@ -208,7 +208,7 @@ public sealed class HeroTests
         var script = GamePlay.instance!.taskManager;
         var steps = new Step[3];
         for (int i = 0; i < steps.Length; i++) field.Game.Make(steps[i] = new Step());
-        script.take([.. steps]);
+        script.setScript([.. steps]);
 
         Fall(steps[0]);
         Assert.Same(steps[0], script.getCurTask());
@@ -262,7 +262,7 @@ public sealed class HeroTests
             new EventHelper().fireEvent(ID.onHeroStream, new Vector2(20 + side, .5f));
             field.Game.Frames(1);
         }
-        float lean = figure.JointPlace(figure.Joint("head")).Place.X - figure.JointPlace(figure.Joint("hips")).Place.X;
+        float lean = figure.JointTransform(figure.Joint("head")).Place.X - figure.JointTransform(figure.Joint("hips")).Place.X;
         Assert.Equal(MathF.Sign(side), MathF.Sign(lean));
     }
 

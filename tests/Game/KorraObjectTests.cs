@@ -39,12 +39,12 @@ public sealed class KorraObjectTests
         using var game = new TestGame();
         var listener = new Listener { UpdateTimeLeft = 1 / 30f };
         var answer = new VoteItem { vote_id = 1, count = 2 };
-        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.Tell<Listener>(name, answer);
+        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.SendResponse<Listener>(name, answer);
         Assert.Equal(1, game.TakeFaults());
 
         var outside = new Thread(() => game.App.RunAsCurrent(() =>
         {
-            KorraService.Tell<Listener>("OnAnswer", answer);
+            KorraService.SendResponse<Listener>("OnAnswer", answer);
             return true;
         }));
         outside.Start();
@@ -56,7 +56,7 @@ public sealed class KorraObjectTests
 
         listener.Destroy();
         game.Frames(1);
-        KorraService.Tell<Listener>("OnAnswer", answer);
+        KorraService.SendResponse<Listener>("OnAnswer", answer);
         Assert.Equal(3, listener.Heard.Count);
     }
 }

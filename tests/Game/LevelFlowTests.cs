@@ -128,7 +128,7 @@ public sealed class LevelFlowTests : IDisposable
         var app = game.App;
         return $"{app.Scenes.Active.Name}: {app.Scenes.Count()}, {EventDispatcher.instance.handlerNum} handlers, "
             + $"{FSMManager.instance.allFSM.Count} machines, {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, "
-            + $"{app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
+            + $"{app.Tweens.Count} tweens, {app.Graphics.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
     }
 
     string Place() => GamePlay.instance is null ? game.App.Scenes.Active.Name : GameManager.Instance.CurJumpLevel is var level

@@ -49,7 +49,7 @@ public sealed class MarkerTests : IDisposable
     [Fact]
     public void ALayerThatDoesNotExistIsNamedWhereverOneIsMeant()
     {
-        game.App.Content.Template("eye");
+        game.App.Content.FindPrefab("eye");
         Assert.Contains(game.Messages, message => message.Text.Contains("there is no layer 'Comon' (did you mean 'Common'?)"));
         game.TakeFaults();
     }

@@ -16,12 +16,12 @@ public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
         var camera = new SceneObject("Camera");
         camera.Add(new Camera());
         app.Scenes.Active.Add(camera);
         app.RunFrame();
-        app.Stage.Draw();
+        app.Graphics.Draw();
         uint[] bare = renderer.Read();
 
         var line = app.Content.Spawn("weapons/" + stroke)!.GetInChildren<Line>()!;
@@ -30,7 +30,7 @@ public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output
         line.Loops = true;
         line.SetPoints([.. Enumerable.Range(0, 40).Select(static i => At(i / 40f, Radius))]);
         app.RunFrame();
-        app.Stage.Draw();
+        app.Graphics.Draw();
         uint[] seen = renderer.Read();
         for (int i = 0; i < Directions; i++)
             Assert.Contains(Enumerable.Range(-10, 21), step =>

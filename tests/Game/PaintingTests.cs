@@ -7,7 +7,7 @@ public sealed class PaintingTests
         /// How often something was painted aside.
         public int Painted { get; set; }
 
-        public override void PaintInto(Texture? target, Area view, Color? clear, int page) => Painted += target is null ? 0 : 1;
+        public override void SetTarget(Texture? target, Rect view, Color? clear, int page) => Painted += target is null ? 0 : 1;
     }
 
     /// Every scene has the same map.
@@ -17,7 +17,7 @@ public sealed class PaintingTests
     public void ASmallPaintingIsPaintedAnewInTheNextSceneOnlyInAnotherSize(string next, bool isPainted)
     {
         static string scene(string size) => $$"""{ "Camera": 360, "/View": { "size": [{{size}}], "Painting": "plain" } }""";
-        var easel = new Easel { IsBlind = false };
+        var easel = new Easel { IsHeadless = false };
         using var game = new TestGame(new Platform { Renderer = easel }, ("tables/Mood/plain", """{ "Mood": {} }"""),
             ("scenes/First", scene("100, 50")), ("scenes/Next", scene(next)));
         Assert.True(Paints("First"));
@@ -29,7 +29,7 @@ public sealed class PaintingTests
             game.Frames(10);
             Assert.Equal(name, game.App.Scenes.Active.Name);
             easel.Painted = 0;
-            game.App.Stage.Draw();
+            game.App.Graphics.Draw();
             return easel.Painted > 0;
         }
     }

@@ -37,7 +37,7 @@ public class PanelTests
     {
         Assert.Equal(placeOfBack(new(0, 0, 1, 1)) - 60, placeOfBack(new(.03f, 0, .97f, 1)));
 
-        static float placeOfBack(Area safe)
+        static float placeOfBack(Rect safe)
         {
             using var field = new Field("0,0, 60,0");
             App.Current.Platform.SafeArea = safe;
@@ -57,7 +57,7 @@ public class PanelTests
         var toasts = game.App.Find<ScreenSafeArea>()!.Get<Box>()!;
         var screen = toasts.Object.Parent!.Get<Box>()!;
         Assert.Equal(.7f * screen.Size.Y, toasts.Size.Y, .1f);
-        Assert.Equal(screen.Area.Low.Y + .1f * screen.Size.Y, toasts.Object.LocalPosition.Y + toasts.Area.Low.Y, .1f);
+        Assert.Equal(screen.Area.Min.Y + .1f * screen.Size.Y, toasts.Object.LocalPosition.Y + toasts.Area.Min.Y, .1f);
     }
 
     [Fact]

@@ -131,14 +131,14 @@ public sealed class PlayRuleTests
         int fallen = 0;
         for (; enemy.Object.Active; fallen++)
         {
-            Assert.True(figure.Hidden);
+            Assert.True(figure.IsHidden);
             field.Game.Frames(1);
         }
         Assert.InRange(fallen, 10, 60);
         field.Game.Frames(3);
         Assert.Same(enemy, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 0)));
         field.Game.Frames(60);
-        Assert.Equal((false, 0), (figure.Hidden, figure.Fill.A));
+        Assert.Equal((false, 0), (figure.IsHidden, figure.Fill.A));
     }
 
     /// While he has values of his own he is painted aside first: that would be dear for as long as he lives.
@@ -154,7 +154,7 @@ public sealed class PlayRuleTests
         bool IsPlainAfter(int frames)
         {
             field.Game.Frames(frames);
-            return enemy.Object.GetInChildren<Figure>()!.Values.AreBackAt(field.Game.App.Stage.EffectsStart);
+            return enemy.Object.GetInChildren<Figure>()!.Values.MatchDefaults(field.Game.App.Graphics.EffectsStart);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class QualityTests
     public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade,
         string system = "Linux")
     {
-        var device = new Device { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
+        var device = new DeviceInfo { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
         using var game = new TestGame(new Platform { Device = device }, ("tables/AndroidCommonDeviceProfileConfig", Profiles));
         Assert.Equal(grade, DeviceProfileManager.Instance.GetDeviceGrade());
         Assert.Equal(graphics == "Reno 230", DeviceProfileManager.Instance.IsInBlackList());
@@ -130,7 +130,7 @@ public sealed class QualityTests
     public void TheDistanceIsPaintedAnewAfterEachChangeHoweverRarePicturesAre()
     {
         using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"),
-            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         void frames(int count)
         {
             for (int i = 0; i < count; i++) run.Frame();
@@ -140,7 +140,7 @@ public sealed class QualityTests
         frames(600);
         run.Draw();
         int pictures = 0;
-        run.App.Find<LayerRenderMgr>()!.Object.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!.Counted += _ => pictures++;
+        run.App.Find<LayerRenderMgr>()!.Object.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!.PixelsCounted += _ => pictures++;
         run.Draw();
         Assert.Equal(0, pictures);
         GamePlay.instance.hero!.Object.Position2D += new Vector2(6, 0);

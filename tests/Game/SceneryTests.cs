@@ -9,7 +9,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     const int Width = 320, Height = 180;
 
     static App Start(IRenderer renderer) =>
-        new(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        new(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
 
     static SceneObject Make(params ReadOnlySpan<Component> components)
     {
@@ -61,7 +61,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
             MakePlace(app, moods[i], look: (GroundLook)app.Content.Table(looks[i % looks.Length])!);
             app.RunFrame();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             float behind = Brightness(renderer, .6f, 4), edge = EdgeBrightness(renderer);
             output.WriteLine($"{mood}: {behind:0.00} behind figures, {edge:0.00} at the edge of the floor");
             Assert.True(behind > .5f && edge < behind - .05f, $"{mood}: {behind:0.00} behind figures, {edge:0.00} at the edge of the floor");
@@ -72,7 +72,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     [Fact]
     public void NeighboursInTheDistanceFollowEachOtherWhereverOneLooks()
     {
-        var row = new Row(new Shapes { every = 9 }, seed: 5);
+        var row = new PlaneObjects(new Shapes { every = 9 }, seed: 5);
         var seen = new SortedDictionary<float, int>();
         foreach (float left in (float[])[200, -150, 40, -60, 110])
             foreach (var one in row.Between(left, left + 100)) Assert.True(seen.TryAdd(one.X, one.Number) || seen[one.X] == one.Number);
@@ -87,10 +87,10 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(renderer);
         var ground = MakePlace(app, "tables/Mood/road");
         app.RunFrame();
-        app.Stage.Draw();
+        app.Graphics.Draw();
         (float edge, float air) = (EdgeBrightness(renderer), EdgeBrightness(renderer, 7));
         ground.Position2D = new(0, 7);
-        app.Stage.Draw();
+        app.Graphics.Draw();
         Assert.Equal(edge, EdgeBrightness(renderer, 7), .05f);
         Assert.True(air > edge + .2f);
     });
@@ -104,11 +104,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(renderer);
         MakePlace(app, "tables/Mood/road");
         var painted = new List<long>();
-        app.Stage.Cameras[0].Counted += painted.Add;
+        app.Graphics.Cameras[0].PixelsCounted += painted.Add;
         app.RunFrame();
-        app.Stage.Draw();
+        app.Graphics.Draw();
         uint[] first = renderer.Read();
-        for (int i = 0; i < 60; i++) app.Stage.Draw();
+        for (int i = 0; i < 60; i++) app.Graphics.Draw();
         int furthest = Furthest(first, renderer.Read());
         output.WriteLine($"{painted[0]} pixels, then {painted[^1]}; they differ by {furthest} at most");
         Assert.InRange(furthest, 0, 2);
@@ -131,7 +131,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             MakePlace(app, "tables/Mood/road", end);
             if (end < 60) Make(new Ground { line = [new(end + .1f, 0), new(60, 0)] });
             app.RunFrame();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             return renderer.Read();
         }
         Assert.InRange(Furthest(Paint(60), Paint(2)), 0, 2);
@@ -149,7 +149,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             MakePlace(app, "tables/Mood/road");
             if (hasBlock) Make(new Ground { line = [new(-15, 2.6f), new(15, 2.6f)] });
             app.RunFrame();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             return (Brightness(renderer, -1, .4f), Brightness(renderer, 1, 2));
         }
         var (bare, built) = (Paint(false), Paint(true));
@@ -166,13 +166,13 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(renderer);
         MakePlace(app, "tables/Mood/road");
         app.RunFrame();
-        for (int i = 0; i < 100; i++) app.Stage.Draw();
-        app.Stage.Cameras[0].Object.Position2D += new Vector2(14, 0);
-        app.Stage.Draw();
+        for (int i = 0; i < 100; i++) app.Graphics.Draw();
+        app.Graphics.Cameras[0].Object.Position2D += new Vector2(14, 0);
+        app.Graphics.Draw();
         uint[] ahead = renderer.Read();
         var backdrop = app.Scenes.Find<Backdrop>()!.Object;
         backdrop.Restart(); // forgets what it has painted
-        app.Stage.Draw();
+        app.Graphics.Draw();
         Assert.InRange(Furthest(ahead, renderer.Read()), 0, 8);
     });
 
@@ -194,7 +194,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         {
             app.RunFrame();
             drawn.Corners.Clear();
-            app.Stage.Draw();
+            app.Graphics.Draw();
             return drawn.Corners.Last(corner => column.Contains(corner.Place)).Tint.X;
         }
     }
@@ -209,7 +209,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Make(new Camera()).Position2D = new(0, 10);
         Make(new Backdrop { mood = new() { layers = [.. new float[] { 1, 2, 3 }.Select(static width => new Beam { width = width })] } });
         app.RunFrame();
-        app.Stage.Draw();
+        app.Graphics.Draw();
         var widths = drawn.Corners.Where(static corner => corner.Tint.Y == beam).Select(static corner => corner.Tint.X).ToArray();
         Assert.Equal([1, 2, 3], widths.Distinct());
     }
@@ -224,7 +224,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             run.Frame();
             ((Sketchbook)run.App.Platform.Renderer).Corners.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
-            run.App.Stage.Draw();
+            run.App.Graphics.Draw();
             if (i >= 0) sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(sizes);

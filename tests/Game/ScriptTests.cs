@@ -50,7 +50,7 @@ public sealed class ScriptTests : IDisposable
     public void AStepEndsOnceAndOnlyWhileItRuns()
     {
         Step first = Add("first"), second = Add("second"), third = Add("third", endsAtOnce: true), last = Add("last");
-        manager.take([first, second, third, last]);
+        manager.setScript([first, second, third, last]);
         manager.beginDoTask(false);
         second.taskFinished();
         first.taskFinished();
@@ -68,7 +68,7 @@ public sealed class ScriptTests : IDisposable
     public void AStepPutInBetweenRunsAtOnceAndTheInterruptedOneBeginsAnew()
     {
         Step first = Add("first"), late = Add("late"), between = Add("between");
-        manager.take([first]);
+        manager.setScript([first]);
         manager.beginDoTask(false);
         manager.addNewTask(late, atTop: false);
         manager.addNewTask(between, atTop: true);
@@ -82,7 +82,7 @@ public sealed class ScriptTests : IDisposable
     public void WhatEndsDuringAPauseGoesOnAfterIt()
     {
         Step first = Add("first"), second = Add("second");
-        manager.take([first, second]);
+        manager.setScript([first, second]);
         manager.beginDoTask(false);
         manager.pauseTask();
         manager.resumeTask();
@@ -97,7 +97,7 @@ public sealed class ScriptTests : IDisposable
     public void AWayOutThatIsFoundDuringAPauseLeadsOutAfterIt()
     {
         var exit = Add("exit", isMaze: true);
-        manager.take([exit]);
+        manager.setScript([exit]);
         manager.beginDoTask(false);
         manager.pauseTask();
         exit.taskFinished();
@@ -111,7 +111,7 @@ public sealed class ScriptTests : IDisposable
     public void AWayOutEndsTheLevelOnce()
     {
         Step exit = Add("exit", isMaze: true), never = Add("never");
-        manager.take([exit, never]);
+        manager.setScript([exit, never]);
         manager.beginDoTask(false);
         exit.taskFinished();
         exit.taskFinished();
@@ -138,7 +138,7 @@ public sealed class ScriptTests : IDisposable
               { "name": "B", "/Soul": { "CollectionsTask": "swordSoul" } }
             ] } }
             """));
-        Checker.CheckAll(faulty.App.Content);
+        ContentChecker.CheckAll(faulty.App.Content);
         faulty.TakeFaults();
         Assert.Equal([
             "scenes/Shed.json(1): Level: Begin: the part that begins here has no end",
@@ -159,7 +159,7 @@ public sealed class ScriptTests : IDisposable
             float before = field.Hero.Object.Position2D.X;
             field.Game.Frames(1);
             Assert.Equal(.25f, field.Hero.Object.Position2D.X - before, .01f);
-            Assert.Equal(30, CameraManager.instance!.mainCamera.View.Middle.X, .01f);
+            Assert.Equal(30, CameraManager.instance!.mainCamera.View.Center.X, .01f);
         }
     }
 

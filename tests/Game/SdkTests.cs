@@ -97,7 +97,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("silent")]
     public void FailuresCanBePlayed(string fault, params string[] answers)
     {
-        LocalFaults.Set(fault);
+        SimulatedFailures.Set(fault);
         NuvaLogin.Login("Guest", "all", "", "");
         game.Frames(30);
         Assert.Equal(answers, TakeHeard());

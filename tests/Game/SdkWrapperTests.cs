@@ -172,7 +172,7 @@ public sealed class SdkWrapperTests : IDisposable
     [Fact]
     public void OnlyPagesAreOpened()
     {
-        using var real = new App(new Library(ContentFolder.Locate()), new Platform { Window = window });
+        using var real = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Window = window });
         foreach (string address in (string[])["link03.html", "https://example.org/a b", "../README.md", "/etc/passwd",
             "file:///etc/passwd", "missing.html"])
             NuvaWebView.OpenUrl(address, NuvaWebViewOrientation.Auto, false, true, "", false);

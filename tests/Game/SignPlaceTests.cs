@@ -11,9 +11,9 @@ public sealed class SignPlaceTests
     [InlineData(3, 22)]
     public void ASignIsSeenBesideAWeaponAndNeverOverHer(float x, float y)
     {
-        Area weapon = Area.Around(new(x, y), new(3, 3)), body = Area.Around(new(x + 4, 8), new(10, 14)), view = new(0, 0, 46, 26);
-        Vector2 her = new(23, 2), place = SignPlace.Beside(weapon, body, her, away: 2, view);
-        Assert.False(weapon.Grow(.9f).Contains(place), $"{place}");
+        Rect weapon = Rect.Around(new(x, y), new(3, 3)), body = Rect.Around(new(x + 4, 8), new(10, 14)), view = new(0, 0, 46, 26);
+        Vector2 her = new(23, 2), place = TelegraphPlacement.FindBesideWeapon(weapon, body, her, away: 2, view);
+        Assert.False(weapon.Inflate(.9f).Contains(place), $"{place}");
         Assert.True(MathF.Abs(place.X - her.X) > 2.8f && view.Contains(place), $"{place}");
     }
 
@@ -24,8 +24,8 @@ public sealed class SignPlaceTests
     public void ASignNeverHidesAFace(float x, float y)
     {
         Vector2 her = new(23, 2), middle = new(30, 3);
-        Area body = Area.Around(middle, new(4, 4.5f)), weapon = Area.Around(middle + new Vector2(x, y), new(1, 2));
-        var place = SignPlace.Beside(weapon, body, her, away: 1.3f, new(0, 0, 46, 26));
+        Rect body = Rect.Around(middle, new(4, 4.5f)), weapon = Rect.Around(middle + new Vector2(x, y), new(1, 2));
+        var place = TelegraphPlacement.FindBesideWeapon(weapon, body, her, away: 1.3f, new(0, 0, 46, 26));
         Assert.False(body.Contains(place), $"{place}");
     }
 }

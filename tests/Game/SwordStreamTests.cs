@@ -43,11 +43,11 @@ public sealed class SwordStreamTests : Strokes
         Play.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 1;
         Swords(34, 36);
         var view = CameraManager.instance!.mainCamera.View;
-        Draw(90, 0, new(33, 1), new(37, 1), new(view.High.X - 1, 4));
+        Draw(90, 0, new(33, 1), new(37, 1), new(view.Max.X - 1, 4));
         Frames(150);
         var sword = (Sword)Assert.Single(Play.swordManager.getSwordsSet());
         Assert.Equal(Sword.Holder.None, sword.CurHolder);
-        Assert.InRange(sword.getCatchPointPos().X, view.High.X - 9, view.High.X);
+        Assert.InRange(sword.getCatchPointPos().X, view.Max.X - 9, view.Max.X);
     }
 
     /// The guard looks at the hero, who stands to the left of him.

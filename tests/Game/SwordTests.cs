@@ -75,7 +75,7 @@ public sealed class SwordTests : IDisposable
 
         Swords.onTurn();
         Assert.Equal(5, Swords.getActorNum());
-        swords[0].Object.Position2D = new(view.High.X + 5, 3);
+        swords[0].Object.Position2D = new(view.Max.X + 5, 3);
         Swords.onTurn();
         Assert.Equal((5, false), (Swords.getActorNum(), swords[0].hasInit));
     }
@@ -85,7 +85,7 @@ public sealed class SwordTests : IDisposable
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         data.roundNormalSwordNum = 6;
-        data.generateStartX = new SceneObject("Start") { Position2D = new(Swords.getSceneToWorldRect().High.X - 3, 0) };
+        data.generateStartX = new SceneObject("Start") { Position2D = new(Swords.getSceneToWorldRect().Max.X - 3, 0) };
         Swords.onTurn();
         Assert.Equal(2, Swords.getActorNum());
         data.generateStartX.Position2D -= new Vector2(20, 0);
@@ -183,7 +183,7 @@ public sealed class SwordTests : IDisposable
     [InlineData(SwordType.heavySword)]
     public void AUsedSwordComesBackAsGoodAsNew(SwordType type)
     {
-        Picture Look(Sword sword) => sword.getAppearanceTrans().Get<Sprite>()!.Picture!;
+        ImageAsset Look(Sword sword) => sword.getAppearanceTrans().Get<Sprite>()!.Picture!;
         var sword = Make(type, new(10, 5));
         var whole = Look(sword);
         sword.catchDirectly(ControlPower.middle, Holder.Hero);

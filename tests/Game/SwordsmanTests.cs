@@ -97,7 +97,7 @@ public sealed class SwordsmanTests
         him.filterDamage(new(Team.playerSide, 9999));
         var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
         var image = fallen.Get<Figure>()!;
-        float Height() => image.JointPlace(image.Joint("head")).Place.Y;
+        float Height() => image.JointTransform(image.Joint("head")).Place.Y;
         float before = Height();
         field.Game.Frames(96);
         Assert.InRange(Height(), 0, before - height - 1);

@@ -59,7 +59,7 @@ public sealed class TalismanTests : IDisposable
         User.UnlockTalisman(TalismanType.Crit);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(0, Talismans.GetCritMutiplier()));
         Wear(TalismanType.Crit);
-        int hits = Enumerable.Range(0, 2000).Count(_ => DamageInfo.OfSword(Team.playerSide, 27) is { IsCrit: true, damage: 54 });
+        int hits = Enumerable.Range(0, 2000).Count(_ => DamageInfo.FromSword(Team.playerSide, 27) is { IsCrit: true, damage: 54 });
         Assert.InRange(hits, 140, 260);
     }
 

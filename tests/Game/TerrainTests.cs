@@ -87,7 +87,7 @@ public sealed class TerrainTests
                     "/Third": { "HeroReachPosTask": {}, "at": 60 } }
             } }
             """));
-        Checker.CheckAll(game.App.Content);
+        ContentChecker.CheckAll(game.App.Content);
         Assert.Equal(["scenes/Cliff.json(1): Cliff: a flight of stairs has 9 corners; 8 are allowed",
             "scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
         game.TakeFaults();

@@ -52,7 +52,7 @@ public sealed class WidgetTests
     [InlineData(2048, 1536, 190), InlineData(1920, 1080, 0), InlineData(2400, 1080, 0)]
     public void InNarrowWindowsBarsLieAboveAndBelowFilms(int width, int height, float bar)
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(UIAdaptMask).Assembly),
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(UIAdaptMask).Assembly),
             new Platform { Renderer = new NullRenderer(width, height) });
         var bars = app.Content.Spawn("panels/UI_FullScreenVideo")!.GetInChildren<UIAdaptMask>()!.Object.Children.Where(static one => one.Active);
         Assert.Equal(bar == 0 ? [] : [bar, bar], bars.Select(static one => one.Get<Box>()!.Size.Y));
@@ -65,8 +65,8 @@ public sealed class WidgetTests
     [InlineData("worm")]
     public void ABarKeepsClearOfItsOwnersHeadAndGoesWithHim(string enemy)
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
-            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         var made = app.Content.Spawn("enemies/" + enemy)!;
         var (bar, figure) = (made.GetInChildren<ProgressBar>()!, made.GetInChildren<Figure>()!);
         var bed = bar.Object.Child("Back")!.Get<Sprite>()!;
@@ -74,7 +74,7 @@ public sealed class WidgetTests
         for (int height = 0; height < 3; height++, figure.Object.Position2D += Vector2.UnitY)
         {
             Frames(60);
-            Assert.True(bed.Bounds.Y > figure.HeadArea!.Value.High.Y, $"{height}");
+            Assert.True(bed.Bounds.Y > figure.HeadArea!.Value.Max.Y, $"{height}");
         }
         float aside = bar.Object.Position2D.X;
         foreach (float leans in (float[])[50, 0])
@@ -112,15 +112,15 @@ public sealed class WidgetTests
     }
 
     /// Gives what lies beside it, and writes down what it is told.
-    sealed class Bowl : DragPlace
+    sealed class Bowl : DragSlot
     {
         public bool IsEmpty;
         public string Heard = "";
 
         protected override SceneObject? take() => IsEmpty ? null : Object.Parent!.Child("Soul");
         protected override void putBack(SceneObject dragged) => Heard += "back ";
-        protected override void receive(DragPlace from) => Heard += $"{from.Object.Name} {(from.IsDraging ? "full" : "empty")} ";
-        protected override void hover(SceneObject dragged, DragPlace from, bool isOver) => Heard += isOver ? "in " : "out ";
+        protected override void receive(DragSlot from) => Heard += $"{from.Object.Name} {(from.IsDraging ? "full" : "empty")} ";
+        protected override void hover(SceneObject dragged, DragSlot from, bool isOver) => Heard += isOver ? "in " : "out ";
     }
 
     [Fact]

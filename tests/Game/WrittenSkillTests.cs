@@ -156,7 +156,7 @@ public sealed class WrittenSkillTests
         var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
         var skills = (SkillCollection)game.App.Content.Table("tables/SkillCollection/scribe")!;
         Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: nothing would come of Action_FireWeapon: it has no handler",
-            "flight: no action gives out 'ther'"], scribe.Faults().Concat(skills.Faults()));
+            "flight: no action gives out 'ther'"], scribe.FindErrors().Concat(skills.FindErrors()));
     }
 
     /// The players of the night market: an extra, the sleeves, and a curtain that a hit keeps up.

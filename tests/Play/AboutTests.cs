@@ -58,13 +58,13 @@ public sealed class AboutTests : TitleRun
         Find("Tick").Get<Toggle>()!.IsOn = true;
         Click(LogoutTips, "Yes");
         Assert.False(Find("Yes").Get<Button>()!.Interactable); // for a finger that has clicked twice
-        LocalFaults.Set("service-offline");
+        SimulatedFailures.Set("service-offline");
         Click(LogoutTips, "Yes");
         Click(CommonTips, "One");
         Assert.Equal((7, true), (Save.TotalSoul, SDKController.Instance.IsHasLogin));
         faults.Clear();
 
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Click(LogoutTips, "Yes");
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -78,7 +78,7 @@ public sealed class AboutTests : TitleRun
     public void WhoReturnsFromTheSystemSeesWhetherTheStorageIsAllowed()
     {
         SignIn();
-        LocalFaults.Set("no-storage");
+        SimulatedFailures.Set("no-storage");
         Open();
         Click(AboutPanel, "Storage");
         Wait<Button>(PrivacySetting, "Ask");
@@ -102,7 +102,7 @@ public sealed class AboutTests : TitleRun
         Assert.Equal("interface/traveller", Shown().Key);
         Click(AboutPanel, "Close");
         Serve(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), () => Shown().Key != "interface/traveller");
-        Assert.Equal(new Vector2(128), Shown().Painted.Size);
+        Assert.Equal(new Vector2(128), Shown().Image.Size);
 
         void Serve(byte[] file, Func<bool> isOver)
         {
@@ -145,7 +145,7 @@ public sealed class AboutTests : TitleRun
         OpenId = id, TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = picture,
     }.ToString());
 
-    static Picture Shown() => Top!.Object.FindInChildren(below => below.Name == "Head")!.GetInChildren<CircleImage>()!.Picture!;
+    static ImageAsset Shown() => Top!.Object.FindInChildren(below => below.Name == "Head")!.GetInChildren<CircleImage>()!.Picture!;
 
     void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
     {
@@ -160,13 +160,13 @@ public sealed class AboutTests : TitleRun
         Open();
         Click(AboutPanel, "Upload");
         Click(CommonTips, "One");
-        LocalFaults.Set("service-offline");
+        SimulatedFailures.Set("service-offline");
         Click(AboutPanel, "Upload");
         Until(static () => Top?.Type == CommonTips);
         Assert.Equal("上传存档失败，请稍候尝试！", Top!.Object.FindInChildren(below => below.Name == "Content")!.GetInChildren<Text>()!.Words);
         faults.Clear();
         Click(CommonTips, "One");
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Click(AboutPanel, "Leave");
         Click(CommonTips, "Two");
         Click(BigCommonTips, "Two");

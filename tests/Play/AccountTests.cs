@@ -46,7 +46,7 @@ public sealed class AccountTests : TitleRun
     [InlineData("cut-off", Words.LOAD_REMOTE_FAILED)]
     public void AFailedSignInSaysWhyAndCanBeTriedAgain(string fault, string words)
     {
-        LocalFaults.Set(fault);
+        SimulatedFailures.Set(fault);
         SignIn();
         Until(() => Tip == words);
         TryAgain();
@@ -61,13 +61,13 @@ public sealed class AccountTests : TitleRun
     {
         SignIn();
         Play();
-        LocalFaults.Set(fault);
+        SimulatedFailures.Set(fault);
         Data.Save(true);
         for (int i = 0; i < 120; i++) run.Frame();
         Assert.Equal(state, KorraController.Instance.PUploadDataState);
         Assert.True(GamePlay.instance!.isInPlayState() && Time.Scale == 1 && Top is not UI_CommonTips);
 
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Data.Save(true);
         Until(static () => KorraController.Instance is { IsSignedIn: true, PKorraSignState: KorraController.KorraSignState.Success });
     }
@@ -166,7 +166,7 @@ public sealed class AccountTests : TitleRun
         Click(CommonTips, "One");
         Assert.Equal(0, Time.Scale);
         Click(CommonTips, "One");
-        LocalFaults.Set("overtime");
+        SimulatedFailures.Set("overtime");
         KorraController.Instance.SignInKorra("");
         Click(CommonTips, "One");
         SignIn(); // in vain
@@ -179,7 +179,7 @@ public sealed class AccountTests : TitleRun
     [Fact]
     public void NoOtherQuestionSavesHimFromBeingSignedOut()
     {
-        LocalFaults.Set("overtime");
+        SimulatedFailures.Set("overtime");
         SignIn();
         Wait<Button>(CommonTips, "One");
         UI_CommonTips.Ask("", "Your save was uploaded.", "Good");
@@ -196,7 +196,7 @@ public sealed class AccountTests : TitleRun
         Play();
         GameManager.Instance.JumpToGuideScene("LightWave", HeroSkillType.lightSwordWave);
         Until(static () => App.Current.Scenes.Active.Name == "LightWave" && GamePlay.instance?.isInPlayState() == true);
-        LocalFaults.Set("overtime");
+        SimulatedFailures.Set("overtime");
         KorraController.Instance.SignInKorra("");
         Click(CommonTips, "One");
         Click(BigCommonTips, "Two");
@@ -213,7 +213,7 @@ public sealed class AccountTests : TitleRun
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.TotalSoul = 7;
-        LocalFaults.Set(fault);
+        SimulatedFailures.Set(fault);
         bool? answer = null;
         SDKController.Instance.Logout(success => answer = success);
         Until(() => answer is not null);

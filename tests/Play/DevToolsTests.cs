@@ -119,7 +119,7 @@ public sealed class DevToolsTests : IDisposable
         {
             List<Particles> found = [];
             run.App.Scenes.FindAll(found);
-            return (found.Count(static one => one.IsPlaying), found.Count(static one => one is { IsPlaying: true, Hidden: true }));
+            return (found.Count(static one => one.IsPlaying), found.Count(static one => one is { IsPlaying: true, IsHidden: true }));
         }
     }
 

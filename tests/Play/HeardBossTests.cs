@@ -61,7 +61,7 @@ public sealed class HeardBossTests
     /// In decibels, where its own pitch lies: the tick beside what one moment in ten reaches without it.
     float AboveTheRest()
     {
-        var sound = SoundStudy.Mono(heard);
+        var sound = SoundExporter.Mono(heard);
         var busy = new List<float>();
         for (int start = (int)(strikes[0] * Mixer.Rate); start + Moment < mixed * Frame; start += Moment)
             if (!strikes.Any(strike => MathF.Abs(strike * Mixer.Rate - start) < Moment)) busy.Add(Level(sound.AsSpan(start, Moment)));

@@ -34,10 +34,10 @@ public sealed class KeptProgressTests : TitleRun
         Wait<Button>(StartPanel, "Continue");
         Assert.Equal(version, Data.GetUserInfo()!.Version);
 
-        LocalFaults.Set("offline");
+        SimulatedFailures.Set("offline");
         Data.Save(true);
         Begin();
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Wait<Button>(StartPanel, "Continue");
         Assert.Equal(version + 1, Data.GetUserInfo()!.Version);
     }
@@ -283,10 +283,10 @@ public sealed class KeptProgressTests : TitleRun
         Data.Save(true);
         string blocked = Saves.Single() + ".new";
         Directory.CreateDirectory(blocked);
-        LocalFaults.Set("offline"); // nor has the copy
+        SimulatedFailures.Set("offline"); // nor has the copy
         Data.AddSwordSoul();
         Until(static () => KorraController.Instance.PUploadDataState != KorraController.UploadDataState.Uploading);
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         if (then == "signs in anew")
         {
             Click(StartPanel, "Logout");
@@ -314,7 +314,7 @@ public sealed class KeptProgressTests : TitleRun
         AwaitUpload();
         File.Delete(Assert.Single(Saves));
 
-        LocalFaults.Set("cut-off");
+        SimulatedFailures.Set("cut-off");
         Begin();
         Until(static () => Tip == Words.LOAD_REMOTE_FAILED);
         TryAgain();
@@ -351,12 +351,12 @@ public sealed class KeptProgressTests : TitleRun
         Data.Save(true);
         AwaitUpload();
         string copy = Directory.GetFiles(data + "/Cloud").Single(), text = File.ReadAllText(copy);
-        LocalFaults.Set("service-offline");
+        SimulatedFailures.Set("service-offline");
         Data.RecordStoryMark("Here");
         for (int i = 1; i < savesHere; i++) Data.Save(true);
         run.Frame();
         File.WriteAllText(copy, text.Replace("\"Version\":1,", "\"Version\":5,").Replace("\"StoryMarks\":[", "\"StoryMarks\":[\"There\""));
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Begin();
         Wait<Button>(StartPanel, "Begin");
         Assert.True(Data.CheckStoryMark(taken));
@@ -373,11 +373,11 @@ public sealed class KeptProgressTests : TitleRun
         Data.RecordStoryMark("There");
         AwaitUpload();
         string copy = Directory.GetFiles(data + "/Cloud").Single();
-        LocalFaults.Set("service-offline");
+        SimulatedFailures.Set("service-offline");
         Data.StartNextGame();
         run.Frame();
         File.WriteAllText(copy, File.ReadAllText(copy).Replace("\"Version\":1,", "\"Version\":5,"));
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Begin();
         Wait<Button>(StartPanel, "Begin");
         string kept = Assert.Single(Directory.GetFiles(data, "*.other.damaged", SearchOption.AllDirectories));
@@ -432,7 +432,7 @@ public sealed class KeptProgressTests : TitleRun
         Play();
         Data.RecordStoryMark("Kept");
         AwaitUpload();
-        LocalFaults.Set(fault);
+        SimulatedFailures.Set(fault);
         Data.Load();
         Assert.True(Data.CheckStoryMark("Kept") && !Data.IsLoadComplete);
         if (fault.Length > 0) Click(CommonTips, "One");

@@ -150,7 +150,7 @@ public sealed class LateAnswerTests : TitleRun
             Until(() => isDeleted is not null);
             if (isDeleted == true) players[channel] = (id, 0);
         }
-        if (Sdk.PLoginState == SDKController.LoginState.Logout) SDKController.LeaveToTitle();
+        if (Sdk.PLoginState == SDKController.LoginState.Logout) SDKController.ReturnToTitle();
         else ((UI_StartPanel)UIPanelManager.Instance.Get(StartPanel)!).OnLogoutButton();
         Frames(2);
     }

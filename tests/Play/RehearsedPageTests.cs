@@ -19,11 +19,11 @@ public sealed class RehearsedPageTests
     [Fact]
     public void PagesAreReadyBeforeTheyAreOpened()
     {
-        var easel = new Easel { IsBlind = false };
+        var easel = new Easel { IsHeadless = false };
         using var run = new Run(Launch.Parse(), new Platform { Renderer = easel });
         for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
-        do run.Draw(); while (!run.App.Stage.Rehearsal.IsOver);
-        while (!run.App.Stage.Pictures.IsReady) run.Draw(); // they are read on another thread, and come a few at a time
+        do run.Draw(); while (!run.App.Graphics.PanelWarmup.IsDone);
+        while (!run.App.Graphics.Atlas.IsReady) run.Draw(); // they are read on another thread, and come a few at a time
         UserDataManager.Instance.LoadLocalOnly();
         foreach (var type in (ReadOnlySpan<UIPanelType>)[Setting, CustomGraphic, CustomHelp, ChapterSelect, CommonTips, SetTouchViewScale])
         {
@@ -40,10 +40,10 @@ public sealed class RehearsedPageTests
     public void EnemiesAreReadyBeforeAScriptCallsThemByTheirKind()
     {
         const int muchLessThanASheet = 100_000;
-        var easel = new Easel { IsBlind = false };
+        var easel = new Easel { IsHeadless = false };
         using var run = new Run(new Launch { Scene = "3_TowerTrans" }, new Platform { Renderer = easel });
         // For two seconds ground comes into view, the name of the place, and pages that are rehearsed.
-        for (int played = 0; played < 120 || run.App.Stage is not { Pictures.IsReady: true, Rehearsal.IsOver: true };)
+        for (int played = 0; played < 120 || run.App.Graphics is not { Atlas.IsReady: true, PanelWarmup.IsDone: true };)
         {
             run.Frame();
             run.Draw();

@@ -22,7 +22,7 @@ public sealed class RestlessHandTests : TitleRun
         {
             if (run.IsOver) Begin();
             if (dice.Chance(.05f)) run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
-            else if (dice.Chance(.05f)) LocalFaults.Set(dice.Pick(outside));
+            else if (dice.Chance(.05f)) SimulatedFailures.Set(dice.Pick(outside));
             else if (dice.Chance(.01f)) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
             else if (Controls() is { Count: > 0 } controls) Click(PlaceOf(dice.Pick(controls)));
             Play(dice.Range(1, 60));
@@ -62,6 +62,6 @@ public sealed class RestlessHandTests : TitleRun
     static Vector2 PlaceOf(Control control)
     {
         var area = control.Get<Box>()!.Area;
-        return control.Object.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(control.Object.ToWorld(area.Middle), 0));
+        return control.Object.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(control.Object.ToWorld(area.Center), 0));
     }
 }

@@ -46,7 +46,7 @@ public sealed class RunTests : IDisposable
                 run.Frame();
             }
         }
-        Assert.Equal(File.ReadAllText(first), Play(new NullRenderer { IsBlind = false }, "second", [.. level, "--input", input]));
+        Assert.Equal(File.ReadAllText(first), Play(new NullRenderer { IsHeadless = false }, "second", [.. level, "--input", input]));
         Assert.True(File.ReadLines(first).Count() > 8);
     }
 

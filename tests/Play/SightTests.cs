@@ -128,7 +128,7 @@ public sealed class SightTests
         var seen = all.FindAll(static water => water.Shown > 0);
         Assert.Equal(waters, seen.Count);
         Assert.All(seen, static water => Assert.True(water.Object.IsPartOf(GamePlay.instance!.levelManager.CurrentLevelData!.Object)));
-        Assert.True(run.App.Stage.Values.Get("_UnscaleTime") > 0);
+        Assert.True(run.App.Graphics.Values.Get("_UnscaleTime") > 0);
     }
 
     [Theory]

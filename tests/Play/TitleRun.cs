@@ -73,7 +73,7 @@ public abstract class TitleRun : IDisposable
     /// After a sign-in that has failed.
     protected void TryAgain()
     {
-        LocalFaults.Set();
+        SimulatedFailures.Set();
         Until(static () => Top!.Object.FindInChildren(below => below.Name == "Busy") is not { Active: true });
         if (!SDKController.Instance.IsAgreeProtocol) Click(UIPanelType.BigCommonTips, "Two");
         Click(UIPanelType.StartPanel, "Guest");

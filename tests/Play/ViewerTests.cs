@@ -56,7 +56,7 @@ public sealed class ViewerTests : IDisposable
         Run(viewer, 1);
         Assert.NotNull(App.Current.Scenes.FindByName("Door"));
 
-        var camera = App.Current.Stage.Cameras[0];
+        var camera = App.Current.Graphics.Cameras[0];
         var (place, size) = (camera.Object.Position2D, camera.Size);
         viewer.Input.Add(new(InputKind.KeyDown, Key: "Right"));
         viewer.Input.Add(new(InputKind.KeyDown, Key: "+"));

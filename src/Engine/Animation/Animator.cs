@@ -11,10 +11,10 @@ public interface IStateListener
 /// Plays motions on a figure or a keyframe player as a state machine. Gameplay sets numbers, switches and triggers; the plan's transitions decide
 /// which state follows.
 /// </summary>
-public sealed class Animator : Component, IChecksItself
+public sealed class Animator : Component, IValidatable
 {
     /// <summary>The file with the states and transitions.</summary>
-    [Authored(Main = true)] public AnimatorPlan Plan = null!;
+    [Authored(Main = true)] public AnimatorDefinition Plan = null!;
 
     /// <summary>Playback speed of all layers, normally 1.</summary>
     [Authored] public float Speed = 1;
@@ -22,21 +22,21 @@ public sealed class Animator : Component, IChecksItself
     /// <summary>Whether the animator ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
-    IMotions? motions;
+    IAnimationTarget? motions;
     AnimatorLayer[] layers = [];
 
     // Null while no motion is being led to a target.
     TargetMatch? match;
 
     /// <summary>Raised with the name of each event in the present states' motions, when playback passes it.</summary>
-    public event Action<string>? Happened;
+    public event Action<string>? EventReached;
 
-    AnimatorValues Values => field ??= new(Plan);
-    Action<string> Happens => field ??= name => Happened?.Invoke(name);
+    AnimatorParameters Values => field ??= new(Plan);
+    Action<string> Happens => field ??= name => EventReached?.Invoke(name);
 
     protected override void Wake()
     {
-        motions = Object.GetInChildren<IMotions>(withInactive: true);
+        motions = Object.GetInChildren<IAnimationTarget>(withInactive: true);
         if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
         else layers = [.. Plan.Layers.Where(plan => plan.States.Length > 0).Select(plan => new AnimatorLayer(plan, Values, motions))];
         foreach (string motion in Plan.Motions)
@@ -44,7 +44,7 @@ public sealed class Animator : Component, IChecksItself
     }
 
     /// <inheritdoc/>
-    public IEnumerable<string> Faults() => (Object.GetInChildren<IMotions>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
+    public IEnumerable<string> FindErrors() => (Object.GetInChildren<IAnimationTarget>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
     // An animator that is enabled again starts over in its first states.
     protected override void OnEnabled()
@@ -59,7 +59,7 @@ public sealed class Animator : Component, IChecksItself
         float seconds = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < layers.Length && seconds > 0; i++)
         {
-            if (layers[i].TakeWay() is { } way) Enter(i, way.To, way.To.Fade);
+            if (layers[i].TakeTransition() is { } way) Enter(i, way.To, way.To.Fade);
             layers[i].Advance(seconds, Happens);
         }
         if (match?.Lead(State(), PartPlayed()) == false) match = null;
@@ -109,7 +109,7 @@ public sealed class Animator : Component, IChecksItself
 
     AnimatorLayer? Layer(int index) => (uint)index < layers.Length ? layers[index] : null;
 
-    void Enter(int index, StatePlan state, float fade, float time = 0)
+    void Enter(int index, StateDefinition state, float fade, float time = 0)
     {
         string? before = State(index);
         layers[index].Enter(state, fade, time);

@@ -1,26 +1,26 @@
 namespace Vorlane.Engine;
 
 /// <summary>Plays one layer of an animator: its present state, and the earlier states that still fade out.</summary>
-sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motions)
+sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAnimationTarget motions)
 {
     // Time is 1 at the end of the motion and keeps growing in loops. Faded is the progress of the fade-in, from 0 to 1.
-    record struct Playing(StatePlan State, double Time, float Fade, float Faded);
+    record struct Playing(StateDefinition State, double Time, float Fade, float Faded);
 
     readonly List<Playing> all = []; // the present state is the last one
 
     /// <summary>The present state, or null before the first one.</summary>
-    public StatePlan? State => all.Count > 0 ? all[^1].State : null;
+    public StateDefinition? State => all.Count > 0 ? all[^1].State : null;
 
     /// <summary>Progress of the present state's motion. 1 is its end, later cycles of a loop exceed it.</summary>
     public float Part => all.Count > 0 ? (float)all[^1].Time : 0;
 
-    public StatePlan? Find(string state) => plan.Find(state);
+    public StateDefinition? Find(string state) => plan.Find(state);
 
     /// <summary>The state in which the layer starts.</summary>
-    public StatePlan First => plan.States[0];
+    public StateDefinition First => plan.States[0];
 
     /// <summary>Starts a state. The earlier ones fade out within the given seconds, or end at once at 0.</summary>
-    public void Enter(StatePlan state, float fade, double time = 0)
+    public void Enter(StateDefinition state, float fade, double time = 0)
     {
         if (fade <= 0) all.Clear();
         all.Add(new(state, time, fade, all.Count == 0 ? 1 : 0));
@@ -30,22 +30,22 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
     /// Returns the first transition whose conditions hold, and resets its triggers. Null if there is none, or if it leads to a loop that already
     /// plays.
     /// </summary>
-    public Way? TakeWay()
+    public Transition? TakeTransition()
     {
-        var way = FirstOpen(State!.Ways) ?? FirstOpen(plan.FromAnywhere);
+        var way = FirstOpen(State!.Transitions) ?? FirstOpen(plan.FromAnywhere);
         if (way is null) return null;
-        values.UseUp(way);
+        values.ConsumeTriggers(way);
         return way.To == State && motions.Loops(way.To.Motion) ? null : way; // a loop that already plays isn't restarted
     }
 
-    Way? FirstOpen(Way[] ways)
+    Transition? FirstOpen(Transition[] ways)
     {
         foreach (var way in ways)
             if (IsOpen(way)) return way;
         return null;
     }
 
-    bool IsOpen(Way way)
+    bool IsOpen(Transition way)
     {
         foreach (var condition in way.Conditions)
             if (!condition.Holds(condition.Value == Condition.Time ? (float)all[^1].Time : values[condition.Value])) return false;
@@ -72,7 +72,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
     {
         var state = playing.State;
         float from = TimeIn(playing, length);
-        if (length > 0) motions.TellEvents(state.Motion, from, from + step, listener, values[state.X], values[state.Y]);
+        if (length > 0) motions.RaiseEvents(state.Motion, from, from + step, listener, values[state.X], values[state.Y]);
     }
 
     /// <summary>
@@ -95,10 +95,10 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
     void Lay(in Playing playing, float weight)
     {
         var state = playing.State;
-        if (weight > 0) motions.Lay(state.Motion, TimeIn(playing, Length(state)), weight, plan.Part, values[state.X], values[state.Y]);
+        if (weight > 0) motions.AddMotion(state.Motion, TimeIn(playing, Length(state)), weight, plan.Part, values[state.X], values[state.Y]);
     }
 
-    float Length(StatePlan state) => motions.LengthOf(state.Motion, values[state.X], values[state.Y]);
+    float Length(StateDefinition state) => motions.LengthOf(state.Motion, values[state.X], values[state.Y]);
 
     // Returns the time in the motion, in seconds. A loop starts over, so that the number stays precise.
     float TimeIn(in Playing playing, float length) =>

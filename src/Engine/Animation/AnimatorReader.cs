@@ -1,45 +1,45 @@
 namespace Vorlane.Engine;
 
 /// <summary>Reads and checks the files of content/animators/.</summary>
-sealed class AnimatorReader : IContentReader
+sealed class AnimatorReader : IContentChecker
 {
     const float UsualFade = .12f; // seconds
 
     public bool Reads(string kind) => kind == "animators";
 
-    public void Check(ContentFile file, Library library) => Read(file.Key["animators/".Length..], library);
+    public void Check(ContentFile file, ContentLibrary library) => Read(file.Key["animators/".Length..], library);
 
-    public static LayerPlan[] Read(string key, Library content)
+    public static LayerDefinition[] Read(string key, ContentLibrary content)
     {
         if (content.Folder.Find("animators/" + key) is not { } json) return [];
-        var file = new Fields(json, "an animator", content.Problems);
-        var upper = file.Items("layers").Select(layer => new Fields(layer, "a layer", content.Problems)).ToArray();
+        var file = new JsonObjectReader(json, "an animator", content.Problems);
+        var upper = file.Items("layers").Select(layer => new JsonObjectReader(layer, "a layer", content.Problems)).ToArray();
         return [ReadLayer(file, content.Problems), .. upper.Select(layer => ReadLayer(layer, content.Problems))];
     }
 
     // Reads a layer, written as
     // { "anywhere": { "hurt": "hit" }, "states": { "idle": { "motion": "stand", "to": { "run": "speed > 0.1" } }, "run": …, "hurt": … } }
-    static LayerPlan ReadLayer(Fields layer, Problems problems)
+    static LayerDefinition ReadLayer(JsonObjectReader layer, Problems problems)
     {
-        var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new Fields(state.Value, "a state", problems))).ToArray();
-        StatePlan[] states = [.. written.Select(state => ReadState(state.Name, state.Fields))];
+        var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new JsonObjectReader(state.Value, "a state", problems))).ToArray();
+        StateDefinition[] states = [.. written.Select(state => ReadState(state.Name, state.Fields))];
         if (states.Length == 0) problems.Add(layer.Json, "an animator needs states");
         for (int i = 0; i < states.Length; i++)
         {
-            states[i].Ways = [.. ReadWays(written[i].Fields, "to", states, problems)];
+            states[i].Transitions = [.. ReadWays(written[i].Fields, "to", states, problems)];
             written[i].Fields.End();
         }
-        var plan = new LayerPlan(layer.Get("part")?.Text, layer.Number("weight", 1), states, [.. ReadWays(layer, "anywhere", states, problems)]);
+        var plan = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states, [.. ReadWays(layer, "anywhere", states, problems)]);
         layer.End();
         return plan;
     }
 
-    static StatePlan ReadState(string name, Fields state) =>
+    static StateDefinition ReadState(string name, JsonObjectReader state) =>
         new(name, state.Text("motion", name), state.Text("x"), state.Text("y"), state.Number("speed", 1), state.Number("fade", UsualFade));
 
     // Reads transitions: each names the state it leads to, with the conditions that must all hold, as "armed, end". Of a list of such texts one must
     // hold.
-    static IEnumerable<Way> ReadWays(Fields from, string key, StatePlan[] states, Problems problems)
+    static IEnumerable<Transition> ReadWays(JsonObjectReader from, string key, StateDefinition[] states, Problems problems)
     {
         foreach (var (name, written) in from.Members(key))
         {

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Plays keyframe clips on an object and its children by name: forward, backward, queued, or controlled by an animator.</summary>
-public sealed class KeyframePlayer : Component, IMotions
+public sealed class KeyframePlayer : Component, IAnimationTarget
 {
     [Authored] public Dictionary<string, Keyframes> Clips = [];
 
@@ -16,7 +16,7 @@ public sealed class KeyframePlayer : Component, IMotions
     Keyframes? clip;
 
     /// <summary>Raised with the name of each event in the clip, when playback passes it forward.</summary>
-    public event Action<string>? Happened;
+    public event Action<string>? EventReached;
 
     /// <summary>Raised with the name of a clip that has reached its end, or its start when played backward. Not raised by Stop.</summary>
     public event Action<string>? Ended;
@@ -34,7 +34,7 @@ public sealed class KeyframePlayer : Component, IMotions
     /// <summary>Whether playback is paused. Starting a clip ends the pause.</summary>
     public bool IsPaused { get; set; }
 
-    Action<string> Happens => field ??= name => Happened?.Invoke(name);
+    Action<string> Happens => field ??= name => EventReached?.Invoke(name);
 
     protected override void Wake()
     {
@@ -102,7 +102,7 @@ public sealed class KeyframePlayer : Component, IMotions
         if (clip.Loops && waiting.Count == 0 && isOver && length > 0) Time -= MathF.Floor(Time / length) * length;
         else if (isOver) Time = Math.Clamp(Time, 0, length);
         Show(name, Time);
-        if (step > 0) clip.TellEvents(before, isOver && !clip.Loops ? float.MaxValue : before + step, Happens);
+        if (step > 0) clip.RaiseEvents(before, isOver && !clip.Loops ? float.MaxValue : before + step, Happens);
         if (isOver && Playing == name && (!clip.Loops || waiting.Count > 0)) End(name);
     }
 
@@ -121,18 +121,18 @@ public sealed class KeyframePlayer : Component, IMotions
 
     // ---- for an animator
 
-    float IMotions.LengthOf(string motion, float x, float y) => LengthOf(motion);
-    bool IMotions.Loops(string motion) => Clips.GetValueOrDefault(motion) is { Loops: true };
+    float IAnimationTarget.LengthOf(string motion, float x, float y) => LengthOf(motion);
+    bool IAnimationTarget.Loops(string motion) => Clips.GetValueOrDefault(motion) is { Loops: true };
 
-    void IMotions.BeginPose()
+    void IAnimationTarget.BeginPose()
     {
         foreach (var all in channels.Values)
             foreach (var channel in all) channel.Reset();
     }
 
-    void IMotions.Lay(string motion, float time, float weight, string? layer, float x, float y) =>
+    void IAnimationTarget.AddMotion(string motion, float time, float weight, string? layer, float x, float y) =>
         Show(motion, Math.Min(time, LengthOf(motion)), weight);
 
-    void IMotions.TellEvents(string motion, float from, float to, Action<string> listener, float x, float y) =>
-        Clips.GetValueOrDefault(motion)?.TellEvents(from, to, listener);
+    void IAnimationTarget.RaiseEvents(string motion, float from, float to, Action<string> listener, float x, float y) =>
+        Clips.GetValueOrDefault(motion)?.RaiseEvents(from, to, listener);
 }

@@ -18,7 +18,7 @@ public sealed class Keyframes
     /// <summary>
     /// Calls the listener for each event from one time up to, but not including, another one, which may lie in the next cycle of a loop.
     /// </summary>
-    internal void TellEvents(float from, float to, Action<string> listener)
+    internal void RaiseEvents(float from, float to, Action<string> listener)
     {
         float length = Seconds;
         foreach (var (name, times) in Events)

@@ -36,23 +36,23 @@ public abstract class Asset(string key)
     protected virtual string Ending => ".json";
 
     /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
-    public virtual IEnumerable<string> Keys(Library library) =>
+    public virtual IEnumerable<string> Keys(ContentLibrary library) =>
         library.Folder.Files.Where(file => file.Kind == Folder && file.Ending == Ending).Select(file => file.Key[(Folder.Length + 1)..]);
 
     /// <summary>Returns what is wrong with the key, or null if it is valid. Used by the content check.</summary>
-    public virtual string? FaultIn(Library library) => library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
+    public virtual string? FindError(ContentLibrary library) => library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
 
     /// <summary>Returns the message for a key that doesn't exist.</summary>
-    protected string Missing(Library library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, Keys(library));
+    protected string Missing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
 /// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>
-public class Template(string key) : Asset(key)
+public class Prefab(string key) : Asset(key)
 {
     public override string Folder => "templates";
 
     // Panels and parts of scenes can be used like prefabs.
-    public override string? FaultIn(Library library) => library.Has(Key) ? null : base.FaultIn(library);
+    public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
 
     /// <summary>
     /// Creates a copy, which is awake when this returns. The position is relative to the parent, or without one to the active scene.
@@ -62,20 +62,20 @@ public class Template(string key) : Asset(key)
 }
 
 /// <summary>Refers to a prefab whose root object has a component of type T.</summary>
-public sealed class Template<T>(string key) : Template(key) where T : Component
+public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
 {
     T? sample;
 
     /// <summary>
     /// The component with the values that the prefab gives it. It belongs to a copy that never wakes, so only read from it.
     /// </summary>
-    public T Sample => sample ??= App.Current.Content.Template(Key)?.Copy().Get<T>()
+    public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no template '{Key}'.");
 
-    public override string? FaultIn(Library library)
+    public override string? FindError(ContentLibrary library)
     {
-        if (base.FaultIn(library) is { } fault) return fault;
-        if (library.Plan(Key) is not { } plan) return null; // can't be read, which is reported for the file itself
+        if (base.FindError(library) is { } fault) return fault;
+        if (library.BuildDefinition(Key) is not { } plan) return null; // can't be read, which is reported for the file itself
         return plan.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
     }
 

@@ -7,22 +7,22 @@ namespace Vorlane.Engine;
 /// Converts written values to the types of the fields that they are for. Errors are reported and result in Unreadable; the field then
 /// keeps the default of its class. In a prefab that others are based on, required fields may be missing.
 /// </summary>
-public sealed class Binder(Library library, Problems problems, bool mayBeUnfinished = false)
+public sealed class Binder(ContentLibrary library, Problems problems, bool mayBeUnfinished = false)
 {
     /// <summary>The result for a value that can't be read.</summary>
-    public static readonly Recipe Unreadable = new Shared(null);
+    public static readonly ValueFactory Unreadable = new SharedValue(null);
 
-    readonly Plain plain = new(problems);
+    readonly ValueParser plain = new(problems);
 
     /// <summary>True while a prefab is read that others are based on. Its required fields may be missing.</summary>
     public bool MayBeUnfinished => mayBeUnfinished;
 
     /// <summary>Reads the value of a field. The owner is the object whose component has the field, or null in a table.</summary>
-    public Recipe ReadField(Written written, AuthoredField field, Plan? owner)
+    public ValueFactory ReadField(ScopedValue written, AuthoredField field, ObjectDefinition? owner)
     {
         if (field.NamesLayers) CheckLayers(written.Value);
         if (written.Value.Kind != JsonKind.Null) return Read(written, field.Info.FieldType, owner);
-        if (field.MayBeNull) return new Shared(null);
+        if (field.MayBeNull) return new SharedValue(null);
         problems.Add(written.Value, $"'{field.Key}' cannot be null");
         return Unreadable;
     }
@@ -40,7 +40,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     /// Reads a value of any type. The owner is the object that names are searched from, or null in a table, which can't refer to
     /// objects.
     /// </summary>
-    public Recipe Read(Written written, Type type, Plan? owner)
+    public ValueFactory Read(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         var json = written.Value;
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -53,10 +53,10 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         if (type.IsArray) return ArrayOfItems(written, type.GetElementType()!, owner);
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOfItems(written, type, owner);
         if (type.IsAssignableTo(typeof(Asset))) return Value(AssetOf(json, type));
-        return Plain.Is(type) ? Value(plain.Read(json, type)) : RecordOrFile(written, type, owner);
+        return ValueParser.Is(type) ? Value(plain.Read(json, type)) : RecordOrFile(written, type, owner);
     }
 
-    static Recipe Value(object? value) => value is null ? Unreadable : new Shared(value);
+    static ValueFactory Value(object? value) => value is null ? Unreadable : new SharedValue(value);
 
     // ---- links to other objects
 
@@ -64,25 +64,25 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     internal static bool IsLink(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate));
 
-    Recipe LinkFromNowhere(Json json)
+    ValueFactory LinkFromNowhere(Json json)
     {
         problems.Add(json, "a table has no objects to link to");
         return Unreadable;
     }
 
     // A reference to an object is its name, or a position at which an empty object is created.
-    Recipe ObjectOf(Written written, Plan owner)
+    ValueFactory ObjectOf(ScopedValue written, ObjectDefinition owner)
     {
         if (written.Value.Kind == JsonKind.Text)
             return Find(written, written.Value.Text, owner) is { } found ? new ObjectLink(found) : Unreadable;
-        var marker = new Plan("Place", owner, written.Frame);
+        var marker = new ObjectDefinition("Place", owner, written.Scope);
         marker.Settings["at"] = written;
         owner.Children.Add(marker);
         return new ObjectLink(marker);
     }
 
     // A reference to a component is the name of its object, "Gate", or "Gate:hit" if the object has two of them and one is labelled "hit".
-    Recipe ComponentOf(Written written, Type type, Plan owner)
+    ValueFactory ComponentOf(ScopedValue written, Type type, ObjectDefinition owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Text, "the name of an object")) return Unreadable;
         var parts = written.Value.Text.Split(':');
@@ -95,7 +95,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     }
 
     // A reference to a method is written "Monk.speak". The method is public and has the same parameters as the field's delegate.
-    Recipe MethodOf(Written written, Type type, Plan owner)
+    ValueFactory MethodOf(ScopedValue written, Type type, ObjectDefinition owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Text, "\"Object.method\"")) return Unreadable;
         string text = written.Value.Text;
@@ -115,16 +115,16 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return Unreadable;
     }
 
-    Plan? Find(Written written, string name, Plan owner)
+    ObjectDefinition? Find(ScopedValue written, string name, ObjectDefinition owner)
     {
-        var found = Names.Find(name, owner, written.Frame, out var fault);
+        var found = NameResolver.Find(name, owner, written.Scope, out var fault);
         if (fault is not null) problems.Add(written.Value, fault);
         return found;
     }
 
     // ---- lists, tables, records
 
-    Recipe ArrayOfItems(Written written, Type element, Plan? owner)
+    ValueFactory ArrayOfItems(ScopedValue written, Type element, ObjectDefinition? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.List, "a list")) return Unreadable;
         var items = written.Value.Items.Select(item => Read(written with { Value = item }, element, owner))
@@ -132,11 +132,11 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return new ArrayOf(element, items).Simplified;
     }
 
-    Recipe TableOfItems(Written written, Type type, Plan? owner)
+    ValueFactory TableOfItems(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Object, "a table { … }")) return Unreadable;
         var types = type.GetGenericArguments();
-        var entries = new List<(object, Recipe)>();
+        var entries = new List<(object, ValueFactory)>();
         foreach (var (key, value) in written.Value.Members)
         {
             object? name = plain.Read(new Json(value.File, value.Line, JsonKind.Text) { Text = key }, types[0]);
@@ -147,7 +147,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     }
 
     // A record is written where it is used. A data asset may also have a file of its own under tables/.
-    Recipe RecordOrFile(Written written, Type type, Plan? owner)
+    ValueFactory RecordOrFile(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         var json = written.Value;
         if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return Record(written, type, owner);
@@ -156,13 +156,13 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
             problems.Add(json, $"there is no table '{json.Text}'", json.Text,
                 library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
         if (library.Table(key) is not { } table) return Unreadable;
-        if (type.IsInstanceOfType(table)) return new Shared(table);
+        if (type.IsInstanceOfType(table)) return new SharedValue(table);
         problems.Add(json, $"'{json.Text}' holds a {table.GetType().Name}, not a {type.Name}");
         return Unreadable;
     }
 
     /// <summary>Reads the members of a record.</summary>
-    public Recipe Record(Written written, Type type, Plan? owner)
+    public ValueFactory Record(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;
         var json = written.Value;
@@ -178,9 +178,9 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return new RecordOf(type, FieldsOf(written with { Value = json }, ClassInfo.Of(type), owner)).Simplified;
     }
 
-    List<(FieldInfo, Recipe)> FieldsOf(Written written, ClassInfo info, Plan? owner)
+    List<(FieldInfo, ValueFactory)> FieldsOf(ScopedValue written, ClassInfo info, ObjectDefinition? owner)
     {
-        var fields = new List<(FieldInfo, Recipe)>();
+        var fields = new List<(FieldInfo, ValueFactory)>();
         foreach (var (key, value) in written.Value.Members)
         {
             if (info.Find(key) is not { } field) problems.Add(value, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
@@ -203,7 +203,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     {
         if (!plain.Expect(json, JsonKind.Text, $"the key of a {type.Name}")) return null;
         var asset = (Asset)Activator.CreateInstance(type, json.Text)!;
-        if (asset.FaultIn(library) is { } fault) problems.Add(json, fault);
+        if (asset.FindError(library) is { } fault) problems.Add(json, fault);
         return asset;
     }
 }

@@ -68,7 +68,7 @@ public sealed class ContentFolder
         key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
 
     /// <summary>Removes the files of a scene from memory.</summary>
-    internal void Forget(string scene)
+    internal void Unload(string scene)
     {
         foreach (string key in read.Keys)
             if (IsOf(scene, key)) read.Remove(key);
@@ -78,7 +78,7 @@ public sealed class ContentFolder
     {
         try
         {
-            return JsonFile.Read(file.Name, Bytes(file), problems);
+            return JsonParser.Read(file.Name, Bytes(file), problems);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -63,7 +63,7 @@ public sealed class Json(string file, int line, JsonKind kind)
 }
 
 /// <summary>Reads a file into <see cref="Json"/>. Comments and trailing commas are allowed, and duplicate keys are reported.</summary>
-public sealed class JsonFile
+public sealed class JsonParser
 {
     static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
@@ -73,7 +73,7 @@ public sealed class JsonFile
     long counted; // up to here, lines are counted
     int line = 1;
 
-    JsonFile(string file, byte[] text, Problems problems) => (this.file, this.text, this.problems) = (file, text, problems);
+    JsonParser(string file, byte[] text, Problems problems) => (this.file, this.text, this.problems) = (file, text, problems);
 
     /// <summary>Returns null if the text is not valid, which is then reported.</summary>
     public static Json? Read(string file, byte[] text, Problems problems)
@@ -82,7 +82,7 @@ public sealed class JsonFile
         {
             var reader = new Utf8JsonReader(text, Options);
             reader.Read();
-            var value = new JsonFile(file, text, problems).Value(ref reader);
+            var value = new JsonParser(file, text, problems).Value(ref reader);
             reader.Read(); // throws if anything follows
             return value;
         }

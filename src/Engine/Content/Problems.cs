@@ -14,7 +14,7 @@ public sealed class Problems
     public IEnumerable<string> Lines => found.Select(TextOf);
 
     /// <summary>Returns true if there are errors in files whose names start with this text.</summary>
-    public bool AreIn(string place)
+    public bool HasErrorsIn(string place)
     {
         foreach (var problem in found)
             if (problem.File.StartsWith(place, StringComparison.Ordinal)) return true;
@@ -25,7 +25,7 @@ public sealed class Problems
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
     /// <summary>Adds an error about an unknown word. If a known one is similar, the message suggests it.</summary>
-    public void Add(Json where, string message, string unknown, IEnumerable<string> known) => Add(where, message + Hint(unknown, known));
+    public void Add(Json where, string message, string unknown, IEnumerable<string> known) => Add(where, message + SuggestionFor(unknown, known));
 
     /// <summary>Adds an error, unless it is known already: an error in a prefab is found again wherever the prefab is used.</summary>
     public void Add(string file, int line, string message)
@@ -36,7 +36,7 @@ public sealed class Problems
     static string TextOf((string File, int Line, string Message) problem) => $"{problem.File}({problem.Line}): {problem.Message}";
 
     /// <summary>Returns " (did you mean 'x'?)" if one of the known words is similar to the unknown one, otherwise an empty text.</summary>
-    public static string Hint(string unknown, IEnumerable<string> known)
+    public static string SuggestionFor(string unknown, IEnumerable<string> known)
     {
         var best = known.Select(word => (Word: word, Distance: Distance(unknown.ToLowerInvariant(), word.ToLowerInvariant())))
                         .DefaultIfEmpty(("", int.MaxValue)).MinBy(entry => entry.Item2);

@@ -9,13 +9,13 @@ public sealed class SchemaWriter
 {
     static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, NewLine = "\n" };
 
-    readonly Library library;
+    readonly ContentLibrary library;
     readonly JsonObject definitions = [];
 
-    SchemaWriter(Library library) => this.library = library;
+    SchemaWriter(ContentLibrary library) => this.library = library;
 
     /// <summary>Writes content/schema.json if something in it has changed.</summary>
-    public static void Update(Library library)
+    public static void Update(ContentLibrary library)
     {
         string path = Path.Combine(library.Folder.Path, "schema.json");
         string text = new SchemaWriter(library).Schema().ToJsonString(Layout) + "\n";
@@ -52,7 +52,7 @@ public sealed class SchemaWriter
             ["turn"] = Kind("number"), ["scale"] = ListOf(Kind("number")), ["size"] = ListOf(Kind("number")), ["anchor"] = Kind("string"),
             ["pivot"] = Kind("string"), ["layer"] = Reference("layer"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
         };
-        foreach (var type in library.Classes.Components) properties[Classes.NameOf(type)] = Fields(type);
+        foreach (var type in library.Classes.Components) properties[ClassRegistry.NameOf(type)] = Fields(type);
         var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["patternProperties"] = labelled,
             ["additionalProperties"] = false };
@@ -132,7 +132,7 @@ public sealed class SchemaWriter
 
     JsonObject AssetKeys(Type type)
     {
-        if (type.IsAssignableTo(typeof(Template))) return Reference("template");
+        if (type.IsAssignableTo(typeof(Prefab))) return Reference("template");
         var asset = (Asset)Activator.CreateInstance(type, "")!;
         definitions[asset.Folder] ??= Words(asset.Keys(library));
         return Reference(asset.Folder);

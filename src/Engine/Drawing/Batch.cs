@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>A rectangle on a page of a texture, in texture coordinates from 0 to 1. Top is smaller than Bottom.</summary>
-public readonly record struct Region(float Left, float Top, float Right, float Bottom, int Page = 0)
+public readonly record struct TextureRegion(float Left, float Top, float Right, float Bottom, int Page = 0)
 {
-    public static readonly Region Whole = new(0, 0, 1, 1);
+    public static readonly TextureRegion Whole = new(0, 0, 1, 1);
 
     /// <summary>
     /// Returns a texture coordinate. along: from 0 at the left to 1 at the right. across: from 0 at the top to 1 at the bottom.
@@ -11,7 +11,7 @@ public readonly record struct Region(float Left, float Top, float Right, float B
     public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
 
     /// <summary>Returns a part of this region. The part's coordinates are relative to this region, from 0 to 1.</summary>
-    public Region Inside(in Region part)
+    public TextureRegion SubRegion(in TextureRegion part)
     {
         Vector2 start = At(part.Left, part.Top), end = At(part.Right, part.Bottom);
         return new(start.X, start.Y, end.X, end.Y, Page);
@@ -19,7 +19,7 @@ public readonly record struct Region(float Left, float Top, float Right, float B
 }
 
 /// <summary>A corner of a quad, with its position in world units and its texture coordinates.</summary>
-public readonly record struct Corner(Vector2 Place, Vector2 Uv);
+public readonly record struct QuadCorner(Vector2 Place, Vector2 Uv);
 
 /// <summary>Collects quads and draws them in as few calls as possible. Set Tint, Fill and Page first, then add quads.</summary>
 public sealed class Batch(IRenderer renderer)
@@ -28,15 +28,15 @@ public sealed class Batch(IRenderer renderer)
     public const int MostQuads = 16384;
 
     readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
-    Look look;
+    RenderState look;
     int count;
     Vector4 tint = Vector4.One;
     uint fill;
     Texture? target;
     int targetPage;
-    Area view;
+    Rect view;
     float fade = 1;
-    Area? clip;
+    Rect? clip;
     Matrix3x2 projection;
     bool inDepth;
 
@@ -51,7 +51,7 @@ public sealed class Batch(IRenderer renderer)
     internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
 
     /// <summary>The part of the world that is drawn, in world units.</summary>
-    public Area View => view;
+    public Rect View => view;
     public float PixelsPerUnit => Pixels.Height / view.Height;
 
     /// <summary>Size in pixels of what is drawn into: the screen, or a texture that may be smaller.</summary>
@@ -77,7 +77,7 @@ public sealed class Batch(IRenderer renderer)
     public float Opacity => fade;
 
     /// <summary>Sets the opacity and the visible part of the view for everything that follows. Null for the whole view.</summary>
-    public void Confine(float opacity, Area? part)
+    public void SetClip(float opacity, Rect? part)
     {
         (fade, clip) = (opacity, part);
         Reset();
@@ -87,42 +87,42 @@ public sealed class Batch(IRenderer renderer)
     public Vector2 Snap(Vector2 place)
     {
         float pixels = PixelsPerUnit;
-        var pixel = (place - view.Low) * pixels;
-        return view.Low + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
+        var pixel = (place - view.Min) * pixels;
+        return view.Min + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
     }
 
     /// <summary>
     /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
     /// </summary>
-    public void Begin(Texture? target, Area view, Color? clear = null, int page = 0)
+    public void Begin(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
         Flush();
         (this.target, targetPage, this.view) = (target, page, view);
-        renderer.PaintInto(target, view, clear, page);
-        Confine(1, null);
+        renderer.SetTarget(target, view, clear, page);
+        SetClip(1, null);
     }
 
     /// <summary>
     /// Draws into a page of a texture until the result is disposed. Then the batch continues where it was. part: the part of the
     /// view outside which nothing is drawn.
     /// </summary>
-    public Detour Aside(Texture target, Area view, Color? clear = null, int page = 0, Area? part = null)
+    public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? part = null)
     {
-        var detour = new Detour(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
+        var detour = new TargetScope(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear, page);
-        Confine(1, part);
+        SetClip(1, part);
         return detour;
     }
 
     /// <summary>Returns the batch to its previous target and settings when disposed.</summary>
-    public readonly record struct Detour(
-        Batch Batch, Texture? Target, int TargetPage, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
-        float Fade, Area? Clip) : IDisposable
+    public readonly record struct TargetScope(
+        Batch Batch, Texture? Target, int TargetPage, Rect View, RenderState Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
+        float Fade, Rect? Clip) : IDisposable
     {
         public void Dispose()
         {
             Batch.Begin(Target, View, page: TargetPage);
-            Batch.Confine(Fade, Clip);
+            Batch.SetClip(Fade, Clip);
             Batch.Use(Look);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
         }
@@ -132,7 +132,7 @@ public sealed class Batch(IRenderer renderer)
     public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
     /// <summary>Sets the shader, texture, blend mode and shader values of the following quads.</summary>
-    public void Use(in Look next)
+    public void Use(in RenderState next)
     {
         if (clip is not null && next.Clip != clip)
         {
@@ -145,14 +145,14 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>Copies a finished frame over the whole view.</summary>
-    public void Cover(Texture picture)
+    public void CopyFrame(Texture picture)
     {
         Flush();
         renderer.Copy(picture);
     }
 
     /// <summary>Adds a quad with the current tint, fill and page.</summary>
-    public void Quad(Corner a, Corner b, Corner c, Corner d) => Quad(At(a), At(b), At(c), At(d));
+    public void Quad(QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) => Quad(At(a), At(b), At(c), At(d));
 
     /// <summary>
     /// Adds a quad with individual vertices, for meshes and for shaders that paint scenery. Repeat the third vertex to draw a
@@ -168,10 +168,10 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>Adds an image that fills the rectangle from low to high, and is then transformed.</summary>
-    public void Quad(in Region picture, in Matrix3x2 frame, Vector2 low, Vector2 high)
+    public void Quad(in TextureRegion picture, in Matrix3x2 transform, Vector2 low, Vector2 high)
     {
         // Single numbers are faster than vectors here. This draws every sprite.
-        var world = inDepth ? frame * projection : frame;
+        var world = inDepth ? transform * projection : transform;
         if (count == vertices.Length) Flush();
         float leftX = world.M31 + low.X * world.M11, leftY = world.M32 + low.X * world.M12;
         float rightX = world.M31 + high.X * world.M11, rightY = world.M32 + high.X * world.M12;
@@ -193,7 +193,7 @@ public sealed class Batch(IRenderer renderer)
         vertex.Fill = fill;
     }
 
-    Vertex At(Corner corner) =>
+    Vertex At(QuadCorner corner) =>
         new(inDepth ? Vector2.Transform(corner.Place, projection) : corner.Place, corner.Uv, tint, Page, fill);
 
     /// <summary>Returns a vertex with its own tint, which must be premultiplied.</summary>
@@ -201,7 +201,7 @@ public sealed class Batch(IRenderer renderer)
         new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
 
     /// <summary>Adds an image that fills an area.</summary>
-    public void Quad(in Region picture, in Area area) => Quad(picture, Matrix3x2.Identity, area.Low, area.High);
+    public void Quad(in TextureRegion picture, in Rect area) => Quad(picture, Matrix3x2.Identity, area.Min, area.Max);
 
     /// <summary>Draws all collected quads. Call it before shader values change that they still need.</summary>
     public void Flush()

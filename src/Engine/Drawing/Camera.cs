@@ -54,13 +54,13 @@ public sealed class Camera : Component
     public bool IsStill { get; set; }
 
     /// <summary>The texture that the camera has drawn. Null if it draws directly to the screen.</summary>
-    public Texture? Picture => PictureHeight > 0 ? canvas.Texture : null;
+    public Texture? Texture => PictureHeight > 0 ? canvas.Texture : null;
 
     /// <summary>
     /// Raised after each frame with the number of pixels that were drawn for this camera. Pixels that are drawn several times count
     /// each time. Only counted while there are subscribers, because counting takes time.
     /// </summary>
-    public event Action<long>? Counted;
+    public event Action<long>? PixelsCounted;
 
     readonly RenderTexture canvas = new();
     bool hasStill; // true if the texture holds the view that doesn't move
@@ -69,13 +69,13 @@ public sealed class Camera : Component
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
 
     /// <summary>The part of the world that the camera sees at depth 0, on the gameplay plane.</summary>
-    public Area View
+    public Rect View
     {
         get
         {
             float across = Pixels.X / Pixels.Y;
             float half = FieldOfView > 0 ? PlaneDistance * MathF.Tan(FieldOfView * MathF.PI / 360) : Size * Math.Max(1, Narrowest / across);
-            return Area.Around(Object.Position2D, new Vector2(across, 1) * half * 2);
+            return Rect.Around(Object.Position2D, new Vector2(across, 1) * half * 2);
         }
     }
 
@@ -90,10 +90,10 @@ public sealed class Camera : Component
     }
 
     /// <summary>Returns the part of the world that the camera sees at this depth.</summary>
-    public Area ViewAt(float depth)
+    public Rect ViewAt(float depth)
     {
         var view = View;
-        return Area.Around(view.Middle, view.Size / Math.Max(ScaleAt(depth), float.Epsilon));
+        return Rect.Around(view.Center, view.Size / Math.Max(ScaleAt(depth), float.Epsilon));
     }
 
     /// <summary>
@@ -103,14 +103,14 @@ public sealed class Camera : Component
     public Vector2 ViewportToWorld(Vector2 place, float depth = 0)
     {
         var view = ViewAt(depth);
-        return view.Low + place * view.Size;
+        return view.Min + place * view.Size;
     }
 
     /// <summary>Converts a position in the world into one on the screen, from (0, 0), the lower left corner, to (1, 1).</summary>
     public Vector2 WorldToViewport(Vector3 place)
     {
         var view = ViewAt(place.Z);
-        return (new Vector2(place.X, place.Y) - view.Low) / view.Size;
+        return (new Vector2(place.X, place.Y) - view.Min) / view.Size;
     }
 
     /// <summary>Converts a position in pixels, from the lower left corner of the screen, into one in the world.</summary>
@@ -121,18 +121,18 @@ public sealed class Camera : Component
         var layers = App.Current.Layers;
         if (Sees.Length > 0) Mask = layers.Mask(Sees);
         Mask &= ~layers.Mask(Overlooks);
-        App.Current.Stage.Add(this);
+        App.Current.Graphics.Add(this);
     }
 
     protected override void OnDestroyed()
     {
-        App.Current.Stage.Remove(this);
+        App.Current.Graphics.Remove(this);
         canvas.Release();
     }
 
-    /// <summary>True while <see cref="Counted"/> has subscribers.</summary>
-    internal bool Counts => Counted is not null;
-    internal void Tell(long pixels) => Counted?.Invoke(pixels);
+    /// <summary>True while <see cref="PixelsCounted"/> has subscribers.</summary>
+    internal bool Counts => PixelsCounted is not null;
+    internal void Tell(long pixels) => PixelsCounted?.Invoke(pixels);
 
     int PictureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
 
@@ -140,17 +140,17 @@ public sealed class Camera : Component
     /// True if the camera has to draw in this frame. A disabled camera, or one whose view doesn't move, only does so if its texture
     /// is missing, outdated or of another size.
     /// </summary>
-    internal bool OwesPicture => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
+    internal bool NeedsRedraw => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
 
     /// <summary>
     /// Returns the texture to draw into, in the size that it should have now. Null for the screen. isHidden: a loading screen
     /// covers the scene, so the camera has to draw again later.
     /// </summary>
-    internal Texture? PreparePicture(bool isHidden)
+    internal Texture? PrepareTexture(bool isHidden)
     {
         (IsStale, hasStill) = (isHidden, IsStill && !isHidden);
         int height = PictureHeight;
         if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
-        return Picture;
+        return Texture;
     }
 }

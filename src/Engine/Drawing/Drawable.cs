@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// Base class of everything that cameras draw. Drawables on a higher sorting layer cover the others; on the same layer those with
 /// the higher order do, then those with the smaller depth.
 /// </summary>
-public abstract class Drawable : Component, IFading
+public abstract class Drawable : Component, IHasAlpha
 {
     [Authored] public SortingLayer SortingLayer;
 
@@ -23,40 +23,40 @@ public abstract class Drawable : Component, IFading
     [Authored] public SceneObject? Mask;
 
     /// <summary>True if the drawable isn't drawn, although it is enabled and updated.</summary>
-    public bool Hidden { get; set; }
+    public bool IsHidden { get; set; }
 
-    Values? own;
+    ShaderValues? own;
 
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
     /// <summary>World area outside which nothing is drawn. Cameras skip the drawable if this area is outside their view.</summary>
-    public virtual Area Bounds => Area.Everywhere;
+    public virtual Rect Bounds => Rect.Everywhere;
 
     /// <summary>
     /// Called after the drawable has been drawn in advance, before it is shown. Override it to release textures that are not needed
     /// until then.
     /// </summary>
-    public virtual void EndRehearsal() { }
+    public virtual void OnWarmupEnded() { }
 
     /// <summary>
     /// The shaders, textures and blend modes that the drawable will be drawn with, as far as they are known before it is enabled.
     /// Used to compile shaders in advance.
     /// </summary>
-    public virtual IEnumerable<Look> Looks =>
-        Material is null ? [] : [new(App.Current.Stage.Pictures.Texture, Material.Shader.Key, Material.Blend)];
+    public virtual IEnumerable<RenderState> RenderStates =>
+        Material is null ? [] : [new(App.Current.Graphics.Atlas.Texture, Material.Shader.Key, Material.Blend)];
 
     /// <summary>Draws the component. Called for each camera that sees it. The batch starts with white as its tint.</summary>
     public abstract void Draw(Batch batch);
 
     /// <summary>Shader values of this drawable only. They override the values of its material.</summary>
-    public Values Values => own ??= new();
+    public ShaderValues Values => own ??= new();
 
     /// <summary>Returns how this texture is drawn with the drawable's material, mask and shader values.</summary>
-    protected Look LookOf(Texture? texture)
+    protected RenderState GetRenderState(Texture? texture)
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
         if (Material is not null) return new(texture, Material.Shader.Key, Material.Blend, Material.Values, own);
-        return own is null || own.AreBackAt(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
+        return own is null || own.MatchDefaults(App.Current.Graphics.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
     }
 
     /// <summary>Returns a number that is higher for drawables that cover others: by layer, then by order, then by depth.</summary>
@@ -73,5 +73,5 @@ public abstract class Drawable : Component, IFading
     /// <summary>True if a canvas draws this drawable.</summary>
     internal bool IsOnCanvas { get; set; }
 
-    protected override void OnEnabled() => App.Current.Stage.Add(this);
+    protected override void OnEnabled() => App.Current.Graphics.Add(this);
 }

@@ -11,7 +11,7 @@ sealed class DrawingOrder
     {
         public ulong Key;
         public Drawable Drawable;
-        public Area Bounds;
+        public Rect Bounds;
         public int Layer;
         public float Depth;
 

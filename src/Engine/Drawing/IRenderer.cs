@@ -33,7 +33,7 @@ public sealed class Texture(int width, int height, int pages = 1)
     public bool IsHidden { get; set; }
 
     /// <summary>True if the texture is only drawn into to compile shaders. The same shaders are used as for the screen.</summary>
-    public bool IsPractice { get; set; }
+    public bool IsWarmupTarget { get; set; }
 
     /// <summary>The renderer's own number for the texture.</summary>
     public int Id { get; set; }
@@ -43,9 +43,9 @@ public sealed class Texture(int width, int height, int pages = 1)
 public enum TextureUse
 {
     /// <summary>Images that are mostly drawn smaller than their size. Each upload updates their mipmaps.</summary>
-    Picture,
-    /// <summary>Like <see cref="Picture"/>, but stored at half the resolution.</summary>
-    SmallPicture,
+    Image,
+    /// <summary>Like <see cref="Image"/>, but stored at half the resolution.</summary>
+    HalfResolutionImage,
     /// <summary>Drawn pixel by pixel, without mipmaps.</summary>
     Glyphs,
     /// <summary>A pattern that repeats beyond its borders.</summary>
@@ -68,13 +68,13 @@ public enum Blend
 /// How quads are drawn: a shader from content/shaders/, its texture, the blend mode and the shader's values. Own values override
 /// shared ones. Nothing is drawn outside the clip, which is in units of the view.
 /// </summary>
-public readonly record struct Look(
-    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, Values? Shared = null, Values? Own = null, Area? Clip = null)
+public readonly record struct RenderState(
+    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, ShaderValues? Shared = null, ShaderValues? Own = null, Rect? Clip = null)
 {
     /// <summary>
     /// Returns true if both draw in the same way. Called for every sprite, so the most likely differences are checked first.
     /// </summary>
-    public bool IsLike(in Look other) =>
+    public bool IsLike(in RenderState other) =>
         ReferenceEquals(Own, other.Own) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(Shared, other.Shared)
         && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
 }
@@ -91,12 +91,12 @@ public interface IRenderer : IDisposable
     /// <summary>
     /// True if nothing is ever visible, as in a run without a window. Animations that are only cosmetic can be skipped then.
     /// </summary>
-    bool IsBlind => false;
+    bool IsHeadless => false;
 
     /// <summary>Values that every shader can read, unless the quads are drawn with a value of the same name.</summary>
-    Values Common { get; }
+    ShaderValues GlobalValues { get; }
 
-    Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture);
+    Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image);
 
     /// <summary>Creates a texture that can be drawn into. It may hold old pixels.</summary>
     Texture CreateTarget(int width, int height, int pages = 1);
@@ -117,7 +117,7 @@ public interface IRenderer : IDisposable
     /// <summary>
     /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
     /// </summary>
-    void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0);
+    void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0);
 
     /// <summary>
     /// True once the paper's texture has been applied to the screen. Shaders then apply it to everything that is drawn on top.
@@ -128,7 +128,7 @@ public interface IRenderer : IDisposable
     void Copy(Texture picture);
 
     /// <summary>Draws quads. Each has four vertices, in order around its border.</summary>
-    void Draw(ReadOnlySpan<Vertex> quads, in Look look);
+    void Draw(ReadOnlySpan<Vertex> quads, in RenderState look);
 
     /// <summary>Returns the pixels of the screen or a texture, the top row first.</summary>
     uint[] Read(Texture? target = null);
@@ -145,36 +145,36 @@ public interface IRenderer : IDisposable
     long EndCount();
 
     /// <summary>Called before a frame is drawn.</summary>
-    void BeginPicture() { }
+    void BeginFrame() { }
 
     /// <summary>Called after a frame has been drawn.</summary>
-    void EndPicture() { }
+    void EndFrame() { }
 
     /// <summary>Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known.</summary>
-    float? CardTime => null;
+    float? GpuMilliseconds => null;
 }
 
 /// <summary>
-/// Draws nothing, for runs without a window. If <see cref="IsBlind"/> is false, it still receives everything that is drawn, as a
+/// Draws nothing, for runs without a window. If <see cref="IsHeadless"/> is false, it still receives everything that is drawn, as a
 /// graphics library would.
 /// </summary>
 public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     public int Width => width;
     public int Height => height;
-    public bool IsBlind { get; init; } = true;
-    public Values Common { get; } = new();
+    public bool IsHeadless { get; init; } = true;
+    public ShaderValues GlobalValues { get; } = new();
 
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);
     public Texture CreateTarget(int width, int height, int pages) => new(width, height, pages);
     public void Release(Texture texture) { }
-    public void Reset() => Common.Clear();
+    public void Reset() => GlobalValues.Clear();
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
-    public virtual void PaintInto(Texture? target, Area view, Color? clear, int page) { }
+    public virtual void SetTarget(Texture? target, Rect view, Color? clear, int page) { }
     public bool IsOnPaper { get; set; }
     public virtual void Copy(Texture picture) { }
-    public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
+    public virtual void Draw(ReadOnlySpan<Vertex> quads, in RenderState look) { }
     public void BeginCount() { }
     public long EndCount() => 0;
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];

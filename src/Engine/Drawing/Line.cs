@@ -18,7 +18,7 @@ public sealed class Line : Drawable
     [Authored] public Curve? Shape;
 
     /// <summary>Image that is drawn along the line, its left end at the start. Null for a plain line.</summary>
-    [Authored] public Picture? Strip;
+    [Authored] public ImageAsset? Strip;
 
     /// <summary>Length in world units after which the image repeats. 0 stretches the image over the whole line.</summary>
     [Authored] public float Every;
@@ -39,7 +39,7 @@ public sealed class Line : Drawable
     }
 
     /// <summary>Replaces the points by an arc that leads from one point over to the other.</summary>
-    public void Leap(Vector2 from, Vector2 to)
+    public void SetArc(Vector2 from, Vector2 to)
     {
         SetPoints(from, at(.25f), at(.5f), at(.75f), to);
 
@@ -51,14 +51,14 @@ public sealed class Line : Drawable
         if (places.Count == 0) SetPoints(points);
     }
 
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
             if (places.Count == 0) return default;
-            Vector2 low = PlaceOf(0), high = low;
-            for (int i = 1; i < places.Count; i++) (low, high) = (Vector2.Min(low, PlaceOf(i)), Vector2.Max(high, PlaceOf(i)));
-            return Area.Between(low, high).Grow(Width);
+            Vector2 low = WorldPosition(0), high = low;
+            for (int i = 1; i < places.Count; i++) (low, high) = (Vector2.Min(low, WorldPosition(i)), Vector2.Max(high, WorldPosition(i)));
+            return Rect.FromCorners(low, high).Inflate(Width);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class Line : Drawable
         get
         {
             float length = 0;
-            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(PlaceOf(i - 1), PlaceOf(i));
+            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(WorldPosition(i - 1), WorldPosition(i));
             return length;
         }
     }
@@ -76,7 +76,7 @@ public sealed class Line : Drawable
     public int Count => places.Count;
 
     /// <summary>Returns the position of a point in the world.</summary>
-    public Vector2 PlaceOf(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
+    public Vector2 WorldPosition(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
 
     public override void Draw(Batch batch)
     {
@@ -86,10 +86,10 @@ public sealed class Line : Drawable
         for (int i = 0; i < places.Count; i++)
         {
             float width = Shape?.At(i / Math.Max(places.Count - 1f, 1)) ?? 1;
-            ribbon.Add(new(PlaceOf(i), width * half, tint));
+            ribbon.Add(new(WorldPosition(i), width * half, tint));
         }
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(LookOf(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe, Loops, Every, Smooth);
+        var pictures = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(pictures.Texture));
+        ribbon.Draw(batch, Strip?.Image.Region ?? pictures.SoftStripe, Loops, Every, Smooth);
     }
 }

@@ -17,18 +17,18 @@ public sealed class Material : DataAsset
     public Dictionary<string, float> Numbers = [];
     public Dictionary<string, Color> Colors = [];
     public Dictionary<string, float[]> Vectors = [];
-    public Dictionary<string, Picture> Textures = [];
+    public Dictionary<string, ImageAsset> Textures = [];
 
     /// <summary>The values that the shader reads. Changes affect everything that is drawn with this material.</summary>
-    public Values Values => field ??= Gather();
+    public ShaderValues Values => field ??= Gather();
 
-    Values Gather()
+    ShaderValues Gather()
     {
-        var values = new Values();
+        var values = new ShaderValues();
         foreach (var (name, number) in Numbers) values.Set(name, number);
         foreach (var (name, color) in Colors) values.Set(name, color);
         foreach (var (name, vector) in Vectors) values.Set(name, new Vector4([.. vector, 0, 0, 0, 0]));
-        foreach (var (name, picture) in Textures) values.Set(name, App.Current.Stage.Pictures.Alone(picture));
+        foreach (var (name, picture) in Textures) values.Set(name, App.Current.Graphics.Atlas.GetRepeatingTexture(picture));
         return values;
     }
 

@@ -6,16 +6,16 @@ public sealed class Paper : Component
     /// <summary>How dark the corners are, from 0 to 1.</summary>
     [Authored] public float Corners = .25f;
 
-    protected override void OnEnabled() => App.Current.Stage.Paper = this;
+    protected override void OnEnabled() => App.Current.Graphics.Paper = this;
 
     protected override void OnDisabled()
     {
-        if (App.Current.Stage.Paper == this) App.Current.Stage.Paper = null;
+        if (App.Current.Graphics.Paper == this) App.Current.Graphics.Paper = null;
     }
 }
 
 /// <summary>Renders the paper texture that shaders read. Its fibres are rendered once for each size of the window.</summary>
-sealed class Sheet
+sealed class PaperTexture
 {
     readonly RenderTexture fibres = new(), canvas = new();
     float? corners;
@@ -27,30 +27,30 @@ sealed class Sheet
     public void Prepare(Batch batch, Paper? paper)
     {
         var renderer = batch.Renderer;
-        if (fibres.Prepare(renderer.Width, renderer.Height)) Fill(batch, fibres.Texture, new Look(null, "paper", Blend.Replace));
+        if (fibres.Prepare(renderer.Width, renderer.Height)) Fill(batch, fibres.Texture, new RenderState(null, "paper", Blend.Replace));
         if (canvas.Prepare(renderer.Width, renderer.Height) || corners != paper?.Corners) Tone(batch, paper);
-        renderer.Common.Set("sheet", canvas.Texture!);
+        renderer.GlobalValues.Set("sheet", canvas.Texture!);
     }
 
     void Tone(Batch batch, Paper? paper)
     {
         corners = paper?.Corners;
-        batch.Renderer.Common.Set("corners", corners ?? 0);
-        batch.Renderer.Common.Set("isPaper", corners is null ? 0 : 1);
-        Fill(batch, canvas.Texture, new Look(fibres.Texture, "toned", Blend.Replace));
+        batch.Renderer.GlobalValues.Set("corners", corners ?? 0);
+        batch.Renderer.GlobalValues.Set("isPaper", corners is null ? 0 : 1);
+        Fill(batch, canvas.Texture, new RenderState(fibres.Texture, "toned", Blend.Replace));
     }
 
     /// <summary>
     /// Multiplies the finished screen by the paper. For frames without post-processing, which are drawn directly to the screen.
     /// </summary>
-    public static void Lay(Batch batch) => Fill(batch, null, new Look(null, "laid", Blend.Multiply));
+    public static void Lay(Batch batch) => Fill(batch, null, new RenderState(null, "laid", Blend.Multiply));
 
-    static void Fill(Batch batch, Texture? target, in Look look)
+    static void Fill(Batch batch, Texture? target, in RenderState look)
     {
-        var whole = new Area(0, 0, batch.Renderer.Width, batch.Renderer.Height);
+        var whole = new Rect(0, 0, batch.Renderer.Width, batch.Renderer.Height);
         batch.Begin(target, whole);
         batch.Use(look);
-        batch.Quad(Region.Whole, whole);
+        batch.Quad(TextureRegion.Whole, whole);
         batch.Flush();
     }
 }

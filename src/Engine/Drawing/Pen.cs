@@ -8,7 +8,7 @@ public readonly struct Pen(Batch batch, float width)
 {
     const int CircleSteps = 24;
 
-    static Pictures Pictures => App.Current.Stage.Pictures;
+    static TextureAtlas Pictures => App.Current.Graphics.Atlas;
 
     public void Line(Vector2 from, Vector2 to, Color colour)
     {
@@ -42,10 +42,10 @@ public readonly struct Pen(Batch batch, float width)
     }
 
     /// <summary>Fills an area with a colour that fades out around it. soft: distance over which it fades.</summary>
-    public void Wash(Area area, float soft, Color colour)
+    public void Wash(Rect area, float soft, Color colour)
     {
         const int rings = 8;
-        Vector2 left = area.Low, right = area.High;
+        Vector2 left = area.Min, right = area.Max;
         Quad(left, new(right.X, left.Y), right, new(left.X, right.Y), colour, colour);
         for (int ring = 0; ring < rings; ring++)
         {
@@ -60,18 +60,18 @@ public readonly struct Pen(Batch batch, float width)
     static Color Faded(Color colour, float part) => colour.WithAlpha(colour.A * (1 - part * part * (3 - 2 * part)));
 
     // Returns a point at this distance from the area. The steps lead around the area.
-    static Vector2 Beside(Area area, int step, float distance)
+    static Vector2 Beside(Rect area, int step, float distance)
     {
         var (sin, cos) = MathF.SinCos((step + .5f) * MathF.Tau / CircleSteps);
-        return new Vector2(cos > 0 ? area.High.X : area.X, sin > 0 ? area.High.Y : area.Y) + new Vector2(cos, sin) * distance;
+        return new Vector2(cos > 0 ? area.Max.X : area.X, sin > 0 ? area.Max.Y : area.Y) + new Vector2(cos, sin) * distance;
     }
 
     // The first two corners have the first colour, the others the second.
     void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color first, Color second)
     {
-        batch.Use(new Look(Pictures.Texture));
-        batch.Page = Pictures.Plain.Page;
-        var dot = Pictures.Plain.At(.5f, .5f);
+        batch.Use(new RenderState(Pictures.Texture));
+        batch.Page = Pictures.White.Page;
+        var dot = Pictures.White.At(.5f, .5f);
         Vector4 tint = first.Premultiplied(), other = second.Premultiplied();
         batch.Quad(batch.At(a, dot, tint), batch.At(b, dot, tint), batch.At(c, dot, other), batch.At(d, dot, other));
     }

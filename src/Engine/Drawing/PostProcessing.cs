@@ -42,15 +42,15 @@ public sealed class PostProcessing : Component
     [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
 
     readonly RenderTexture scene = new(), trace = new(), bright = new(), light = new();
-    readonly Values values = new();
+    readonly ShaderValues values = new();
     int tracedFrame;
-    Area part; // of the screen that is processed
+    Rect part; // of the screen that is processed
 
-    protected override void OnEnabled() => App.Current.Stage.PostProcessing = this;
+    protected override void OnEnabled() => App.Current.Graphics.PostProcessing = this;
 
     protected override void OnDisabled()
     {
-        if (App.Current.Stage.PostProcessing == this) App.Current.Stage.PostProcessing = null;
+        if (App.Current.Graphics.PostProcessing == this) App.Current.Graphics.PostProcessing = null;
         foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, bright, light]) canvas.Release();
     }
 
@@ -114,7 +114,7 @@ public sealed class PostProcessing : Component
         const int side = 8; // in pixels of the light texture
         Vector2 size = new(light.Width, light.Height);
         batch.Begin(picture, new(0, 0, size.X, size.Y));
-        batch.Use(new Look(light, "shine", Blend.Shine, Own: values));
+        batch.Use(new RenderState(light, "shine", Blend.Shine, Own: values));
         for (int y = 0; y < size.Y; y += side)
             for (int x = 0; x < size.X; x += side) AddSquare(batch, new(x, y), Vector2.Min(new(x + side, y + side), size), size);
         batch.Flush();
@@ -129,11 +129,11 @@ public sealed class PostProcessing : Component
 
     void Pass(Batch batch, Texture? target, Texture picture, string shader, float strength = 1)
     {
-        var whole = new Area(0, 0, 1, 1);
+        var whole = new Rect(0, 0, 1, 1);
         batch.Begin(target, whole);
-        batch.Use(new Look(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
+        batch.Use(new RenderState(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
         batch.Tint = Color.White.WithAlpha(strength);
-        batch.Quad(Region.Whole, part);
+        batch.Quad(TextureRegion.Whole, part);
         batch.Flush(); // the next pass changes the values
     }
 }

@@ -34,14 +34,14 @@ public sealed class Ribbon
     /// Draws the strip, with the left end of its image at the first point. every: length after which the image repeats; 0 stretches
     /// the image over the whole line. loops: closes the line. smooth: rounds the bends.
     /// </summary>
-    public void Draw(Batch batch, in Region strip, bool loops = false, float every = 0, bool smooth = true)
+    public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float every = 0, bool smooth = true)
     {
         if (loops && points.Count > 2) Add(points[0]);
         if (points.Count < 2) return;
         if (smooth && points.Count > 2) Bend(loops);
         FindSides(loops);
         batch.Page = strip.Page;
-        var piece = every > 0 ? strip.Inside(new(.005f, 0, .995f, 1)) : strip; // avoids a seam where the image repeats
+        var piece = every > 0 ? strip.SubRegion(new(.005f, 0, .995f, 1)) : strip; // avoids a seam where the image repeats
         float scale = 1 / (every > 0 ? every : Length), along = 0;
         for (int i = 1; i < points.Count; i++)
         {
@@ -68,8 +68,8 @@ public sealed class Ribbon
             for (int k = 0; k < pieces; k++)
             {
                 float part = k / (float)pieces;
-                var place = new Vector2(Spline.Mix(before.X, from.Place.X, to.Place.X, after.X, part),
-                    Spline.Mix(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
+                var place = new Vector2(Spline.Interpolate(before.X, from.Place.X, to.Place.X, after.X, part),
+                    Spline.Interpolate(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
                 Add(new(place, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
             }
         }
@@ -77,7 +77,7 @@ public sealed class Ribbon
     }
 
     // Draws the piece that ends at this point, as one quad for each repetition of the image.
-    void DrawPiece(Batch batch, in Region strip, int to, float start, float end)
+    void DrawPiece(Batch batch, in TextureRegion strip, int to, float start, float end)
     {
         float from = start;
         while (from < end)
@@ -91,7 +91,7 @@ public sealed class Ribbon
     }
 
     // Returns the right and the left edge, part of the way from the previous point to this one.
-    (Vertex Right, Vertex Left) Across(Batch batch, in Region strip, int to, float part, float along)
+    (Vertex Right, Vertex Left) Across(Batch batch, in TextureRegion strip, int to, float part, float along)
     {
         RibbonPoint before = points[to - 1], after = points[to];
         var middle = Vector2.Lerp(before.Place, after.Place, part);

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Draws an image at the object's position.</summary>
 public sealed class Sprite : Drawable
 {
-    [Authored(Main = true)] public Picture Picture = null!;
+    [Authored(Main = true)] public ImageAsset Picture = null!;
 
     /// <summary>Size in world units. Null for the size of the image.</summary>
     [Authored] public Vector2? Size;
@@ -18,14 +18,14 @@ public sealed class Sprite : Drawable
     /// Nothing to the right of this X coordinate is drawn. In the object's local space; used for blades that are stuck in
     /// something.
     /// </summary>
-    public float SeenTo { get; set; } = float.PositiveInfinity;
+    public float MaxVisibleX { get; set; } = float.PositiveInfinity;
 
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
-            var (low, size) = Extent(Picture.Painted);
-            return Area.Around(Object.World, low, size);
+            var (low, size) = Extent(Picture.Image);
+            return Rect.Around(Object.World, low, size);
         }
     }
 
@@ -34,16 +34,16 @@ public sealed class Sprite : Drawable
     /// <summary>Draws the sprite with another transform and tint, for example as an afterimage.</summary>
     public void DrawAt(Batch batch, in Matrix3x2 world, Color tint)
     {
-        var painted = Picture.Painted;
+        var painted = Picture.Image;
         var (low, size) = Extent(painted);
-        float seen = Math.Min((SeenTo + painted.Foot.X) / painted.Size.X, 1);
-        batch.Use(LookOf(painted.Texture));
+        float seen = Math.Min((MaxVisibleX + painted.Foot.X) / painted.Size.X, 1);
+        batch.Use(GetRenderState(painted.Texture));
         (batch.Tint, batch.Fill) = (tint, Fill);
-        batch.Quad(painted.Region.Inside(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
+        batch.Quad(painted.Region.SubRegion(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
     }
 
     // Returns the image's rectangle in local space. Mirroring makes its size negative.
-    (Vector2 Low, Vector2 Size) Extent(Painted painted)
+    (Vector2 Low, Vector2 Size) Extent(AtlasImage painted)
     {
         if (Size is null && !FlipX && !FlipY) return (-painted.Foot, painted.Size);
         var scale = new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1);
@@ -52,9 +52,9 @@ public sealed class Sprite : Drawable
     }
 
     /// <summary>Writes the shader values that let this sprite mask another drawable.</summary>
-    internal void WriteMask(Values values)
+    internal void WriteMask(ShaderValues values)
     {
-        var painted = Picture.Painted;
+        var painted = Picture.Image;
         var (low, size) = Extent(painted);
         Matrix3x2.Invert(Matrix3x2.CreateScale(size) * Matrix3x2.CreateTranslation(low) * Object.World, out var back);
         values.Set("maskAlong", new Vector4(back.M11, back.M21, back.M31, 0));

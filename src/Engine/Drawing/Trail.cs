@@ -16,7 +16,7 @@ public sealed class Trail : Drawable
     [Authored] public Curve? Shape;
 
     /// <summary>Image that is drawn along the trail, its left end at the object. Null for a plain trail.</summary>
-    [Authored] public Picture? Strip;
+    [Authored] public ImageAsset? Strip;
 
     /// <summary>Longest that the trail gets, in world units, however fast the object moves.</summary>
     [Authored] public float Longest = float.PositiveInfinity;
@@ -55,7 +55,7 @@ public sealed class Trail : Drawable
     } = true;
 
     /// <summary>True if the object has moved on without the trail. The trail then has a tip at the front, too.</summary>
-    public bool IsLeft { get; set; }
+    public bool IsDetached { get; set; }
 
     /// <summary>Removes all points. Call it when the object is teleported.</summary>
     public void Clear() => points.Clear();
@@ -84,13 +84,13 @@ public sealed class Trail : Drawable
         }
     }
 
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
             Vector2 low = Object.Position2D, high = low;
             foreach (var (place, _) in points) (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
-            return Area.Between(low, high).Grow(Width);
+            return Rect.FromCorners(low, high).Inflate(Width);
         }
     }
 
@@ -99,19 +99,19 @@ public sealed class Trail : Drawable
         ribbon.Clear();
         double now = App.Current.Clock.Now;
         float length = Math.Min(Length, Longest), along = 0;
-        float width = Math.Min(Width, length / (IsLeft ? BothTips : Tip));
+        float width = Math.Min(Width, length / (IsDetached ? BothTips : Tip));
         var before = Follows || points.Count == 0 ? Object.Position2D : points[^1].Place;
-        Add(before, 0, IsLeft ? 0 : width);
+        Add(before, 0, IsDetached ? 0 : width);
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
         {
             float step = Vector2.Distance(before, points[i].Place), end = Math.Min(along + step, Longest);
             var place = step > 0 ? Vector2.Lerp(before, points[i].Place, (end - along) / step) : before;
-            Add(place, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsLeft ? width * Math.Min(1, 2 * end / length) : width);
+            Add(place, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsDetached ? width * Math.Min(1, 2 * end / length) : width);
             (before, along) = (place, end);
         }
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(LookOf(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe);
+        var pictures = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(pictures.Texture));
+        ribbon.Draw(batch, Strip?.Image.Region ?? pictures.SoftStripe);
     }
 
     float Length

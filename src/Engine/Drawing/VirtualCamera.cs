@@ -71,7 +71,7 @@ public sealed class VirtualCamera : Component
     static float Step(float away, float dead, float lowest, float highest, float damping)
     {
         float excess = away - Math.Clamp(away, -dead, dead);
-        float step = excess * Smoothing.Part(damping, Time.Delta);
+        float step = excess * Smoothing.FractionToCover(damping, Time.Delta);
         float left = away - step;
         return step + left - Math.Clamp(left, Math.Min(lowest, -dead), Math.Max(highest, dead));
     }

@@ -22,13 +22,13 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     public readonly bool Loops = loops;
 
     /// <summary>Names of the events that start sounds.</summary>
-    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundStage.IsStart);
+    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundSystem.IsStart);
 
     /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
     public float Speed { get; init; }
 
     /// <inheritdoc/>
-    public override Clip At(float x, float y) => this;
+    public override Clip ClipAt(float x, float y) => this;
 
     /// <summary>Returns the first event with this name, or null.</summary>
     public ClipEvent? Find(string name)
@@ -41,7 +41,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     /// <summary>
     /// Calls the listener for each event from one time up to, but not including, another one. In a loop both times may lie in later cycles.
     /// </summary>
-    public void TellEvents(float from, float to, bool loops, Action<string> listener)
+    public void RaiseEvents(float from, float to, bool loops, Action<string> listener)
     {
         if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the motion is endlessly fast");
         foreach (var happening in events)
@@ -94,10 +94,10 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
             float turnA = Angles.Shortest(b.Turn, a.Turn), turnC = Angles.Shortest(b.Turn, c.Turn);
             float turnD = turnC + Angles.Shortest(c.Turn, d.Turn);
             ref var joint = ref result.Joints[i];
-            joint.Turn = b.Turn + Spline.Mix(turnA, 0, turnC, turnD, part);
-            joint.Move.X = Spline.Mix(a.Move.X, b.Move.X, c.Move.X, d.Move.X, part);
-            joint.Move.Y = Spline.Mix(a.Move.Y, b.Move.Y, c.Move.Y, d.Move.Y, part);
-            joint.Stretch = Spline.Mix(a.Stretch, b.Stretch, c.Stretch, d.Stretch, part);
+            joint.Turn = b.Turn + Spline.Interpolate(turnA, 0, turnC, turnD, part);
+            joint.Move.X = Spline.Interpolate(a.Move.X, b.Move.X, c.Move.X, d.Move.X, part);
+            joint.Move.Y = Spline.Interpolate(a.Move.Y, b.Move.Y, c.Move.Y, d.Move.Y, part);
+            joint.Stretch = Spline.Interpolate(a.Stretch, b.Stretch, c.Stretch, d.Stretch, part);
         }
         result.Ground = float.Lerp(keys[from].Pose.Ground, keys[to].Pose.Ground, part);
         result.Down += Angles.Shortest(result.Down, keys[to].Pose.Down) * part;
@@ -107,7 +107,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     // Head and arms start after the trunk, hands after elbows, and all arrive together. That gives the movement weight.
     void Follow(Pose result, Pose next, KeyEase ease, float part, float lag)
     {
-        for (int i = 0; i < result.Joints.Length; i++) result.Joints[i].Approach(next.Joints[i], Eased(ease, skeleton.Follow(i, part, lag)));
+        for (int i = 0; i < result.Joints.Length; i++) result.Joints[i].Approach(next.Joints[i], Eased(ease, skeleton.DelayedProgress(i, part, lag)));
         result.BlendWhole(next, Eased(ease, part));
     }
 

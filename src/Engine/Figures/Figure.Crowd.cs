@@ -13,22 +13,22 @@ public sealed partial class Figure
     const float Palest = .2f;
 
     // World units by which two figures may overlap before they count. Figures that only touch are easy to tell apart.
-    const float Touch = 1.2f;
+    const float MinOverlap = 1.2f;
 
-    Area body; // the figure's core, without hair and cloth
+    Rect body; // the figure's core, without hair and cloth
     float parted, pale; // progress of the broader halo and of the paler ink, from 0 to 1
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (Halo > 0) App.Current.Shared<Rigs>().Crowd.Add(this);
+        if (Halo > 0) App.Current.Shared<RigLibrary>().Crowd.Add(this);
     }
 
     // Finds the figures that overlap this one, and moves its halo and ink towards the values they require.
-    void LookRound(Rigs all)
+    void UpdateOverlap(RigLibrary all)
     {
         if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Head.IsMist: false }) is not { } seen) return;
-        body = seen.Grow(-Touch / 2);
+        body = seen.Inflate(-MinOverlap / 2);
         bool isBefore = false, isBehind = false;
         foreach (var other in all.Crowd)
         {

@@ -11,7 +11,7 @@ public sealed partial class Figure
     /// <summary>
     /// Opens the gash that is nearest to a position in the world, for a moment or, with stays, for good. Gashes that already stay open don't count.
     /// </summary>
-    public void TearOpen(Vector2 place, bool stays)
+    public void OpenGash(Vector2 place, bool stays)
     {
         if (soft is null || rig.Gashes.Count == 0) return;
         Solve();
@@ -44,10 +44,10 @@ public sealed partial class Figure
             float size = half.Length(), run = opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0;
             var high = Vector2.Abs(half) + new Vector2(.2f * size);
             var low = high with { Y = Math.Max(high.Y, .5f * high.Y + run * size) }; // ink runs down from near the middle
-            var area = Area.Between(middle - low, middle + high);
+            var area = Rect.FromCorners(middle - low, middle + high);
             if (!area.Overlaps(Shape.AreaOf(part))) continue;
             float turn = Angles.Of(half) / MathF.Tau;
-            batch.Use(new(App.Current.Stage.Pictures.Texture, "gash", Clip: area));
+            batch.Use(new(App.Current.Graphics.Atlas.Texture, "gash", Clip: area));
             batch.Tint = new(middle.X, middle.Y, size);
             batch.Fill = new(turn - MathF.Floor(turn), open, i * .618f % 1, run);
             drawer.Draw(part, pose);

@@ -7,13 +7,13 @@ public sealed partial class Figure
     const float HeatTime = .3f;
 
     float[] heat = [], heatAimed = []; // present and requested amount for each part
-    readonly Values heated = new();
+    readonly ShaderValues heated = new();
 
     /// <summary>Turns a part red, up to this amount from 0 to 1. Must be called in every frame: without a call the part cools down.</summary>
     public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
 
     // Moves each part's red towards the requested amount, and clears the requests.
-    void TakeHeat()
+    void UpdateHeat()
     {
         float warmer = Time.Delta / HeatTime;
         for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heatAimed[i], heat[i] - warmer, heat[i] + warmer);
@@ -22,11 +22,11 @@ public sealed partial class Figure
 
     // Returns the material of a red part. The red ends before the joint that holds the part, or a hand would seem to wear a red glove. The end
     // differs for each part, so each is a draw call of its own.
-    Look Heated(Batch batch, Part part, Matrix3x2 toWorld)
+    RenderState Heated(Batch batch, Part part, Matrix3x2 toWorld)
     {
         batch.Flush();
         heated.Set("held", part is PaintedPart painted ? HeldEnd(painted, frames[painted.Joint] * toWorld) : default);
-        return new(App.Current.Stage.Pictures.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
+        return new(App.Current.Graphics.Atlas.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
     }
 
     // Returns the far end of the part (X, Y), and a vector (Z, W) whose dot product with the offset from there is 0 at the far end and 1 at the held

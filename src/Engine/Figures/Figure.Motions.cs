@@ -1,25 +1,25 @@
 namespace Vorlane.Engine;
 
 // Playback: clips on the figure's own tracks, and motions that an animator blends.
-public sealed partial class Figure : IMotions
+public sealed partial class Figure : IAnimationTarget
 {
     const float QuickMix = .12f; // seconds of the usual crossfade
     const float StanceLag = .1f; // delay for each joint above the trunk, as a fraction of the crossfade into a looping clip
 
     readonly Tracks tracks = new();
     PoseStack stack = null!;
-    Pose before = null!; // the pose at the start of the crossfade
-    TrackEntry? newest;
-    float mixed = 1, mixTime; // progress of the crossfade from 0 to 1, and its duration in seconds
-    bool begun; // an animator has begun a pose in this frame
+    Pose previousPose = null!; // the pose at the start of the crossfade
+    TrackEntry? newestEntry;
+    float crossfade = 1, mixTime; // progress of the crossfade from 0 to 1, and its duration in seconds
+    bool hasAnimatorPose; // an animator has begun a pose in this frame
 
     /// <summary>Raised with the name of each event in the clips of the figure's own tracks, when playback passes it.</summary>
-    public event Action<string>? Happened;
+    public event Action<string>? EventReached;
 
     /// <summary>Returns the first event of this name in a motion, or null if there is none.</summary>
-    public ClipEvent? EventOf(string motion, string name) => rig.Motions.GetValueOrDefault(motion)?.At(0, 0).Find(name);
+    public ClipEvent? FindEvent(string motion, string name) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(0, 0).Find(name);
 
-    Action<string> Tell => field ??= name => Happened?.Invoke(name);
+    Action<string> Tell => field ??= name => EventReached?.Invoke(name);
 
     // ---- tracks
 
@@ -27,7 +27,7 @@ public sealed partial class Figure : IMotions
     public TrackEntry Play(string clip, bool? loops = null, int track = 0)
     {
         var entry = Entry(clip, loops);
-        MixFromNow(entry);
+        StartCrossfade(entry);
         tracks.Set(track, entry);
         return entry;
     }
@@ -42,10 +42,10 @@ public sealed partial class Figure : IMotions
     }
 
     /// <summary>Stops the track and removes its queued clips. The figure fades to what the other tracks show within the given seconds.</summary>
-    public void Empty(int track = 0, float seconds = 0)
+    public void StopTrack(int track = 0, float seconds = 0)
     {
         if (tracks[track] is null) return;
-        MixFromNow(null);
+        StartCrossfade(null);
         mixTime = seconds;
         tracks.Set(track, null);
     }
@@ -57,24 +57,24 @@ public sealed partial class Figure : IMotions
     {
         var motion = rig.Motions.GetValueOrDefault(clip);
         if (motion is null) App.Current.Journal.Warn($"Figure '{rig.Key}' has no clip '{clip}'.");
-        return new TrackEntry(clip, motion, loops ?? motion?.At(0, 0).Loops ?? false);
+        return new TrackEntry(clip, motion, loops ?? motion?.ClipAt(0, 0).Loops ?? false);
     }
 
     // Begins a crossfade from the present pose, whatever it is, so that clips can be interrupted anywhere.
-    void MixFromNow(TrackEntry? entry)
+    void StartCrossfade(TrackEntry? entry)
     {
         if (isStale) SamplePose();
-        before.CopyFrom(pose);
-        mixed = stack.IsEmpty ? 1 : 0;
-        newest = entry;
+        previousPose.CopyFrom(pose);
+        crossfade = stack.IsEmpty ? 1 : 0;
+        newestEntry = entry;
     }
 
     // Returns the duration of the crossfade into a looping clip: the further any joint has to move, the longer.
-    float TimeIntoStance()
+    float StanceCrossfadeTime()
     {
         const float longest = .5f, secondsForOneUnit = .17f;
         Span<Matrix3x2> here = stackalloc Matrix3x2[frames.Length], there = stackalloc Matrix3x2[frames.Length];
-        rig.Skeleton.Solve(before, here);
+        rig.Skeleton.Solve(previousPose, here);
         stack.Sample(pose);
         rig.Skeleton.Solve(pose, there);
         float furthest = 0;
@@ -84,49 +84,49 @@ public sealed partial class Figure : IMotions
 
     void PlayTracks(float seconds)
     {
-        if (tracks.Advance(seconds, Tell) is { } next) MixFromNow(next);
-        if (!begun) stack.Clear();
-        begun = false;
+        if (tracks.Advance(seconds, Tell) is { } next) StartCrossfade(next);
+        if (!hasAnimatorPose) stack.Clear();
+        hasAnimatorPose = false;
         tracks.Lay(stack);
-        if (newest is not null) mixTime = newest.MixTime ??= newest.Loops && mixed < 1 ? TimeIntoStance() : QuickMix;
-        mixed = mixTime > 0 ? Math.Min(1, mixed + seconds / mixTime) : 1;
+        if (newestEntry is not null) mixTime = newestEntry.MixTime ??= newestEntry.Loops && crossfade < 1 ? StanceCrossfadeTime() : QuickMix;
+        crossfade = mixTime > 0 ? Math.Min(1, crossfade + seconds / mixTime) : 1;
     }
 
     void SamplePose()
     {
         stack.Sample(pose);
-        if (mixed == 1) return;
-        float lag = newest is { Loops: true } ? StanceLag : 0; // an attack moves all joints at once
+        if (crossfade == 1) return;
+        float lag = newestEntry is { Loops: true } ? StanceLag : 0; // an attack moves all joints at once
         for (int i = 0; i < pose.Joints.Length; i++)
-            pose.Joints[i].Approach(before.Joints[i], 1 - Noise.SmoothStep(0, 1, rig.Skeleton.Follow(i, mixed, lag)));
-        pose.BlendWhole(before, 1 - Noise.SmoothStep(0, 1, mixed));
+            pose.Joints[i].Approach(previousPose.Joints[i], 1 - Noise.SmoothStep(0, 1, rig.Skeleton.DelayedProgress(i, crossfade, lag)));
+        pose.BlendWhole(previousPose, 1 - Noise.SmoothStep(0, 1, crossfade));
     }
 
     // ---- for an animator
 
     /// <inheritdoc/>
-    public float LengthOf(string motion, float x = 0, float y = 0) => rig.Motions.GetValueOrDefault(motion)?.At(x, y).Length ?? 0;
+    public float LengthOf(string motion, float x = 0, float y = 0) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y).Length ?? 0;
 
     /// <inheritdoc/>
-    public bool Loops(string motion) => rig.Motions.GetValueOrDefault(motion)?.At(0, 0).Loops ?? false;
+    public bool Loops(string motion) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(0, 0).Loops ?? false;
 
     /// <inheritdoc/>
     public void BeginPose()
     {
         stack.Clear();
-        begun = true;
+        hasAnimatorPose = true;
     }
 
     /// <inheritdoc/>
-    public void Lay(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
+    public void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
     {
         if (rig.Motions.TryGetValue(motion, out var found))
-            stack.Lay(found, time, weight, layer is null ? null : rig.Layers.GetValueOrDefault(layer), x, y);
+            stack.Add(found, time, weight, layer is null ? null : rig.Layers.GetValueOrDefault(layer), x, y);
     }
 
     /// <inheritdoc/>
-    public void TellEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
+    public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
     {
-        if (rig.Motions.GetValueOrDefault(motion)?.At(x, y) is { } clip) clip.TellEvents(from, to, clip.Loops, listener);
+        if (rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y) is { } clip) clip.RaiseEvents(from, to, clip.Loops, listener);
     }
 }

@@ -8,27 +8,27 @@ public sealed partial class Figure
     float pinWeight;
 
     /// <summary>Position in the world that the pinned hand or foot would have without the pin. Null if nothing is pinned.</summary>
-    public Vector2? Unpinned { get; private set; }
+    public Vector2? UnpinnedPosition { get; private set; }
 
     /// <summary>
     /// Holds a hand or foot at a position in the world, after all motions are blended. At weight 0 the pin has no effect, at 1 it holds fully.
     /// </summary>
     public void Pin(int joint, Vector2 place, float weight) => (pinned, pinnedTo, pinWeight) = (joint, place, weight);
 
-    void HoldPinned()
+    void ApplyPin()
     {
         if (pinned < 0 || pinWeight <= 0 || !Matrix3x2.Invert(ToWorld, out var toFigure))
         {
-            Unpinned = null;
+            UnpinnedPosition = null;
             return;
         }
         var skeleton = rig.Skeleton;
         int middle = skeleton.Parents[pinned], start = skeleton.Parents[middle];
         var (from, knee, end) = (frames[start].Translation, frames[middle].Translation, frames[pinned].Translation);
-        Unpinned = Vector2.Transform(end, ToWorld);
+        UnpinnedPosition = Vector2.Transform(end, ToWorld);
         var way = end - from;
         float side = way.X * (knee.Y - from.Y) - way.Y * (knee.X - from.X), turn = Angles.Of(frames[pinned]);
-        skeleton.Reach(pose, frames, pinned, Vector2.Lerp(end, Vector2.Transform(pinnedTo, toFigure), pinWeight), side < 0 ? -1 : 1);
+        skeleton.SolveLimb(pose, frames, pinned, Vector2.Lerp(end, Vector2.Transform(pinnedTo, toFigure), pinWeight), side < 0 ? -1 : 1);
         pose.Joints[pinned].Turn = Angles.Shortest(0, turn - Angles.Of(frames[middle])); // the hand or foot keeps its rotation
         skeleton.Solve(pose, frames);
     }

@@ -11,7 +11,7 @@ public sealed class FigureFile(string key) : Asset(key)
 /// both.
 /// </summary>
 [ExecutionOrder(Animate = 1)]
-public sealed partial class Figure : Drawable, IChecksItself
+public sealed partial class Figure : Drawable, IValidatable
 {
     /// <summary>The file that defines the figure's joints, parts and motions.</summary>
     [Authored(Main = true)] public FigureFile File = null!;
@@ -63,15 +63,15 @@ public sealed partial class Figure : Drawable, IChecksItself
     Pose pose = null!;
     Matrix3x2[] frames = [];
     float[] alphas = [], torn = [], rims = []; // one for each part
-    SoftParts? soft;
-    float owed; // seconds of animation that hair and cloth have not simulated yet
+    SoftPartSimulation? soft;
+    float pendingTime; // seconds of animation that hair and cloth have not simulated yet
     bool isStale, isImage; // stale: the joints must be solved again; image: a copy that no longer moves
     Predicate<Part>? isFace; // cached, because creating the delegate each frame would allocate
     Color air; // colour of the sky behind the figure
 
     /// <summary>
     /// Colour that floods the figure when it is hit, inside a white outline, and runs down in streaks as its alpha falls to 0. A still copy made by
-    /// <see cref="StandLike"/> is filled evenly.
+    /// <see cref="CopyFrom"/> is filled evenly.
     /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 
@@ -88,47 +88,47 @@ public sealed partial class Figure : Drawable, IChecksItself
 
     protected override void Wake()
     {
-        var all = App.Current.Shared<Rigs>();
-        if (Kin.Length > 0 && all.TurnOf(File.Key, Kin.Length + 1) is > 0 and var turn) File = Kin[turn - 1];
+        var all = App.Current.Shared<RigLibrary>();
+        if (Kin.Length > 0 && all.NextKin(File.Key, Kin.Length + 1) is > 0 and var turn) File = Kin[turn - 1];
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
-        (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
+        (stack, pose, previousPose, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
         (torn, rims) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         (heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         // The seed is not random: without a renderer this line is skipped, and the simulation must draw the same random numbers.
-        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, CreationIndex * 7.31f % 50);
+        if (!App.Current.Platform.Renderer.IsHeadless) soft = new SoftPartSimulation(rig, CreationIndex * 7.31f % 50);
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
         PlayTracks(0); // the first frame already shows the motion's first pose
-        if (soft is not null) ExpectLooks();
+        if (soft is not null) RegisterShaders();
     }
 
     // Registers every shader that may be needed at any moment, for hits, telegraphs or fading, so that none is built during play.
-    void ExpectLooks()
+    void RegisterShaders()
     {
-        var (shaders, pictures, canvas) = (App.Current.Stage.Shaders, App.Current.Stage.Pictures.Texture, App.Current.Shared<Rigs>().Canvas);
+        var (shaders, pictures, canvas) = (App.Current.Graphics.ShaderWarmup, App.Current.Graphics.Atlas.Texture, App.Current.Shared<RigLibrary>().Canvas);
         foreach (string shader in (ReadOnlySpan<string>)["effects", "struck", "washed", "torn", "gash", "rim", IsLarge ? "heated-giant" : "heated"])
-            shaders.Expect(new Look(pictures, shader));
-        shaders.Expect(new Look(pictures, "halo", Blend.Lighten));
-        shaders.Expect(new Look(canvas, "effects"));
-        shaders.Expect(new Look(canvas));
+            shaders.Add(new RenderState(pictures, shader));
+        shaders.Add(new RenderState(pictures, "halo", Blend.Lighten));
+        shaders.Add(new RenderState(canvas, "effects"));
+        shaders.Add(new RenderState(canvas));
     }
 
     /// <inheritdoc/>
-    public IEnumerable<string> Faults() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
+    public IEnumerable<string> FindErrors() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
 
     /// <summary>Returns an error message for each of these motions that the figure's file lacks.</summary>
     internal IEnumerable<string> FaultsOf(IEnumerable<string> motions) =>
-        File is not null && App.Current.Shared<Rigs>().Find(File.Key)?.Motions.Keys is { } known
-            ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.Hint(motion, known)}") : [];
+        File is not null && App.Current.Shared<RigLibrary>().Find(File.Key)?.Motions.Keys is { } known
+            ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.SuggestionFor(motion, known)}") : [];
 
     /// <summary>
     /// Copies the transform, pose, visible parts, and hair and cloth of another figure with the same file. The copy then stays a still image, unless
     /// movesOn is true.
     /// </summary>
-    public void StandLike(Figure other, bool movesOn = false)
+    public void CopyFrom(Figure other, bool movesOn = false)
     {
         (isImage, isStale) = (!movesOn, false);
         if (movesOn) opened = other.opened;
@@ -138,23 +138,23 @@ public sealed partial class Figure : Drawable, IChecksItself
         other.frames.CopyTo(frames, 0);
         other.alphas.CopyTo(alphas, 0);
         other.torn.CopyTo(torn, 0);
-        for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].HangLike(other.soft!.Chains[i]);
+        for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].CopyFrom(other.soft!.Chains[i]);
     }
 
     protected override void Animate()
     {
         if (isImage) return;
         float seconds = Time.Delta * Speed;
-        TakeHeat();
+        UpdateHeat();
         PlayTracks(seconds);
         isStale = true;
-        owed += seconds;
-        var all = App.Current.Shared<Rigs>();
+        pendingTime += seconds;
+        var all = App.Current.Shared<RigLibrary>();
         if (soft is null || all.HalfRate && (Time.Frame + CreationIndex) % 2 == 0) return;
         Solve();
-        soft.Update(owed, pose, frames, ToWorld, all.Wind + Gust);
-        owed = 0;
-        LookRound(all);
+        soft.Update(pendingTime, pose, frames, ToWorld, all.Wind + Gust);
+        pendingTime = 0;
+        UpdateOverlap(all);
     }
 
     // Figures are reused. The next one must have neither open gashes nor a red weapon.
@@ -163,7 +163,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         opened = [];
         Array.Clear(heat);
         Array.Clear(heatAimed);
-        App.Current.Shared<Rigs>().Crowd.Remove(this);
+        App.Current.Shared<RigLibrary>().Crowd.Remove(this);
     }
 
     // Updates the joints' frames if the pose has changed since the last call.
@@ -173,7 +173,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         isStale = false;
         SamplePose();
         rig.Skeleton.Solve(pose, frames);
-        HoldPinned();
+        ApplyPin();
         if (NoisePower > 0) Ripple();
     }
 
@@ -193,25 +193,25 @@ public sealed partial class Figure : Drawable, IChecksItself
     // From the figure's own units to the world: ToWorld for gameplay, ToPicture for drawing, which includes Sink.
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
     Matrix3x2 ToPicture => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
-    FigureShape Shape => new(ToPicture, frames, soft!.Chains);
+    FigureBounds Shape => new(ToPicture, frames, soft!.Chains);
 
     // ---- parts and joints
 
     /// <summary>Returns whether the figure's file has a part of this name. Works before the figure is initialised.</summary>
-    public bool Has(string part) => App.Current.Shared<Rigs>().Find(File.Key)?.PartCalled(part) >= 0;
+    public bool HasPart(string part) => App.Current.Shared<RigLibrary>().Find(File.Key)?.FindPart(part) >= 0;
 
     /// <summary>Sets the opacity of a part: 0 hides it, 1 shows it fully.</summary>
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
     /// <summary>Sets how far a part is cracked open, from 0 to 1. It still hides what is behind it.</summary>
-    public void Tear(string part, float amount) => Set(torn, part, amount);
+    public void SetCracks(string part, float amount) => Set(torn, part, amount);
 
     /// <summary>Sets the width, in world units, of a white outline around a part. Parts that have one share a common outline.</summary>
     public void SetRim(string part, float width) => Set(rims, part, width);
 
     void Set(float[] values, string part, float value)
     {
-        int index = rig.PartCalled(part);
+        int index = rig.FindPart(part);
         if (index >= 0) values[index] = value;
         else App.Current.Journal.Warn($"Figure '{rig.Key}' has no part '{part}'.");
     }
@@ -220,7 +220,7 @@ public sealed partial class Figure : Drawable, IChecksItself
     public int Joint(string name) => rig.Skeleton.Find(name);
 
     /// <summary>Returns the position of a joint in the world, and its rotation there in degrees.</summary>
-    public (Vector2 Place, float Turn) JointPlace(int joint)
+    public (Vector2 Place, float Turn) JointTransform(int joint)
     {
         Solve();
         var frame = frames[joint] * ToWorld;
@@ -232,31 +232,31 @@ public sealed partial class Figure : Drawable, IChecksItself
     public bool IsLarge => Bounds.Height >= 16;
 
     /// <summary>The area in the world that all parts cover, hidden ones included.</summary>
-    public Area Area => soft is null ? Bounds : Settle().AreaOf(rig);
+    public Rect Area => soft is null ? Bounds : PrepareShape().AreaOf(rig);
 
     /// <summary>The area in the world that the visible parts cover, without the mist behind the figure.</summary>
-    public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
+    public Rect VisibleArea => soft is null ? Bounds : AreaOf(PrepareShape(), static part => !part.Head.IsMist) ?? Area;
 
     /// <summary>
     /// The area in the world that the head covers, with hair, horns or a hat. Null if nothing of the head is visible. If the figure has no head
     /// joint, all of its rigid parts count as the head.
     /// </summary>
-    public Area? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(Settle()) : AreaOf(Settle(), static part => part is PaintedPart);
+    public Rect? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(PrepareShape()) : AreaOf(PrepareShape(), static part => part is PaintedPart);
 
     /// <summary>
     /// Plays the figure ahead by some seconds and returns the area that its visible parts cover in that time. The figure stays at the later moment.
     /// </summary>
-    public Area SeenWithin(float seconds)
+    public Rect SimulateVisibleArea(float seconds)
     {
         const float step = 1 / 30f;
-        var seen = SeenArea;
+        var seen = VisibleArea;
         for (; seconds > 0 && soft is not null; seconds -= step)
         {
             PlayTracks(step);
             isStale = true;
             Solve();
-            soft.Update(step, pose, frames, ToWorld, App.Current.Shared<Rigs>().Wind);
-            seen = seen.With(SeenArea);
+            soft.Update(step, pose, frames, ToWorld, App.Current.Shared<RigLibrary>().Wind);
+            seen = seen.Union(VisibleArea);
         }
         return seen;
     }
@@ -264,35 +264,35 @@ public sealed partial class Figure : Drawable, IChecksItself
     /// <summary>
     /// The area in the world that the figure's mask covers: the frontmost part of the head that is always visible. Empty if there is none.
     /// </summary>
-    public Area MaskArea
+    public Rect MaskArea
     {
         get
         {
             int last = rig.Parts.Count - 1;
             while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last].Head is { When: 0, Unless: 0 })) last--;
-            return soft is null || last < 0 ? default : Settle().AreaOf(rig.Parts[last]);
+            return soft is null || last < 0 ? default : PrepareShape().AreaOf(rig.Parts[last]);
         }
     }
 
     // Returns the shape of the present pose. Loads the figure's images if it has not been drawn yet.
-    FigureShape Settle()
+    FigureBounds PrepareShape()
     {
-        App.Current.Shared<Rigs>().LoadPictures(rig);
+        App.Current.Shared<RigLibrary>().LoadPictures(rig);
         Solve();
         return Shape;
     }
 
     /// <summary>Returns the area in the world that a part covers, or null while the part is hidden.</summary>
-    public Area? AreaOf(string part)
+    public Rect? AreaOf(string part)
     {
-        int index = rig.PartCalled(part);
-        return soft is null || index < 0 || !IsShown(index, Shown) ? null : Settle().AreaOf(rig.Parts[index]);
+        int index = rig.FindPart(part);
+        return soft is null || index < 0 || !IsShown(index, Shown) ? null : PrepareShape().AreaOf(rig.Parts[index]);
     }
 
     /// <summary>Adds the area in the world of each visible part that the file calls "grounded", which are the feet.</summary>
-    public void AddFeet(List<Area> feet)
+    public void AddFeet(List<Rect> feet)
     {
-        var shape = Settle();
+        var shape = PrepareShape();
         for (int i = 0; i < rig.Parts.Count; i++)
             if (rig.Parts[i] is PaintedPart { IsGrounded: true } && IsShown(i, Shown)) feet.Add(shape.AreaOf(rig.Parts[i]));
     }
@@ -308,60 +308,60 @@ public sealed partial class Figure : Drawable, IChecksItself
 
     // ---- drawing
 
-    public override Area Bounds => Area.Around(Object.World, new(-rig.Reach * rig.Unit), new(2 * rig.Reach * rig.Unit));
+    public override Rect Bounds => Rect.Around(Object.World, new(-rig.Reach * rig.Unit), new(2 * rig.Reach * rig.Unit));
 
     public override void Draw(Batch batch)
     {
         if (soft is null || rig.Parts.Count == 0) return;
-        var all = App.Current.Shared<Rigs>();
+        var all = App.Current.Shared<RigLibrary>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
-        air = all.AirAt(Bounds.Middle.Y, batch.View);
-        var look = LookOf(App.Current.Stage.Pictures.Texture);
-        if (Tint.A * batch.Opacity == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
+        air = all.AirAt(Bounds.Center.Y, batch.View);
+        var look = GetRenderState(App.Current.Graphics.Atlas.Texture);
+        if (Tint.A * batch.Opacity == 1 && look.IsLike(new RenderState(look.Texture))) DrawWhole(batch, Tint, all.Border);
         else DrawAsOnePicture(batch, all);
     }
 
     // Draws the figure to a texture first. Otherwise a translucent figure would show the legs through the robe.
-    void DrawAsOnePicture(Batch batch, Rigs all)
+    void DrawAsOnePicture(Batch batch, RigLibrary all)
     {
         const float room = .7f; // world units around the figure, for ink that runs out of it
-        var area = Shape.AreaOf(rig).Grow(room);
+        var area = Shape.AreaOf(rig).Inflate(room);
         var canvas = all.Canvas;
         // The resolution is at most 1.2 times that of the screen, so that the figure takes up only a corner of the canvas.
         float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);
-        var view = new Area(area.X, area.Y, canvas.Width / pixelsPerUnit, canvas.Height / pixelsPerUnit);
-        using (batch.Aside(canvas, view, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
-        batch.Use(LookOf(canvas));
+        var view = new Rect(area.X, area.Y, canvas.Width / pixelsPerUnit, canvas.Height / pixelsPerUnit);
+        using (batch.DrawInto(canvas, view, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
+        batch.Use(GetRenderState(canvas));
         (batch.Tint, batch.Fill) = (Tint, Color.Clear);
-        batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
+        batch.Quad(new TextureRegion(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
     /// <summary>
     /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. Returns the world areas that the
     /// layers show and that the head covers.
     /// </summary>
-    public (Area Shown, Area Face) PaintStruck(Batch batch, Texture target, int page)
+    public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int page)
     {
-        var shape = Settle();
+        var shape = PrepareShape();
         var area = shape.AreaOf(rig);
         for (int i = 0; i < 2; i++)
-            using (batch.Aside(target, area, Color.Clear, page + i))
-                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Solid : Share.Face, "struck");
+            using (batch.DrawInto(target, area, Color.Clear, page + i))
+                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? PartSelection.Solid : PartSelection.Face, "struck");
         return (area, FaceOf(shape) ?? area);
     }
 
-    Area? FaceOf(FigureShape shape) => AreaOf(shape, isFace ??= IsFace);
+    Rect? FaceOf(FigureBounds shape) => AreaOf(shape, isFace ??= IsFace);
 
     // Returns the area of the visible parts that match, or null if there are none.
-    Area? AreaOf(FigureShape shape, Predicate<Part> counts)
+    Rect? AreaOf(FigureBounds shape, Predicate<Part> counts)
     {
-        Area? all = null;
+        Rect? all = null;
         ulong shown = Shown;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             if (!counts(rig.Parts[i]) || !IsShown(i, shown)) continue;
             var area = shape.AreaOf(rig.Parts[i]);
-            all = all?.With(area) ?? area;
+            all = all?.Union(area) ?? area;
         }
         return all;
     }
@@ -370,19 +370,19 @@ public sealed partial class Figure : Drawable, IChecksItself
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
     // Which parts to draw: the mist behind the figure, everything else, or only the head.
-    enum Share { Mist, Solid, Face }
+    enum PartSelection { Mist, Solid, Face }
 
-    bool IsIn(Share share, Part part) => part.Head.IsMist == (share == Share.Mist) && (share != Share.Face || IsFace(part));
+    bool IsIn(PartSelection share, Part part) => part.Head.IsMist == (share == PartSelection.Mist) && (share != PartSelection.Face || IsFace(part));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, Share.Mist); // behind the outline
+        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, PartSelection.Mist); // behind the outline
         float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // narrower when zoomed in
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Gap, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : HaloColor, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)
@@ -391,17 +391,17 @@ public sealed partial class Figure : Drawable, IChecksItself
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill)
-            : Wash > 0 ? ("washed", tint, Light.WithAlpha(1 - Palest * pale))
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * PaperColor, Fill)
+            : Wash > 0 ? ("washed", tint, PaperColor.WithAlpha(1 - Palest * pale))
             : ("sprite", tint, Fill);
-        DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
+        DrawParts(batch, tone, fill, grow: 0, ToPicture, PartSelection.Solid, shader);
     }
 
     // Colour of the halo. A lower alpha makes the shader leave out more of the line.
-    Color Gap => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - .3f * Wash);
+    Color HaloColor => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - .3f * Wash);
 
     // The colour that white paper takes on this figure, by Wash and the brightness of the sky.
-    Color Light
+    Color PaperColor
     {
         get
         {
@@ -411,13 +411,13 @@ public sealed partial class Figure : Drawable, IChecksItself
         }
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, Share share = Share.Solid,
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, PartSelection share = PartSelection.Solid,
         string shader = "sprite")
     {
-        var pictures = App.Current.Stage.Pictures.Texture;
+        var pictures = App.Current.Graphics.Atlas.Texture;
         bool isHalo = grow > 0 && Halo > 0, hasGaps = grow == 0 && !isImage && shader != "struck", hasRims = hasGaps;
-        Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
-        Look broken = new(pictures, "torn");
+        RenderState whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
+        RenderState broken = new(pictures, "torn");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         float flooded = shader == "washed" ? 0 : isHalo ? 1 : fill.A;
@@ -445,7 +445,7 @@ public sealed partial class Figure : Drawable, IChecksItself
     // Called before the first of these parts is drawn, so that none has an outline inside their common one.
     void DrawRims(Batch batch, Matrix3x2 toWorld, ulong shown)
     {
-        batch.Use(new(App.Current.Stage.Pictures.Texture, "rim"));
+        batch.Use(new(App.Current.Graphics.Atlas.Texture, "rim"));
         batch.Fill = Color.Paper;
         for (int i = 0; i < rims.Length; i++)
             if (rims[i] > 0 && IsShown(i, shown)) new FigureDrawer(batch, toWorld, frames, soft!.Chains, rims[i] / rig.Unit).Draw(rig.Parts[i], pose);
@@ -455,8 +455,8 @@ public sealed partial class Figure : Drawable, IChecksItself
     void DrawGap(Batch batch, Part part, Matrix3x2 toWorld, bool isCovered)
     {
         const float width = .02f; // world units; the shader adds some
-        batch.Use(new(App.Current.Stage.Pictures.Texture, "halo", Blend.Lighten));
-        batch.Fill = Gap;
+        batch.Use(new(App.Current.Graphics.Atlas.Texture, "halo", Blend.Lighten));
+        batch.Fill = HaloColor;
         new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow: width / rig.Unit).Draw(part, pose, isCovered);
     }
 }

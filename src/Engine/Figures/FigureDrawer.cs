@@ -27,7 +27,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 
     void DrawPainted(PaintedPart part, float stretch, bool isCovered)
     {
-        var frame = Matrix3x2.CreateScale(Skeleton.Size(stretch)) * frames[part.Joint] * toWorld;
+        var frame = Matrix3x2.CreateScale(Skeleton.ScaleForStretch(stretch)) * frames[part.Joint] * toWorld;
         var (picture, edge) = (part.Picture!, new Vector2(grow));
         var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
         if (picture.Outline is { } outline) outline.Draw(batch, region, frame, low, size, isCovered);
@@ -61,14 +61,14 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     }
 
     // Draws a brush texture bent along a smooth line. Z of each point is half the width there.
-    void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
+    void DrawLine(ReadOnlySpan<Vector3> line, in TextureRegion picture)
     {
         int perPiece = Math.Max(3, MostSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
         float taper = 0;
         for (int i = 1; i < line.Length; i++) taper = Math.Max(taper, 2 * MathF.Abs(line[i].Z - line[i - 1].Z) / perPiece);
         int strips = StripsFor(taper);
-        Corner left = default, right = default;
+        QuadCorner left = default, right = default;
         for (int i = 0; i <= steps; i++)
         {
             int piece = Math.Min(i / perPiece, line.Length - 2);
@@ -79,8 +79,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
                 * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
             var middle = new Vector2(here.X, here.Y);
             float along = i / (float)steps;
-            var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
-            var nextRight = new Corner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
+            var nextLeft = new QuadCorner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
+            var nextRight = new QuadCorner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
             if (i > 0) DrawPiece(left, nextLeft, nextRight, right, strips);
             (left, right) = (nextLeft, nextRight);
         }
@@ -96,7 +96,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     }
 
     // Draws one segment of a stroke as one quad for each strip.
-    void DrawPiece(Corner left, Corner nextLeft, Corner nextRight, Corner right, int strips)
+    void DrawPiece(QuadCorner left, QuadCorner nextLeft, QuadCorner nextRight, QuadCorner right, int strips)
     {
         for (int strip = 1; strip < strips; strip++)
         {
@@ -108,7 +108,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         batch.Quad(left, nextLeft, nextRight, right);
     }
 
-    static Corner Between(Corner a, Corner b, float part) => new(Vector2.Lerp(a.Place, b.Place, part), Vector2.Lerp(a.Uv, b.Uv, part));
+    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) => new(Vector2.Lerp(a.Place, b.Place, part), Vector2.Lerp(a.Uv, b.Uv, part));
 
     // Draws a grid of quads between the chains, smoothed along and across.
     void DrawCloth(ClothPart part)
@@ -117,18 +117,18 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         int columns = (part.ChainCount - 1) * ColumnsPerEdge;
         int strips = StripsFor(MathF.Abs(WidthOf(part, rows) - WidthOf(part, 0)) / (rows * columns));
         Span<Vector3> across = stackalloc Vector3[part.ChainCount];
-        Span<Corner> above = stackalloc Corner[columns + 1];
+        Span<QuadCorner> above = stackalloc QuadCorner[columns + 1];
         for (int row = 0; row <= rows; row++)
         {
             for (int i = 0; i < across.Length; i++) across[i] = new(chains[part.FirstChain + i].Points[row], 0);
             if (grow > 0) Widen(across);
-            Corner before = default;
+            QuadCorner before = default;
             for (int column = 0; column <= columns; column++)
             {
                 int piece = Math.Min(column / ColumnsPerEdge, across.Length - 2);
                 var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
                 var texture = part.Picture!.Region.At(row / (float)rows, column / (float)columns);
-                var corner = new Corner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
+                var corner = new QuadCorner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
                 if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column], strips);
                 if (column > 0) above[column - 1] = before;
                 before = corner;

@@ -25,7 +25,7 @@ public sealed class JointFollower : Component
     protected override void Animate()
     {
         if (joint < 0 || !figure.Exists()) return;
-        (Object.Position2D, float turn) = figure.JointPlace(joint);
+        (Object.Position2D, float turn) = figure.JointTransform(joint);
         if (Turns) Object.Rotation = turn;
     }
 }

@@ -7,7 +7,7 @@ public abstract class Motion(float[]? joints = null)
     public readonly float[]? Joints = joints;
 
     /// <summary>Returns the clip that sets length and events for these blend values. A clip returns itself.</summary>
-    public abstract Clip At(float x, float y);
+    public abstract Clip ClipAt(float x, float y);
 
     /// <summary>Writes the pose at a time in seconds to the result. x and y choose within a blend; a clip ignores them.</summary>
     public abstract void Sample(float time, float x, float y, Pose result);
@@ -16,7 +16,7 @@ public abstract class Motion(float[]? joints = null)
 /// <summary>
 /// Blends neighbours in a row of motions by a number, such as the height of an aim or a tilt. y chooses within a blend that is part of this one.
 /// </summary>
-public sealed class Mix(float[] places, Motion[] motions, int jointCount) : Motion
+public sealed class BlendTree(float[] places, Motion[] motions, int jointCount) : Motion
 {
     readonly Pose other = new(jointCount);
 
@@ -27,17 +27,17 @@ public sealed class Mix(float[] places, Motion[] motions, int jointCount) : Moti
     public float Last => places[^1];
 
     /// <inheritdoc/>
-    public override Clip At(float x, float y)
+    public override Clip ClipAt(float x, float y)
     {
         var (lower, part) = Find(x);
-        return motions[part < .5f ? lower : lower + 1].At(y, 0);
+        return motions[part < .5f ? lower : lower + 1].ClipAt(y, 0);
     }
 
     // The clips run in step: each is sampled at the same fraction of its length.
     public override void Sample(float time, float x, float y, Pose result)
     {
         var (lower, part) = Find(x);
-        float phase = time / At(x, y).Length;
+        float phase = time / ClipAt(x, y).Length;
         Sample(part < 1 ? lower : lower + 1, phase, y, result);
         if (part is 0 or 1) return;
         Sample(lower + 1, phase, y, other);
@@ -45,7 +45,7 @@ public sealed class Mix(float[] places, Motion[] motions, int jointCount) : Moti
     }
 
     void Sample(int index, float phase, float y, Pose result) =>
-        motions[index].Sample(phase * motions[index].At(y, 0).Length, y, 0, result);
+        motions[index].Sample(phase * motions[index].ClipAt(y, 0).Length, y, 0, result);
 
     (int Lower, float Part) Find(float x)
     {

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Reads poses, clips and blends from a figure file, and converts them to rotations of joints.</summary>
-sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file, Problems problems)
+sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectReader file, Problems problems)
 {
     const float FarBelow = -10000; // height of the ground below a figure that "floats", so that its robe never lies down
 
@@ -20,13 +20,13 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     public void Read()
     {
         foreach (string name in poses.Keys) SolveNamed(name, Sides.AsWritten);
-        foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(new Fields(clip, "a clip", problems));
+        foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(new JsonObjectReader(clip, "a clip", problems));
         foreach (var (name, mix) in file.Members("mixes")) ReadMix(name, mix);
     }
 
     // ---- clips and mixes
 
-    Clip ReadClip(Fields clip)
+    Clip ReadClip(JsonObjectReader clip)
     {
         touched = new float[skeleton.Count];
         float length = Math.Max(clip.Number("time"), .001f);
@@ -81,7 +81,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         }
         if (motions.Count == 0) return;
         if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"a clip is called '{name}' as well");
-        rig.Motions[name] = new Mix([.. places], [.. motions], skeleton.Count);
+        rig.Motions[name] = new BlendTree([.. places], [.. motions], skeleton.Count);
     }
 
     // ---- poses
@@ -152,7 +152,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     ulong Bit(Json shown)
     {
         ulong bit = rig.BitOf(shown.Text);
-        if (bit == 0) problems.Add(shown, $"no part is seen when '{shown.Text}'", shown.Text, rig.Shows);
+        if (bit == 0) problems.Add(shown, $"no part is seen when '{shown.Text}'", shown.Text, rig.VisibilityNames);
         return bit;
     }
 
@@ -184,7 +184,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         if (limbs.TryGetValue(name, out float bend) && skeleton.Parents[joint] is >= 0 and var middle && skeleton.Parents[middle] >= 0)
         {
             if (entries.TryGetValue(Side(name, sides) + ".bend", out var other)) bend = (float)other.Number;
-            skeleton.Reach(pose, frames, joint, to, bend);
+            skeleton.SolveLimb(pose, frames, joint, to, bend);
             // The angle of a foot is relative to the ground, that of a hand to the forearm.
             pose.Joints[joint].Turn = name.EndsWith("Foot") ? angle - Angles.Of(frames[middle]) : angle;
             return;

@@ -38,10 +38,10 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// <summary>
     /// Names for which parts appear or disappear. Poses and looks switch them on. The index is the bit in <see cref="Pose.Shows"/>.
     /// </summary>
-    public readonly List<string> Shows = [];
+    public readonly List<string> VisibilityNames = [];
 
     /// <summary>Returns the index of the part with this name, or -1.</summary>
-    public int PartCalled(string name)
+    public int FindPart(string name)
     {
         for (int i = 0; i < Parts.Count; i++)
             if (Parts[i].Head.Name == name) return i;
@@ -49,7 +49,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     }
 
     /// <summary>Returns the bit that stands for a name in <see cref="Pose.Shows"/>, or 0 if no part refers to the name.</summary>
-    public ulong BitOf(string shown) => Shows.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
+    public ulong BitOf(string shown) => VisibilityNames.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
 }
 
 /// <summary>The three joints of a leg. Robes are kept outside of it.</summary>
@@ -65,22 +65,22 @@ public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 /// A simulated chain of hair or cloth. Side is 1 if the chain must stay in front of the legs, -1 behind them, 0 if it is free.
 /// While none of the bits in When is shown, the chain is reset.
 /// </summary>
-public sealed record SoftEdge(Anchor Root, Hang Hang, float Side, ulong When);
+public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, ulong When);
 
 /// <summary>
 /// What all parts have in common. A part with When is visible only while one of these bits is shown; one with Unless is hidden while one is shown.
 /// Sheet and Picture say which image of which sprite sheet the part shows.
 /// </summary>
-public readonly record struct PartHead(string Name, ulong When, ulong Unless, string Sheet, string Picture)
+public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Picture)
 {
     /// <summary>True for the mist behind a figure, which belongs to the surroundings and doesn't count as part of the body.</summary>
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Picture == "mist";
 }
 
 /// <summary>A drawn part of a figure.</summary>
-public abstract record Part(PartHead Head)
+public abstract record Part(PartInfo Head)
 {
-    /// <summary>The part's image. Null until <see cref="Rigs.LoadPictures"/> has been called.</summary>
+    /// <summary>The part's image. Null until <see cref="RigLibrary.LoadPictures"/> has been called.</summary>
     public SheetPicture? Picture;
 
     /// <summary>Returns whether the part is attached to this joint. Always false for hair and cloth.</summary>
@@ -91,13 +91,13 @@ public abstract record Part(PartHead Head)
 /// A rigid image on one joint, such as a head, a hand or a jar. With IsFree it has a halo of its own, even in front of its own figure; with
 /// IsGrounded it has none, because it stands on the ground.
 /// </summary>
-public sealed record PaintedPart(PartHead Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
+public sealed record PaintedPart(PartInfo Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
 {
     public override bool IsOn(int joint) => Joint == joint;
 }
 
 /// <summary>A brush stroke through several joints, such as an arm or a leg. It bends without a seam.</summary>
-public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head)
+public sealed record StrokePart(PartInfo Head, Anchor[] Points) : Part(Head)
 {
     public override bool IsOn(int joint)
     {
@@ -110,7 +110,7 @@ public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head)
 /// <summary>
 /// A brush stroke along one simulated chain, such as hair, a sash or a tassel. Widths are half widths, evenly spaced from root to tip.
 /// </summary>
-public sealed record RibbonPart(PartHead Head, int Chain, float[] Widths) : Part(Head);
+public sealed record RibbonPart(PartInfo Head, int Chain, float[] Widths) : Part(Head);
 
 /// <summary>Cloth between several simulated chains, such as a skirt, a sleeve or a cape.</summary>
-public sealed record ClothPart(PartHead Head, int FirstChain, int ChainCount) : Part(Head);
+public sealed record ClothPart(PartInfo Head, int FirstChain, int ChainCount) : Part(Head);

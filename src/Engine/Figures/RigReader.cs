@@ -11,21 +11,21 @@ public sealed class RigReader
 
     readonly ContentFolder folder;
     readonly Problems problems;
-    readonly Fields file;
+    readonly JsonObjectReader file;
     readonly Rig rig;
     bool isPressed; // the file says "press": painted with a full brush, as common enemies are
 
     RigReader(string key, Json json, ContentFolder folder, Problems problems)
     {
         (this.folder, this.problems) = (folder, problems);
-        file = new Fields(json, "a figure", problems);
+        file = new JsonObjectReader(json, "a figure", problems);
         rig = new Rig(key, ReadSkeleton());
     }
 
     /// <summary>Returns the definition of a figure, or null if its file is missing or can't be read at all.</summary>
     public static Rig? Read(string key, ContentFolder folder, Problems problems)
     {
-        if (RigText.Compose(key, folder, problems) is not { } json) return null;
+        if (RigInheritance.Compose(key, folder, problems) is not { } json) return null;
         var reader = new RigReader(key, json, folder, problems);
         reader.ReadAll();
         return reader.rig;
@@ -39,7 +39,7 @@ public sealed class RigReader
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
-        foreach (var (name, part) in InOrder(file.Members("parts"))) ReadPart(name, new Fields(part, $"part '{name}'", problems));
+        foreach (var (name, part) in InOrder(file.Members("parts"))) ReadPart(name, new JsonObjectReader(part, $"part '{name}'", problems));
         foreach (var gash in file.Items("gashes")) ReadGash(gash);
         foreach (var (name, joints) in file.Members("layers")) rig.Layers[name] = ReadLayer(joints);
         new MotionReader(rig, limbs, file, problems).Read();
@@ -116,12 +116,12 @@ public sealed class RigReader
         return parts;
     }
 
-    void ReadPart(string name, Fields part)
+    void ReadPart(string name, JsonObjectReader part)
     {
         _ = part.Get("behind");
         _ = part.Get("free"); // read below, from the part that is painted
         ulong when = Shown(part, "when"), unless = Shown(part, "unless");
-        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
+        PartInfo Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
         if (part.Get("stroke") is not null)
             rig.Parts.Add(new StrokePart(Head("stroke"), [.. part.Items("through").Select(Anchor)]));
         else if (part.Get("ribbon") is not null)
@@ -133,7 +133,7 @@ public sealed class RigReader
         {
             var edges = part.Items("edges");
             rig.Parts.Add(new ClothPart(Head("cloth"), rig.Edges.Count, edges.Length));
-            foreach (var edge in edges) ReadEdge(new Fields(edge, "an edge", problems), when);
+            foreach (var edge in edges) ReadEdge(new JsonObjectReader(edge, "an edge", problems), when);
         }
         else if (part.Get("paint") is { } paint)
         {
@@ -155,7 +155,7 @@ public sealed class RigReader
     }
 
     // Returns the name of the brush, and reports it if no such brush exists.
-    string Brush(Fields part, string kind)
+    string Brush(JsonObjectReader part, string kind)
     {
         var name = part.Get(kind)!;
         var brushes = folder.Find(Brushes)?.Members ?? [];
@@ -165,11 +165,11 @@ public sealed class RigReader
     }
 
     // Returns the bit for the name in "when" or "unless", or 0 if there is none.
-    ulong Shown(Fields part, string key)
+    ulong Shown(JsonObjectReader part, string key)
     {
         string name = part.Text(key);
         if (name.Length == 0) return 0;
-        if (!rig.Shows.Contains(name)) rig.Shows.Add(name);
+        if (!rig.VisibilityNames.Contains(name)) rig.VisibilityNames.Add(name);
         return rig.BitOf(name);
     }
 
@@ -186,10 +186,10 @@ public sealed class RigReader
     }
 
     // Reads one simulated chain of hair or cloth.
-    void ReadEdge(Fields edge, ulong when)
+    void ReadEdge(JsonObjectReader edge, ulong when)
     {
-        var usual = new Hang();
-        var hang = new Hang
+        var usual = new SoftChainSettings();
+        var hang = new SoftChainSettings
         {
             Length = edge.Number("length", usual.Length),
             Weight = edge.Number("weight", usual.Weight),
@@ -208,17 +208,17 @@ public sealed class RigReader
 }
 
 /// <summary>Checks all figure files: their content, and that their images and sounds exist.</summary>
-sealed class FigureChecker : IContentReader
+sealed class FigureChecker : IContentChecker
 {
     public bool Reads(string kind) => kind == "figures";
 
-    public void Check(ContentFile file, Library library)
+    public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
         foreach (var part in rig.Parts)
             if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Picture) is null)
                 library.Problems.Add(file.Name, 1, $"'{part.Head.Picture}' has not been painted yet: run the painter");
         foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
-            if (new SoundKey(sound).FaultIn(library) is { } fault) library.Problems.Add(file.Name, 1, fault);
+            if (new SoundKey(sound).FindError(library) is { } fault) library.Problems.Add(file.Name, 1, fault);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     public readonly Vector2[] Rest = rest;
 
     /// <summary>For each joint, how many steps above the trunk it hangs. 0 for the trunk itself, the hips and the legs.</summary>
-    public readonly int[] Above = CountAbove(parents, trunk);
+    public readonly int[] StepsAboveTrunk = CountAbove(parents, trunk);
 
     public int Count => Names.Length;
 
@@ -30,9 +30,9 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// Returns how far a joint has moved, from 0 to 1, when the whole movement has reached the given part. Each step above the trunk delays its start
     /// by lag; all joints arrive together.
     /// </summary>
-    public float Follow(int joint, float part, float lag)
+    public float DelayedProgress(int joint, float part, float lag)
     {
-        float late = Math.Min(lag * Above[joint], .5f);
+        float late = Math.Min(lag * StepsAboveTrunk[joint], .5f);
         return Math.Max(0, part - late) / (1 - late);
     }
 
@@ -46,20 +46,20 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         {
             int parent = Parents[i];
             ref var joint = ref pose.Joints[i];
-            var offset = parent < 0 ? Rest[i] : (Rest[i] - Rest[parent]) * Size(pose.Joints[parent].Stretch);
+            var offset = parent < 0 ? Rest[i] : (Rest[i] - Rest[parent]) * ScaleForStretch(pose.Joints[parent].Stretch);
             frames[i] = Matrix3x2.CreateRotation(joint.Turn) * Matrix3x2.CreateTranslation(offset + joint.Move);
             if (parent >= 0) frames[i] *= frames[parent];
         }
     }
 
     /// <summary>Returns the scale for a stretched joint: longer is thinner, so that the volume stays.</summary>
-    public static Vector2 Size(float stretch) => new(1 / (1 + stretch), 1 + stretch);
+    public static Vector2 ScaleForStretch(float stretch) => new(1 / (1 + stretch), 1 + stretch);
 
     /// <summary>
     /// Rotates the two bones above a hand or foot so that it reaches a position (inverse kinematics). bend is 1 or -1, the side to which the elbow or
     /// knee points.
     /// </summary>
-    public void Reach(Pose pose, Matrix3x2[] frames, int end, Vector2 place, float bend)
+    public void SolveLimb(Pose pose, Matrix3x2[] frames, int end, Vector2 place, float bend)
     {
         int middle = Parents[end], start = Parents[middle];
         Solve(pose, frames);
@@ -78,7 +78,7 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     float BoneLength(Pose pose, int child)
     {
         int parent = Parents[child];
-        return ((Rest[child] - Rest[parent]) * Size(pose.Joints[parent].Stretch)).Length();
+        return ((Rest[child] - Rest[parent]) * ScaleForStretch(pose.Joints[parent].Stretch)).Length();
     }
 
     // Rotates a joint so that its bone points in a direction, whatever the joints above do.

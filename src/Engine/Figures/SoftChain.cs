@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Settings of a simulated chain of hair or cloth.</summary>
-public sealed record Hang
+public sealed record SoftChainSettings
 {
     /// <summary>Length of the chain in figure units.</summary>
     public float Length { get; init; } = 60;
@@ -42,7 +42,7 @@ public sealed record Hang
 /// tip. Angles can't stretch or explode, so no solver is needed. The chain lives in the figure's own mirrored space, so that turning round or
 /// teleporting never tears it.
 /// </summary>
-public sealed class SoftChain(Hang hang, float seed)
+public sealed class SoftChain(SoftChainSettings hang, float seed)
 {
     public const int Pieces = 8;
 
@@ -83,7 +83,7 @@ public sealed class SoftChain(Hang hang, float seed)
             float target = aim + wave + hang.Curl * Angles.Degree * part;
             target = above + Angles.Shortest(above, target) * (1 - stiff);
             if (started) Turn(i, target, seconds); else angles[i] = target;
-            if (i > 0) KeepBow(i);
+            if (i > 0) LimitBend(i);
             Points[i + 1] = Points[i] + Angles.Direction(angles[i]) * PieceLength;
             above = angles[i];
             stiff = 1 - hang.Bend;
@@ -102,7 +102,7 @@ public sealed class SoftChain(Hang hang, float seed)
     public void Restart() => started = false;
 
     /// <summary>Copies the shape and movement of another chain of the same length.</summary>
-    public void HangLike(SoftChain other)
+    public void CopyFrom(SoftChain other)
     {
         started = other.started;
         other.Points.CopyTo(Points, 0);
@@ -127,7 +127,7 @@ public sealed class SoftChain(Hang hang, float seed)
     static Vector2 Stir(Vector2 speed) => speed * Math.Min(.6f, StrongestStir / Math.Max(1, speed.Length()));
 
     // Limits the bend between this piece and the one above.
-    void KeepBow(int piece)
+    void LimitBend(int piece)
     {
         float bend = Angles.Shortest(angles[piece - 1], angles[piece]);
         if (MathF.Abs(bend) <= SharpestBend) return;
@@ -136,7 +136,7 @@ public sealed class SoftChain(Hang hang, float seed)
     }
 
     /// <summary>Pushes the cloth out of a leg, to its front at side 1 and to its back at -1. gap: distance to the leg's middle line.</summary>
-    public void StayBeside(Vector2 hip, Vector2 knee, Vector2 foot, float side, float gap)
+    public void KeepOffLeg(Vector2 hip, Vector2 knee, Vector2 foot, float side, float gap)
     {
         float thigh = Vector2.Distance(hip, knee), shin = Vector2.Distance(knee, foot);
         for (int i = 1; i <= Pieces; i++)

@@ -28,25 +28,25 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     public float Alpha { get; set; } = 1;
 
     /// <summary>The two numbers that choose within a blend of motions, such as the height of an aim or a tilt.</summary>
-    public Vector2 Choice { get; set; }
+    public Vector2 BlendValues { get; set; }
 
     /// <summary>Seconds played so far. In a loop it keeps growing.</summary>
     public float Time { get; set; }
 
     /// <summary>Duration of the clip in seconds, at speed 1.</summary>
-    public float Length => motion?.At(Choice.X, Choice.Y).Length ?? 0;
+    public float Length => motion?.ClipAt(BlendValues.X, BlendValues.Y).Length ?? 0;
 
     /// <summary>Raised once, when the clip has played to its end. Never for a loop, or for a clip that was replaced before.</summary>
     public event Action? Completed;
 
     /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
-    public float GroundSpeed => (motion?.At(Choice.X, Choice.Y).Speed ?? 0) * Speed;
+    public float GroundSpeed => (motion?.ClipAt(BlendValues.X, BlendValues.Y).Speed ?? 0) * Speed;
 
     internal bool IsComplete { get; set; }
 
-    /// <inheritdoc cref="Engine.Clip.TellEvents"/>
+    /// <inheritdoc cref="Engine.Clip.RaiseEvents"/>
     internal void TellEvents(float from, float to, Action<string> listener) =>
-        motion?.At(Choice.X, Choice.Y).TellEvents(from, to, Loops, listener);
+        motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(from, to, Loops, listener);
 
     internal void Complete() => Completed?.Invoke();
 }
@@ -114,7 +114,7 @@ sealed class Tracks
     {
         for (int i = 0; i < Count; i++)
             if (playing[i] is { Motion: { } motion } entry)
-                pose.Lay(motion, TimeIn(entry), entry.Alpha, i == 0 ? null : motion.Joints, entry.Choice.X, entry.Choice.Y);
+                pose.Add(motion, TimeIn(entry), entry.Alpha, i == 0 ? null : motion.Joints, entry.BlendValues.X, entry.BlendValues.Y);
     }
 
     static float TimeIn(TrackEntry entry)

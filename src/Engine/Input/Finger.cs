@@ -7,10 +7,10 @@ public sealed class Finger(int index)
     public int Index => index;
 
     /// <summary>Position in the viewport, from (0, 0) at the lower left to (1, 1).</summary>
-    public Vector2 Place { get; internal set; }
+    public Vector2 ViewportPosition { get; internal set; }
 
     /// <summary>Position in pixels, from the lower left.</summary>
-    public Vector2 Pixel => Place * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
+    public Vector2 PixelPosition => ViewportPosition * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
 
     public bool IsTouching { get; internal set; }
 

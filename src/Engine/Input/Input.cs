@@ -8,7 +8,7 @@ public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compo
 /// finger 1. Key is the name of a key, or text that was written. While an input method composes characters, Key is what it has so
 /// far, and in the end it is empty.
 /// </summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "")
+public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, string Key = "")
 {
     /// <summary>True if Key is text instead of the name of a key.</summary>
     public bool IsWords => Kind is InputKind.Text or InputKind.Compose;
@@ -26,7 +26,7 @@ public sealed class Input
     readonly List<Finger> fingers = [], touching = [];
     readonly List<string> answered = []; // keys of this frame that the interface has used
 
-    static Pointers Pointers => App.Current.Pointers;
+    static PointerDispatcher Pointers => App.Current.Pointers;
 
     public event Action<Finger>? FingerDown, FingerUp;
 
@@ -44,7 +44,7 @@ public sealed class Input
     /// </summary>
     internal void LiftAll()
     {
-        foreach (var finger in touching) Add(new(InputKind.Release, finger.Place, finger.Index));
+        foreach (var finger in touching) Add(new(InputKind.Release, finger.ViewportPosition, finger.Index));
         if (Stick != default) Add(new(InputKind.Stick));
     }
 
@@ -55,7 +55,7 @@ public sealed class Input
     public ReadOnlyListView<Finger> Touching => new(touching);
 
     /// <summary>Returns true if no element of the interface lies at this point of the viewport.</summary>
-    public bool IsOnPicture(Vector2 place) => Pointers.Find(place, out _) is null;
+    public bool IsOutsideInterface(Vector2 place) => Pointers.Find(place, out _) is null;
 
     /// <summary>True once a pointer has moved without touching, which only a mouse does.</summary>
     public bool HasMouse { get; private set; }
@@ -69,13 +69,13 @@ public sealed class Input
         get
         {
             var sum = Vector2.Zero;
-            foreach (var finger in touching) sum += finger.Place;
+            foreach (var finger in touching) sum += finger.ViewportPosition;
             return sum / Math.Max(touching.Count, 1);
         }
     }
 
     /// <summary>The text that is being edited, or null. It receives all keys but F1 to F12.</summary>
-    public TextEdit? Writing { get; internal set; }
+    public TextEdit? EditedText { get; internal set; }
 
     bool isWritten; // true if a text was being edited when this frame began
 
@@ -93,11 +93,11 @@ public sealed class Input
     {
         frame.Clear();
         answered.Clear();
-        isWritten = Writing is not null;
+        isWritten = EditedText is not null;
         foreach (var done in arriving)
         {
-            bool isSecret = done.IsWords && Writing is { IsSecret: true };
-            Writing?.Take(done);
+            bool isSecret = done.IsWords && EditedText is { IsSecret: true };
+            EditedText?.Take(done);
             if (!isSecret) frame.Add(done);
         }
         arriving.Clear();
@@ -110,8 +110,8 @@ public sealed class Input
         foreach (var done in frame)
         {
             if (done.Kind <= InputKind.Release) Take(done);
-            else if (done.Kind == InputKind.Stick) PushStick(done.Place);
-            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Pad.Take(done.Key)) answered.Add(done.Key);
+            else if (done.Kind == InputKind.Stick) PushStick(done.Position);
+            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Gamepad.Take(done.Key)) answered.Add(done.Key);
         }
         Pointers.EndFrame();
         for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
@@ -122,15 +122,15 @@ public sealed class Input
     void PushStick(Vector2 pushed)
     {
         Stick = pushed.Length() > Slack ? pushed : default;
-        if (Stick != default) Pointers.Pad.Leave();
+        if (Stick != default) Pointers.Gamepad.Deselect();
     }
 
     void Take(in InputEvent done)
     {
         var finger = FingerOf(done.Finger);
         HasMouse |= done.Kind == InputKind.Move && !finger.IsTouching;
-        Pointers.Pad.Leave();
-        Point(done.Kind, done.Place, finger);
+        Pointers.Gamepad.Deselect();
+        Point(done.Kind, done.Position, finger);
     }
 
     Finger FingerOf(int index)
@@ -147,7 +147,7 @@ public sealed class Input
 
     void Point(InputKind kind, Vector2 place, Finger finger)
     {
-        finger.Place = place;
+        finger.ViewportPosition = place;
         if (kind == InputKind.Press && !finger.IsTouching) Press(finger);
         else if (kind == InputKind.Release && finger.IsTouching) Release(finger);
         else if (kind == InputKind.Move) Pointers.Move(finger);
@@ -179,7 +179,7 @@ public sealed class Input
             }
             catch (Exception fault)
             {
-                App.Current.Journal.Fault(fault);
+                App.Current.Journal.Exception(fault);
             }
         }
     }

@@ -70,7 +70,7 @@ public sealed class Recording
         else
         {
             string finger = done.Finger == 0 ? "" : $" {done.Finger}";
-            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Place.X} {done.Place.Y}{finger}"));
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Position.X} {done.Position.Y}{finger}"));
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class TextEdit(string text = "")
     public bool IsSecret { get; init; }
 
     /// <summary>Area of the text in the viewport. The system shows suggestions for composed characters beside it.</summary>
-    public Area Place { get; set; }
+    public Rect Place { get; set; }
 
     /// <summary>Position of the caret within that area, from 0 at its left end to 1.</summary>
     public float CaretAlong { get; private set; }
@@ -44,7 +44,7 @@ public sealed class TextEdit(string text = "")
 
     static Input Input => App.Current.Input;
 
-    public bool IsWriting => Input.Writing == this;
+    public bool IsWriting => Input.EditedText == this;
 
     /// <summary>True in the frame in which the return key ended editing.</summary>
     public bool IsDone => doneFrame == App.Current.Clock.Frame;
@@ -54,13 +54,13 @@ public sealed class TextEdit(string text = "")
     {
         if (IsWriting) return;
         before = text;
-        Input.Writing = this;
+        Input.EditedText = this;
     }
 
     /// <summary>Ends editing and keeps the text.</summary>
     public void End()
     {
-        if (IsWriting) Input.Writing = null;
+        if (IsWriting) Input.EditedText = null;
         (anchor, composed) = (caret, "");
     }
 
@@ -150,7 +150,7 @@ public sealed class TextEdit(string text = "")
     public readonly record struct View(string Words, float Caret, float Anchor);
 
     /// <summary>Returns the part of the text that fits into this width. It always includes the caret.</summary>
-    public View See(Face face, float size, float width)
+    public View See(FontFace face, float size, float width)
     {
         string shown = Shown;
         var (here, other) = composed.Length > 0 ? (caret + composed.Length, caret) : (caret, anchor);
@@ -174,7 +174,7 @@ public sealed class TextEdit(string text = "")
     /// Moves the caret to the letter at x, which counts from the left end of the visible text. The selection is extended if
     /// <c>chooses</c> is true, otherwise it ends.
     /// </summary>
-    public void Point(Face face, float size, float x, bool chooses)
+    public void Point(FontFace face, float size, float x, bool chooses)
     {
         if (composed.Length > 0) return;
         string shown = Shown;

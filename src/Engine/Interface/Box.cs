@@ -8,14 +8,14 @@ public sealed class Box : Component
 {
     BoxAnchor anchor;
     Vector2 pivot, ownSize; // ownSize: without what stretching adds
-    Area parent; // the parent's rectangle that this box was last fitted to, in the parent's space
+    Rect parent; // the parent's rectangle that this box was last fitted to, in the parent's space
     bool isPlaced;
 
     /// <summary>Creates a box. The position that its object has when the box is added becomes its offset from the anchor.</summary>
     public Box(BoxAnchor? anchor = null, Vector2 size = default, Vector2? pivot = null)
     {
         this.anchor = anchor ?? BoxAnchor.Center;
-        this.pivot = pivot ?? this.anchor.Spot;
+        this.pivot = pivot ?? this.anchor.DefaultPivot;
         ownSize = size;
     }
 
@@ -33,7 +33,7 @@ public sealed class Box : Component
         set
         {
             var size = Size;
-            (anchor, pivot) = (value, value.Spot);
+            (anchor, pivot) = (value, value.DefaultPivot);
             ownSize = new(anchor.IsWide ? 0 : size.X, anchor.IsTall ? 0 : size.Y);
             Offset = default;
             FitChildren();
@@ -58,7 +58,7 @@ public sealed class Box : Component
     }
 
     /// <summary>The rectangle in the object's local space.</summary>
-    public Area Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
+    public Rect Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
     /// <summary>Position of the pivot, relative to where the anchor would place it.</summary>
     public Vector2 Offset
@@ -84,7 +84,7 @@ public sealed class Box : Component
 
     Vector2 Stretch => parent.Size * (anchor.High - anchor.Low) - anchor.Margin - anchor.FarMargin;
     Vector2 Origin =>
-        parent.Low + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
+        parent.Min + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
     /// <summary>Fits the box to its parent, after it was added to its object or the object was moved to another parent.</summary>
     internal void Enter(bool keepsSize)
@@ -97,7 +97,7 @@ public sealed class Box : Component
         if (keepsSize) Size = size;
     }
 
-    void FitInto(Area rectangle)
+    void FitInto(Rect rectangle)
     {
         if (rectangle == parent) return;
         var (offset, size) = (Offset, Size);

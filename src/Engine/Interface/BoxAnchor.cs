@@ -12,7 +12,7 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
     public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
 
     /// <summary>The pivot of elements that don't set their own.</summary>
-    public Vector2 Spot => (Low + High) / 2;
+    public Vector2 DefaultPivot => (Low + High) / 2;
 
     /// <summary>True if the element follows its parent's width.</summary>
     public bool IsWide => Low.X != High.X;

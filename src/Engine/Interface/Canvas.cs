@@ -13,20 +13,20 @@ public sealed class Canvas : Drawable
     const float Wide = 1.88f;
 
     /// <summary>An element that is drawn or catches pointers, with the settings that it inherits.</summary>
-    readonly record struct Element(int Order, int Index, Drawable? Drawable, ICatching? Catching, SceneObject Object, float Opacity, Area? Clip)
+    readonly record struct Element(int Order, int Index, Drawable? Drawable, IHitTestable? Catching, SceneObject Object, float Opacity, Rect? Clip)
         : IComparable<Element>
     {
         public int CompareTo(Element other) => Order != other.Order ? Order.CompareTo(other.Order) : Index.CompareTo(other.Index);
     }
 
     /// <summary>What elements inherit from the groups, canvases and lists above them.</summary>
-    readonly record struct Surroundings(int Order, float Opacity, bool Blocks, Area? Clip);
+    readonly record struct Surroundings(int Order, float Opacity, bool Blocks, Rect? Clip);
 
     /// <summary>If true, the canvas keeps its own position and size in the world instead of following a camera.</summary>
     [Authored] public bool InWorld;
 
     readonly List<Element> elements = [];
-    Area seen;
+    Rect seen;
 
     public Canvas() => SortingLayer = SortingLayer.Front;
 
@@ -40,7 +40,7 @@ public sealed class Canvas : Drawable
         get
         {
             Camera? found = null;
-            foreach (var camera in App.Current.Stage.Cameras)
+            foreach (var camera in App.Current.Graphics.Cameras)
                 if (camera.IsRunning && (camera.Mask >> Object.Layer & 1) != 0 && camera.Order >= (found?.Order ?? int.MinValue)) found = camera;
             return found;
         }
@@ -50,7 +50,7 @@ public sealed class Canvas : Drawable
     {
         if (Get<Box>() is null) Object.Add(new Box());
         Fit();
-        App.Current.Stage.Rehearsal.Add(Object);
+        App.Current.Graphics.PanelWarmup.Add(Object);
     }
 
     protected override void OnEnabled()
@@ -64,13 +64,13 @@ public sealed class Canvas : Drawable
     protected override void Update() => Fit();
 
     /// <summary>The canvas in world space, fitted to the current size of the window.</summary>
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
             Fit();
             var area = Get<Box>()!.Area;
-            return Area.Around(Object.World, area.Low, area.Size);
+            return Rect.Around(Object.World, area.Min, area.Size);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class Canvas : Drawable
         if (InWorld || IsNested || Camera is not { } camera || camera.View == seen) return;
         seen = camera.View;
         float shape = seen.Width / seen.Height, height = shape >= Wide ? Height : Width / shape;
-        Object.Position2D = seen.Middle;
+        Object.Position2D = seen.Center;
         Object.Scale = new(seen.Height / height);
         Get<Box>()!.Size = new(height * shape, height);
     }
@@ -105,7 +105,7 @@ public sealed class Canvas : Drawable
         {
             if (!component.IsRunning) continue;
             var drawable = component is Canvas ? null : component as Drawable;
-            var catching = around.Blocks ? component as ICatching : null;
+            var catching = around.Blocks ? component as IHitTestable : null;
             if (drawable is not null || catching is not null)
                 elements.Add(new(around.Order, elements.Count, drawable, catching, at, around.Opacity, around.Clip));
         }
@@ -120,10 +120,10 @@ public sealed class Canvas : Drawable
         foreach (var element in elements)
         {
             if (element.Drawable is not { } drawable || element.Opacity <= 0) continue;
-            batch.Confine(element.Opacity, element.Clip);
-            App.Current.Stage.Draw(drawable);
+            batch.SetClip(element.Opacity, element.Clip);
+            App.Current.Graphics.Draw(drawable);
         }
-        batch.Confine(1, null);
+        batch.SetClip(1, null);
     }
 
     /// <summary>Returns the foremost element at a point of the viewport that catches pointers, or null if there is none.</summary>
@@ -136,7 +136,7 @@ public sealed class Canvas : Drawable
         for (int i = elements.Count - 1; i >= 0; i--)
         {
             var element = elements[i];
-            if (element.Catching is { } catching && (element.Clip?.Contains(place) ?? true) && catching.Catches(place)) return element.Object;
+            if (element.Catching is { } catching && (element.Clip?.Contains(place) ?? true) && catching.IsHit(place)) return element.Object;
         }
         return null;
     }

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>
 /// Sets the opacity of an object and everything below it, and whether they react to pointers. Has no effect while it is disabled.
 /// </summary>
-public sealed class CanvasGroup : Component, IFading
+public sealed class CanvasGroup : Component, IHasAlpha
 {
     [Authored] public float Opacity = 1;
 

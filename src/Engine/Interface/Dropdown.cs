@@ -16,7 +16,7 @@ public sealed class Dropdown : Control, IPointerClick
     [Authored] readonly SceneObject list = null!;
 
     /// <summary>The prefab of an option in the list.</summary>
-    [Authored] readonly Template<Button> option = null!;
+    [Authored] readonly Prefab<Button> option = null!;
 
     public string[] Options
     {

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
 /// <summary>An image that fills its box. Of images with ends, such as a brush stroke or a scroll, only the middle is stretched.</summary>
-public sealed class Image : Drawable, ICatching
+public sealed class Image : Drawable, IHitTestable
 {
     // How much the middle of a short stroke may be compressed. The rest of it is left out.
     const float MostCrowded = 1.3f;
@@ -13,7 +13,7 @@ public sealed class Image : Drawable, ICatching
     /// The image. If null, the box is filled with a plain colour, or with what the material's shader draws. That shader gets
     /// positions within the box, from 0 to 1.
     /// </summary>
-    [Authored(Main = true)] public Picture? Picture;
+    [Authored(Main = true)] public ImageAsset? Picture;
 
     [Authored] public ImageFill Fill;
 
@@ -26,37 +26,37 @@ public sealed class Image : Drawable, ICatching
     /// <summary>If true, pointers don't reach what lies behind the image.</summary>
     [Authored] public bool Catches;
 
-    bool ICatching.Catches(Vector2 place) => Catches && Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 place) => Catches && Get<Box>() is { } box && box.Contains(place);
 
-    public override Area Bounds => Area.Around(Object.World, Area.Low, Area.Size);
+    public override Rect Bounds => Rect.Around(Object.World, Area.Min, Area.Size);
 
     // The rectangle that is drawn, in local space.
-    Area Area
+    Rect Area
     {
         get
         {
-            var painted = Picture?.Painted;
-            var area = Get<Box>()?.Area ?? Area.Around(default, painted?.Size ?? Vector2.One);
+            var painted = Picture?.Image;
+            var area = Get<Box>()?.Area ?? Rect.Around(default, painted?.Size ?? Vector2.One);
             if (!KeepsShape || painted is null) return area;
             var scale = area.Size / painted.Size;
-            return Area.Around(area.Middle, painted.Size * Math.Min(scale.X, scale.Y));
+            return Rect.Around(area.Center, painted.Size * Math.Min(scale.X, scale.Y));
         }
     }
 
     public override void Draw(Batch batch)
     {
         if (Tint.A == 0) return; // an invisible fill of the whole screen would take as long as a visible one
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(LookOf(pictures.Texture));
+        var pictures = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(pictures.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Painted.Region ?? (Material is null ? pictures.Plain : Region.Whole);
+        var region = Picture?.Image.Region ?? (Material is null ? pictures.White : TextureRegion.Whole);
         if (Fill == ImageFill.Around) DrawAround(batch, region, Area);
         else if (Fill != ImageFill.Whole) DrawPart(batch, region, Area);
-        else if (Picture is { Painted: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);
-        else batch.Quad(region, Object.World, Area.Low, Area.High);
+        else if (Picture is { Image: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);
+        else batch.Quad(region, Object.World, Area.Min, Area.Max);
     }
 
-    void DrawPart(Batch batch, in Region region, Area area)
+    void DrawPart(Batch batch, in TextureRegion region, Rect area)
     {
         float amount = Math.Clamp(Amount, 0, 1);
         var (low, high) = Fill switch
@@ -65,11 +65,11 @@ public sealed class Image : Drawable, ICatching
             ImageFill.FromRight => (new Vector2(1 - amount, 0), Vector2.One),
             _ => (Vector2.Zero, new Vector2(1, amount)),
         };
-        batch.Quad(region.Inside(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Low + area.Size * low, area.Low + area.Size * high);
+        batch.Quad(region.SubRegion(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Min + area.Size * low, area.Min + area.Size * high);
     }
 
     // Draws the image clockwise from the top, in triangles that end at the corners.
-    void DrawAround(Batch batch, Region region, Area area)
+    void DrawAround(Batch batch, TextureRegion region, Rect area)
     {
         batch.Page = region.Page;
         float from = 0;
@@ -81,7 +81,7 @@ public sealed class Image : Drawable, ICatching
             from = to;
         }
 
-        Corner At(Vector2 part) => new(Object.ToWorld(area.Low + area.Size * part), region.At(part.X, 1 - part.Y));
+        QuadCorner At(Vector2 part) => new(Object.ToWorld(area.Min + area.Size * part), region.At(part.X, 1 - part.Y));
     }
 
     // Returns where a ray from the centre of a unit square leaves it.
@@ -96,7 +96,7 @@ public sealed class Image : Drawable, ICatching
     /// <summary>A section of the box, and the section of the image that is shown there.</summary>
     readonly record struct Piece(float From, float To, float PartFrom, float PartTo);
 
-    void DrawStretched(Batch batch, Painted painted, in Region region, Area area)
+    void DrawStretched(Batch batch, AtlasImage painted, in TextureRegion region, Rect area)
     {
         Span<Piece> columns = stackalloc Piece[3], rows = stackalloc Piece[3];
         columns = columns[..Cut(area.Width, painted.Size.X, painted.Ends.X, area.Height / painted.Size.Y, columns)];
@@ -104,8 +104,8 @@ public sealed class Image : Drawable, ICatching
         foreach (var row in rows)
             foreach (var column in columns)
             {
-                var part = region.Inside(new(column.PartFrom, 1 - row.PartTo, column.PartTo, 1 - row.PartFrom));
-                batch.Quad(part, Object.World, area.Low + new Vector2(column.From, row.From), area.Low + new Vector2(column.To, row.To));
+                var part = region.SubRegion(new(column.PartFrom, 1 - row.PartTo, column.PartTo, 1 - row.PartFrom));
+                batch.Quad(part, Object.World, area.Min + new Vector2(column.From, row.From), area.Min + new Vector2(column.To, row.To));
             }
     }
 

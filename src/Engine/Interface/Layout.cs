@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Arranges the boxes of its child objects one after the other. Inactive ones leave no gap.</summary>
-public abstract class Layout : Component, IFitted
+public abstract class Layout : Component, IMeasurable
 {
     [Authored(Main = true)] public float Gap;
 
@@ -11,7 +11,7 @@ public abstract class Layout : Component, IFitted
     readonly List<Box> boxes = [];
 
     /// <summary>The space that the children need together.</summary>
-    public Vector2 Extent
+    public Vector2 PreferredSize
     {
         get
         {
@@ -35,8 +35,8 @@ public abstract class Layout : Component, IFitted
     {
         Gather();
         if (Get<Box>() is not { } own) return;
-        var (extent, align) = (Measure(boxes), (Align ?? Usual).Spot);
-        var low = own.Area.Low + (own.Size - extent) * align;
+        var (extent, align) = (Measure(boxes), (Align ?? Usual).DefaultPivot);
+        var low = own.Area.Min + (own.Size - extent) * align;
         Place(boxes, new(low.X, low.Y + extent.Y), extent, align);
     }
 

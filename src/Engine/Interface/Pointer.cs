@@ -13,10 +13,10 @@ public sealed class Pointer(Finger finger)
     public Camera? Camera { get; internal set; }
 
     /// <summary>Position in the world of that camera.</summary>
-    public Vector2 Place => Camera?.ViewportToWorld(finger.Place) ?? default;
+    public Vector2 WorldPosition => Camera?.ViewportToWorld(finger.ViewportPosition) ?? default;
 
     /// <summary>The foremost element under the pointer, or null.</summary>
-    public SceneObject? Over { get; internal set; }
+    public SceneObject? HoveredElement { get; internal set; }
 
     /// <summary>The element that is being dragged, or null.</summary>
     public SceneObject? Dragged => IsDragging && drag.Exists() ? drag : null;
@@ -24,28 +24,28 @@ public sealed class Pointer(Finger finger)
     public bool IsDragging { get; private set; }
 
     /// <summary>How far the pointer has been from where it went down, as a fraction of the frame's height.</summary>
-    public float Strayed { get; private set; }
+    public float MaxDistance { get; private set; }
 
     /// <summary>False for the second button of a mouse, which controls ignore.</summary>
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
     internal void Press()
     {
-        (downAt, Strayed, IsDragging) = (finger.Pixel, 0, false);
-        down = Holder<IPointerDown>(Over) ?? Holder<IPointerUp>(Over);
-        click = Holder<IPointerClick>(Over);
-        drag = Holder<IDrag>(Over);
+        (downAt, MaxDistance, IsDragging) = (finger.PixelPosition, 0, false);
+        down = Holder<IPointerDown>(HoveredElement) ?? Holder<IPointerUp>(HoveredElement);
+        click = Holder<IPointerClick>(HoveredElement);
+        drag = Holder<IDrag>(HoveredElement);
         Tell<IPointerDown>(down, static (listener, pointer) => listener.OnPointerDown(pointer));
     }
 
     internal void Move(float threshold)
     {
         if (!finger.IsTouching) return;
-        Strayed = Math.Max(Strayed, Vector2.Distance(finger.Pixel, downAt) / App.Current.Platform.Renderer.Height);
+        MaxDistance = Math.Max(MaxDistance, Vector2.Distance(finger.PixelPosition, downAt) / App.Current.Platform.Renderer.Height);
         if (!drag.Exists()) return;
         if (!IsDragging)
         {
-            if (Strayed < threshold) return;
+            if (MaxDistance < threshold) return;
             IsDragging = true;
             if (drag != click) LetGo(); // a list that is dragged by one of its buttons doesn't click that button
             Tell<IBeginDrag>(drag, static (listener, pointer) => listener.OnBeginDrag(pointer));
@@ -61,12 +61,12 @@ public sealed class Pointer(Finger finger)
 
     internal void Release()
     {
-        var clicked = click.Exists() && click == Holder<IPointerClick>(Over) ? click : null;
+        var clicked = click.Exists() && click == Holder<IPointerClick>(HoveredElement) ? click : null;
         LetGo();
         Tell<IPointerClick>(clicked, static (listener, pointer) => listener.OnPointerClick(pointer));
         if (IsDragging)
         {
-            Tell<IDrop>(Holder<IDrop>(Over), static (listener, pointer) => listener.OnDrop(pointer));
+            Tell<IDrop>(Holder<IDrop>(HoveredElement), static (listener, pointer) => listener.OnDrop(pointer));
             Tell<IEndDrag>(drag, static (listener, pointer) => listener.OnEndDrag(pointer));
         }
         (drag, IsDragging) = (null, false);
@@ -77,12 +77,12 @@ public sealed class Pointer(Finger finger)
     {
         for (int i = 0; i < entered.Count; i++)
         {
-            if (Over.Exists() && Over.IsPartOf(entered[i])) continue;
+            if (HoveredElement.Exists() && HoveredElement.IsPartOf(entered[i])) continue;
             var left = entered[i];
             entered.RemoveAt(i--);
             Tell<IPointerExit>(left, static (listener, pointer) => listener.OnPointerExit(pointer));
         }
-        for (var at = Over; at is not null; at = at.Parent)
+        for (var at = HoveredElement; at is not null; at = at.Parent)
         {
             if (entered.Contains(at) || !(Hears<IPointerEnter>(at) || Hears<IPointerExit>(at))) continue;
             entered.Add(at);
@@ -120,7 +120,7 @@ public sealed class Pointer(Finger finger)
             }
             catch (Exception fault)
             {
-                App.Current.Journal.Fault(fault);
+                App.Current.Journal.Exception(fault);
             }
         }
     }

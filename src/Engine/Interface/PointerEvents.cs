@@ -1,19 +1,19 @@
 namespace Vorlane.Engine;
 
 /// <summary>An element that pointers can't pass through to what lies behind it.</summary>
-public interface ICatching
+public interface IHitTestable
 {
     /// <summary>Returns true if the element catches a pointer at this point in world space.</summary>
-    bool Catches(Vector2 place);
+    bool IsHit(Vector2 place);
 }
 
 /// <summary>
 /// Base of all events that a component can receive from pointers over its box, or over elements below it that don't handle the event
 /// themselves.
 /// </summary>
-public interface IPointerListener : ICatching
+public interface IPointerListener : IHitTestable
 {
-    bool ICatching.Catches(Vector2 place) => this is Component component && component.Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 place) => this is Component component && component.Get<Box>() is { } box && box.Contains(place);
 }
 
 public interface IPointerEnter : IPointerListener { void OnPointerEnter(Pointer pointer); }

@@ -36,14 +36,14 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// Returns the visible area in world space, limited by that of an outer list. It is larger at the top and at the end of the
     /// content, which the soft borders mustn't fade.
     /// </summary>
-    internal Area Window(Area? above)
+    internal Rect Window(Rect? above)
     {
         var box = Get<Box>()!.Area;
         Vector2 below = new(0, Scrolled >= Reach ? Soft : 0), over = new(0, Scrolled <= 0 ? Soft : 0);
-        var window = Area.Around(Object.World, box.Low - below, box.Size + below + over);
+        var window = Rect.Around(Object.World, box.Min - below, box.Size + below + over);
         if (above is not { } outer) return window;
-        Vector2 low = Vector2.Max(window.Low, outer.Low), high = Vector2.Max(Vector2.Min(window.High, outer.High), low);
-        return Area.Between(low, high);
+        Vector2 low = Vector2.Max(window.Min, outer.Min), high = Vector2.Max(Vector2.Min(window.Max, outer.Max), low);
+        return Rect.FromCorners(low, high);
     }
 
     // ---- gamepad
@@ -62,10 +62,10 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     internal void Reveal(SceneObject element)
     {
         if (element.Get<Box>() is not { } box) return;
-        var (seen, low, high) = (Get<Box>()!.Area, Object.ToLocal(element.ToWorld(box.Area.Low)).Y, Object.ToLocal(element.ToWorld(box.Area.High)).Y);
+        var (seen, low, high) = (Get<Box>()!.Area, Object.ToLocal(element.ToWorld(box.Area.Min)).Y, Object.ToLocal(element.ToWorld(box.Area.Max)).Y);
         float clear = Math.Clamp((seen.Height - (high - low)) / 2, 0, Soft);
         speed = 0;
-        Scrolled += Math.Max(seen.Low.Y + clear - low, 0) - Math.Max(high + clear - seen.High.Y, 0);
+        Scrolled += Math.Max(seen.Min.Y + clear - low, 0) - Math.Max(high + clear - seen.Max.Y, 0);
     }
 
     // ---- pointers and mouse wheel
@@ -84,7 +84,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     public void OnEndDrag(Pointer pointer) => isHeld = false;
 
-    float HeightOf(Pointer pointer) => Object.ToLocal(pointer.Place).Y;
+    float HeightOf(Pointer pointer) => Object.ToLocal(pointer.WorldPosition).Y;
 
     // A disabled component isn't notified when the pointer leaves or is lifted.
     protected override void OnDisabled() => (isHeld, isUnderMouse) = (false, false);

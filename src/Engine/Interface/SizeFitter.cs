@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>Content that knows how much space it needs.</summary>
-interface IFitted
+interface IMeasurable
 {
-    Vector2 Extent { get; }
+    Vector2 PreferredSize { get; }
 }
 
 /// <summary>Makes its box as large as the text or the layout on the same object needs.</summary>
@@ -26,8 +26,8 @@ public sealed class SizeFitter : Component
     /// <summary>Adjusts the size at once. Otherwise this happens at the end of each frame.</summary>
     public void Fit()
     {
-        if (!Enabled || Get<Box>() is not { } box || Get<IFitted>() is not { } content) return;
-        var size = Vector2.Max(content.Extent + Margin * 2, Least);
+        if (!Enabled || Get<Box>() is not { } box || Get<IMeasurable>() is not { } content) return;
+        var size = Vector2.Max(content.PreferredSize + Margin * 2, Least);
         box.Size = new(Width ? size.X : box.Size.X, Height ? size.Y : box.Size.Y);
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// Lets the player choose a value between a minimum and a maximum. The length of the fill shows the value, and the knob stands at its
 /// end. Without a knob, the slider only displays the value.
 /// </summary>
-public sealed class Slider : Control, IDrag, ICatching
+public sealed class Slider : Control, IDrag, IHitTestable
 {
     [Authored(Main = true)] float value;
     [Authored] public float Min;
@@ -53,7 +53,7 @@ public sealed class Slider : Control, IDrag, ICatching
         if (knob is not null) knob.Offset = new(width * Part, knob.Offset.Y);
     }
 
-    bool ICatching.Catches(Vector2 place) => knob is not null && Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 place) => knob is not null && Get<Box>() is { } box && box.Contains(place);
 
     public override void OnPointerDown(Pointer pointer)
     {
@@ -64,7 +64,7 @@ public sealed class Slider : Control, IDrag, ICatching
     public void OnDrag(Pointer pointer)
     {
         if (!IsInteractable || !pointer.IsPrimary || Get<Box>() is not { } box) return;
-        float part = (Object.ToLocal(pointer.Place).X - box.Area.X) / box.Size.X;
+        float part = (Object.ToLocal(pointer.WorldPosition).X - box.Area.X) / box.Size.X;
         Value = float.Lerp(Min, Max, Math.Clamp(part, 0, 1));
     }
 }

@@ -63,7 +63,7 @@ public sealed class TextField : Control, IDrag
     }
 
     void Point(Pointer pointer, bool chooses) =>
-        edit.Point(words.Font.Face, words.Size, words.Object.ToLocal(pointer.Place).X - words.Get<Box>()!.Area.X, chooses);
+        edit.Point(words.Font.Face, words.Size, words.Object.ToLocal(pointer.WorldPosition).X - words.Get<Box>()!.Area.X, chooses);
 
     protected override void Update()
     {
@@ -85,7 +85,7 @@ public sealed class TextField : Control, IDrag
             (chosen.Offset, chosen.Size) = (chosen.Offset with { X = Math.Min(start, end) }, chosen.Size with { X = Math.Abs(end - start) });
         }
         if (!edit.IsWriting || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
-        var place = Area.Around(line.Object.World, line.Area.Low, line.Area.Size);
-        edit.Place = Area.Between(camera.WorldToViewport(new(place.Low, 0)), camera.WorldToViewport(new(place.High, 0)));
+        var place = Rect.Around(line.Object.World, line.Area.Min, line.Area.Size);
+        edit.Place = Rect.FromCorners(camera.WorldToViewport(new(place.Min, 0)), camera.WorldToViewport(new(place.Max, 0)));
     }
 }

@@ -6,7 +6,7 @@ public sealed class Font(string key) : Asset(key)
     public override string Folder => "fonts";
     protected override string Ending => ".ttf";
 
-    internal Face Face => field ??= App.Current.Stage.Faces[Key];
+    internal FontFace Face => field ??= App.Current.Graphics.Faces[Key];
 
     /// <summary>Loads the font now, so that the first text doesn't have to wait for it.</summary>
     public void Load() => _ = Face;

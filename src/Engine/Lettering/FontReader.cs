@@ -3,17 +3,17 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>Checks that font files are intact, and that the default font has each character of every text in content.</summary>
-sealed class FontReader : IContentReader
+sealed class FontReader : IContentChecker
 {
     readonly HashSet<Rune> known = [];
 
     public bool Reads(string kind) => kind == "fonts";
 
-    public void Check(ContentFile file, Library library)
+    public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Ending != ".ttf") return;
-        if (!Faces.IsWhole(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the font is damaged");
-        else if (file == Faces.FileOf(Faces.Complete))
+        if (!FontLibrary.IsIntact(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the font is damaged");
+        else if (file == FontLibrary.FileOf(FontLibrary.DefaultName))
             foreach (string key in library.Folder.Keys)
                 if (library.Folder.Find(key) is { } json) CheckTexts(json, library.Problems);
     }
@@ -27,5 +27,5 @@ sealed class FontReader : IContentReader
                 problems.Add(json, $"no font has the character '{character}'");
     }
 
-    bool Knows(Rune character) => App.Current.Stage.Faces.Running.Has(character) && known.Add(character);
+    bool Knows(Rune character) => App.Current.Graphics.Faces.Default.Has(character) && known.Add(character);
 }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Draws text, in the interface or in the world. Tags in it can change colour and size and mark links.</summary>
-public sealed class Text : Drawable, IFitted, ICatching
+public sealed class Text : Drawable, IMeasurable, IHitTestable
 {
     // Growing letters are scaled up to this factor, and then rendered again at their new size.
     const float MostSpread = 1.25f;
@@ -34,24 +34,24 @@ public sealed class Text : Drawable, IFitted, ICatching
     /// <summary>Whether lines break at the edge of the box.</summary>
     [Authored] public bool Wraps = true;
 
-    readonly Typesetter setter = new();
+    readonly TextLayout setter = new();
     float seenScale, paintedScale; // pixels per unit in the last frame, and those at which the letters are rendered
 
     public Text() => Tint = Color.Ink;
 
     /// <summary>The size of the text in units, with lines broken at the edge of the box.</summary>
-    public Vector2 Extent => Set().Extent;
+    public Vector2 PreferredSize => Set().Extent;
 
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
-            var block = Set().Block.Grow(Size / 2); // strokes may extend beyond their line
-            return Area.Around(Object.World, block.Low, block.Size);
+            var block = Set().Block.Inflate(Size / 2); // strokes may extend beyond their line
+            return Rect.Around(Object.World, block.Min, block.Size);
         }
     }
 
-    public override IEnumerable<Look> Looks => base.Looks.Select(look => look with { Texture = Font.Face.Texture });
+    public override IEnumerable<RenderState> RenderStates => base.RenderStates.Select(look => look with { Texture = Font.Face.Texture });
 
     /// <summary>The letters with their positions in the text's own space.</summary>
     internal ReadOnlyListView<Letter> Letters => Set().Letters;
@@ -60,16 +60,16 @@ public sealed class Text : Drawable, IFitted, ICatching
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
 
     /// <summary>The area of each link in the text's own space, up to the end of the line in which the link starts.</summary>
-    internal List<Area> Links => Set().FindLinks();
+    internal List<Rect> Links => Set().FindLinks();
 
     // Only links can be touched.
-    bool ICatching.Catches(Vector2 place) => LinkAt(place) is not null;
+    bool IHitTestable.IsHit(Vector2 place) => LinkAt(place) is not null;
 
     // Updates the layout if anything has changed.
-    Typesetter Set()
+    TextLayout Set()
     {
         var box = Get<Box>();
-        var align = Align?.Spot ?? box?.Pivot ?? new(.5f);
+        var align = Align?.DefaultPivot ?? box?.Pivot ?? new(.5f);
         setter.Set(new(Words, Font.Face, Size, LeastSize, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
         return setter;
     }
@@ -82,18 +82,18 @@ public sealed class Text : Drawable, IFitted, ICatching
         Settle(scale);
         bool isFolded = MathF.Abs(world.M22 - world.M11) > .001f * scale;
         bool isSharp = scale == paintedScale && !isFolded && world is { M12: 0, M21: 0, M11: > 0 };
-        batch.Use(LookOf(face.Texture));
+        batch.Use(GetRenderState(face.Texture));
         foreach (var letter in letters)
         {
             int pixels = PixelsOf(letter, paintedScale);
             batch.Tint = letter.Style.Color is { } color ? color.WithAlpha(color.A * Tint.A) : Tint;
             face.Draw(batch, letter.Character, pixels,
-                isSharp && pixels < Face.MostPixels ? WholePixels(batch, letter, world) : Spread(letter, pixels, world));
+                isSharp && pixels < FontFace.MaxPixels ? WholePixels(batch, letter, world) : Spread(letter, pixels, world));
         }
     }
 
     static float ScaleOf(in Matrix3x2 world) => new Vector2(world.M11, world.M12).Length();
-    static int PixelsOf(in Letter letter, float scale) => Math.Clamp((int)MathF.Round(letter.Style.Size * scale), 1, Face.MostPixels);
+    static int PixelsOf(in Letter letter, float scale) => Math.Clamp((int)MathF.Round(letter.Style.Size * scale), 1, FontFace.MaxPixels);
 
     // While the scale changes, letters rendered earlier are scaled. When it stops changing, they are rendered again.
     void Settle(float scale)

@@ -21,5 +21,5 @@ public static class Smoothing
     /// Returns the fraction of the remaining distance to cover within delta seconds, so that 99 percent are covered after time seconds. 1 if time is
     /// 0.
     /// </summary>
-    public static float Part(float time, float delta) => time <= 0 ? 1 : 1 - MathF.Pow(.01f, delta / time);
+    public static float FractionToCover(float time, float delta) => time <= 0 ? 1 : 1 - MathF.Pow(.01f, delta / time);
 }

@@ -3,13 +3,13 @@ namespace Vorlane.Engine;
 /// <summary>
 /// A particle: the time and frame in which it was emitted, and its random seed. Its state at any later moment is computed from these.
 /// </summary>
-readonly record struct Particle(float Born, uint Seed, Matrix3x2 Frame)
+readonly record struct Particle(float EmittedAt, uint Seed, Matrix3x2 Frame)
 {
     /// <summary>Returns a random number from 0 to 1, always the same for the same particle and question.</summary>
-    public float Chance(uint question) => (Mix(Seed + question * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
+    public float RandomValue(uint question) => (Hash(Seed + question * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 
     /// <summary>Returns a hash of a number, so that similar numbers give unrelated results.</summary>
-    public static uint Mix(uint number)
+    public static uint Hash(uint number)
     {
         number = (number ^ number >> 16) * 0x7FEB352D;
         number = (number ^ number >> 15) * 0x846CA68B;

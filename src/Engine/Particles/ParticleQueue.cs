@@ -19,7 +19,7 @@ sealed class ParticleQueue
     /// <summary>Removes particles that were emitted before a time.</summary>
     public void RemoveBornBefore(float time)
     {
-        while (Count > 0 && items[first].Born < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
+        while (Count > 0 && items[first].EmittedAt < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
     }
 
     /// <summary>Adds seconds to the time of emission of all particles, after their clock was reset.</summary>
@@ -28,7 +28,7 @@ sealed class ParticleQueue
         for (int i = 0; i < Count; i++)
         {
             ref var particle = ref items[(first + i) % items.Length];
-            particle = particle with { Born = particle.Born + time };
+            particle = particle with { EmittedAt = particle.EmittedAt + time };
         }
     }
 

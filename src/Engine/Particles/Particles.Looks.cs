@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public sealed partial class Particles
 {
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
-    [Authored(Main = true)] public Picture[] Pictures = [];
+    [Authored(Main = true)] public ImageAsset[] Pictures = [];
 
     /// <summary>Index of the image for all particles, or -1 for random ones.</summary>
     [Authored] public int Choice = -1;
@@ -16,10 +16,10 @@ public sealed partial class Particles
     [Authored] public bool InTurn;
 
     /// <summary>Lifetime of a particle in seconds.</summary>
-    [Authored] public Between Life = new(1);
+    [Authored] public RandomRange Life = new(1);
 
     /// <summary>Shape in which particles appear.</summary>
-    [Authored] public Birthplace From;
+    [Authored] public EmissionShape From;
 
     /// <summary>Size of the shape in which particles appear: the length of a line, the radius of a circle or ring.</summary>
     [Authored] public float Reach = 1;
@@ -31,7 +31,7 @@ public sealed partial class Particles
     [Authored] public float Spread = 180;
 
     /// <summary>Speed at the start, in units per second.</summary>
-    [Authored] public Between Speed = new(0);
+    [Authored] public RandomRange Speed = new(0);
 
     /// <summary>Downward acceleration in units per second squared. Negative values make particles rise.</summary>
     [Authored] public float Gravity;
@@ -46,7 +46,7 @@ public sealed partial class Particles
     [Authored] public float SwayPace = .5f;
 
     /// <summary>Width of the image in units, at the object's scale.</summary>
-    [Authored] public Between Size = new(1);
+    [Authored] public RandomRange Size = new(1);
 
     /// <summary>Factor for the size over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Growth;
@@ -58,16 +58,16 @@ public sealed partial class Particles
     [Authored] public Color[] Colors = [];
 
     /// <summary>Rotation at the start, in degrees.</summary>
-    [Authored] public Between Turn = new(0);
+    [Authored] public RandomRange Turn = new(0);
 
     /// <summary>Speed of rotation in degrees per second.</summary>
-    [Authored] public Between Spin = new(0);
+    [Authored] public RandomRange Spin = new(0);
 
     /// <summary>Additional rotation in degrees over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Twist;
 
     /// <summary>Number of times per second that a particle flips about its long axis, as petals and scraps of paper do.</summary>
-    [Authored] public Between Tumble = new(0);
+    [Authored] public RandomRange Tumble = new(0);
 
     /// <summary>
     /// Units of length that a particle gains for each unit of speed, like a brush stroke. The right end of its image then points forward, and
@@ -79,14 +79,14 @@ public sealed partial class Particles
     [Authored] public bool Attached;
 
     // The properties that are random for each particle. Each has its own number, so that they don't depend on each other.
-    enum Ask : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
+    enum RandomProperty : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
 
     /// <inheritdoc/>
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
-            if (living.Count == 0) return Area.Around(Object.Position2D, Vector2.Zero);
+            if (living.Count == 0) return Rect.Around(Object.Position2D, Vector2.Zero);
             Vector2 low = Object.Position2D, high = low;
             for (int i = 0; i < living.Count && !Attached; i++)
             {
@@ -95,26 +95,26 @@ public sealed partial class Particles
             }
             var (way, fall) = Course(Life.High);
             float reach = (Reach + Math.Abs(Speed.High) * way + Size.High) * Vector2.Abs(Object.Scale).Length();
-            return Area.Between(low, high).Grow(reach + Math.Abs(Gravity) * fall + Sway * 2);
+            return Rect.FromCorners(low, high).Inflate(reach + Math.Abs(Gravity) * fall + Sway * 2);
         }
     }
 
     public override void Draw(Batch batch)
     {
         if (living.Count == 0) return;
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(LookOf(pictures.Texture));
+        var pictures = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(pictures.Texture));
         var world = Object.World;
         for (int i = 0; i < living.Count; i++)
         {
             ref readonly var particle = ref living[i];
-            float age = (float)time - particle.Born, part = age / Chosen(particle, Ask.Life, Life);
+            float age = (float)time - particle.EmittedAt, part = age / Chosen(particle, RandomProperty.Life, Life);
             if (part >= 1) continue;
-            var shape = (pictures.Plain, 1f);
+            var shape = (pictures.White, 1f);
             if (Pictures.Length > 0)
             {
-                int choice = Choice >= 0 ? Choice % Pictures.Length : (int)(particle.Chance((uint)Ask.Picture) * .9999f * Pictures.Length);
-                var painted = Pictures[choice].Painted;
+                int choice = Choice >= 0 ? Choice % Pictures.Length : (int)(particle.RandomValue((uint)RandomProperty.Picture) * .9999f * Pictures.Length);
+                var painted = Pictures[choice].Image;
                 shape = (painted.Region, painted.Size.Y / painted.Size.X); // read only now: loading one image may remove another from the atlas
             }
             Draw(batch, particle, Attached ? world : particle.Frame, age, part, shape);
@@ -122,14 +122,14 @@ public sealed partial class Particles
     }
 
     // Returns the particle's random value from a range.
-    static float Chosen(in Particle particle, Ask ask, Between range) =>
-        range.Low == range.High ? range.Low : range.At(particle.Chance((uint)ask));
+    static float Chosen(in Particle particle, RandomProperty ask, RandomRange range) =>
+        range.Low == range.High ? range.Low : range.At(particle.RandomValue((uint)ask));
 
-    void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (Region Region, float Height) shape)
+    void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (TextureRegion Region, float Height) shape)
     {
         var (place, velocity) = Motion(particle, frame, age);
         float area = frame.GetDeterminant(); // below 0: mirrored
-        float width = Chosen(particle, Ask.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2,
+        float width = Chosen(particle, RandomProperty.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2,
             height = width * shape.Height * MathF.Sign(area);
         Vector2 along;
         if (Stretch > 0 && velocity.LengthSquared() > 1e-6f)
@@ -140,11 +140,11 @@ public sealed partial class Particles
         }
         else
         {
-            float turned = Chosen(particle, Ask.Turn, Turn) + Chosen(particle, Ask.Spin, Spin) * age + (Twist?.At(part) ?? 0);
+            float turned = Chosen(particle, RandomProperty.Turn, Turn) + Chosen(particle, RandomProperty.Spin, Spin) * age + (Twist?.At(part) ?? 0);
             var (sin, cos) = MathF.SinCos(turned * Degree);
             along = Vector2.Normalize(Vector2.TransformNormal(new(cos, sin), frame));
         }
-        if (Tumble.High > 0) height *= MathF.Cos((Chosen(particle, Ask.Tumble, Tumble) * age + particle.Chance((uint)Ask.Sway)) * MathF.Tau);
+        if (Tumble.High > 0) height *= MathF.Cos((Chosen(particle, RandomProperty.Tumble, Tumble) * age + particle.RandomValue((uint)RandomProperty.Sway)) * MathF.Tau);
         var across = new Vector2(-along.Y, along.X) * height;
         batch.Tint = ColorAt(part);
         batch.Quad(shape.Region, new(along.X * width, along.Y * width, across.X, across.Y, place.X, place.Y), -Vector2.One, Vector2.One);
@@ -167,13 +167,13 @@ public sealed partial class Particles
     (Vector2 Place, Vector2 Velocity) Motion(in Particle particle, in Matrix3x2 frame, float age)
     {
         var (start, direction) = Birth(particle);
-        var velocity = Vector2.TransformNormal(direction * Chosen(particle, Ask.Speed, Speed), frame);
+        var velocity = Vector2.TransformNormal(direction * Chosen(particle, RandomProperty.Speed, Speed), frame);
         var pull = new Vector2(0, -Gravity);
         var (way, fall) = Course(age);
         var place = Vector2.Transform(start, frame) + velocity * way + pull * fall;
         if (Sway > 0)
         {
-            float phase = particle.Chance((uint)Ask.Sway);
+            float phase = particle.RandomValue((uint)RandomProperty.Sway);
             place.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
         }
         return (place, velocity * (1 - Drag * way) + pull * way);
@@ -190,10 +190,10 @@ public sealed partial class Particles
     // Returns where a particle starts and in which direction, in the object's space.
     (Vector2 Start, Vector2 Direction) Birth(in Particle particle)
     {
-        float angle = Angle + Spread * (2 * particle.Chance((uint)Ask.Angle) - 1);
-        if (From == Birthplace.Line) return (new(Reach * (particle.Chance((uint)Ask.Along) - .5f), 0), Direction(angle));
-        if (From == Birthplace.Point) return (Vector2.Zero, Direction(angle));
-        float distance = From == Birthplace.Ring ? 1 : MathF.Sqrt(particle.Chance((uint)Ask.Out));
+        float angle = Angle + Spread * (2 * particle.RandomValue((uint)RandomProperty.Angle) - 1);
+        if (From == EmissionShape.Line) return (new(Reach * (particle.RandomValue((uint)RandomProperty.Along) - .5f), 0), Direction(angle));
+        if (From == EmissionShape.Point) return (Vector2.Zero, Direction(angle));
+        float distance = From == EmissionShape.Ring ? 1 : MathF.Sqrt(particle.RandomValue((uint)RandomProperty.Out));
         return (Direction(angle) * distance * Reach, Direction(angle));
     }
 

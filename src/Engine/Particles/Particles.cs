@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Shape around the object's position in which particles appear.</summary>
-public enum Birthplace
+public enum EmissionShape
 {
     /// <summary>All at one point.</summary>
     Point,
@@ -70,7 +70,7 @@ public sealed partial class Particles : Drawable
     public float Length => LongestBelow(Object);
 
     // Seconds from the end of the delay to the last particle of a cycle.
-    float LastBirth
+    float LastEmission
     {
         get
         {
@@ -128,7 +128,7 @@ public sealed partial class Particles : Drawable
     {
         float longest = 0;
         foreach (var component in top.Components)
-            if (component is Particles one) longest = Math.Max(longest, one.Delay + one.LastBirth + one.Life.High);
+            if (component is Particles one) longest = Math.Max(longest, one.Delay + one.LastEmission + one.Life.High);
         foreach (var child in top.Children) longest = Math.Max(longest, LongestBelow(child));
         return longest;
     }
@@ -147,7 +147,7 @@ public sealed partial class Particles : Drawable
         living.Shift(-(float)time);
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
         lastPlace = Object.Position2D;
-        seed = Particle.Mix((uint)CreationIndex + seed);
+        seed = Particle.Hash((uint)CreationIndex + seed);
         if (InTurn) Choice = App.Current.Shared<Turns>().Taken++;
         Advance(1 + Ahead);
     }
@@ -180,17 +180,17 @@ public sealed partial class Particles : Drawable
     {
         double before = lastTime = time;
         time += seconds;
-        if (!App.Current.Platform.Renderer.IsBlind)
+        if (!App.Current.Platform.Renderer.IsHeadless)
         {
             living.RemoveBornBefore((float)time - Life.High);
             for (double from = Math.Max(before, time - Life.High); from < time;)
             {
                 double until = Math.Min(time, (Math.Floor(from * Clock.FramesPerSecond + .01) + 1) / Clock.FramesPerSecond);
-                GiveBirth(from, until);
+                Emit(from, until);
                 from = until;
             }
         }
-        double lastBirth = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + LastBirth);
+        double lastBirth = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + LastEmission);
         if (time >= lastBirth + Life.High && !IsPaused) End();
     }
 
@@ -198,7 +198,7 @@ public sealed partial class Particles : Drawable
 
     // Adds the particles whose time lies after the first moment, up to the second one. Times don't depend on the frame rate, and a jump goes through
     // the same steps as play, so that particles overlap in the same order.
-    void GiveBirth(double after, double until)
+    void Emit(double after, double until)
     {
         double end = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + Duration);
         if (Rate > 0)
@@ -210,7 +210,7 @@ public sealed partial class Particles : Drawable
             for (long round = NumberAt(after, first, Duration); first + round * Duration is var born && born <= until && born <= end; round++)
             {
                 if (round > 0 && !Loops) break;
-                for (uint k = 0; k < Bursts[i].Y && born > after; k++) Add(born, Particle.Mix((uint)(round * 31 + i + 1)) + k);
+                for (uint k = 0; k < Bursts[i].Y && born > after; k++) Add(born, Particle.Hash((uint)(round * 31 + i + 1)) + k);
             }
         }
     }
@@ -224,6 +224,6 @@ public sealed partial class Particles : Drawable
     {
         var frame = Object.World;
         frame.Translation = Vector2.Lerp(frame.Translation, lastPlace, (float)((time - born) / (time - lastTime)));
-        living.Add(new((float)born, Particle.Mix(seed + number), frame));
+        living.Add(new((float)born, Particle.Hash(seed + number), frame));
     }
 }

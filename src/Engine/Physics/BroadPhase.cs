@@ -5,7 +5,7 @@ readonly record struct ColliderPair(Collider A, Collider B);
 /// <summary>Finds pairs of colliders whose bounds overlap, by keeping all active colliders sorted along the x axis.</summary>
 sealed class BroadPhase(Layers layers)
 {
-    record struct Entry(Area Bounds, Collider Collider);
+    record struct Entry(Rect Bounds, Collider Collider);
 
     Entry[] entries = new Entry[64];
 
@@ -83,9 +83,9 @@ sealed class BroadPhase(Layers layers)
             if (seconds > 0 && collider.Body is { } body)
             {
                 var movement = body.Velocity * seconds;
-                bounds = Area.Between(Vector2.Min(bounds.Low, bounds.Low + movement), Vector2.Max(bounds.High, bounds.High + movement));
+                bounds = Rect.FromCorners(Vector2.Min(bounds.Min, bounds.Min + movement), Vector2.Max(bounds.Max, bounds.Max + movement));
             }
-            entries[i].Bounds = bounds.Grow(PhysicsWorld.ContactMargin);
+            entries[i].Bounds = bounds.Inflate(PhysicsWorld.ContactMargin);
         }
     }
 

@@ -23,7 +23,7 @@ public abstract class Collider : Component
     readonly ColliderShape shape = new();
     bool isShapeStale = true;
     int transformVersion;
-    Area bounds;
+    Rect bounds;
     Vector2 previousCenter;
     uint previousActivationId;
 
@@ -33,8 +33,8 @@ public abstract class Collider : Component
     [Authored] public bool IsTrigger;
 
     /// <summary>Bounds in world space. Also valid while the collider is disabled.</summary>
-    public Area Bounds { get { UpdateWorldShape(); return bounds; } }
-    public Vector2 Center => Bounds.Middle;
+    public Rect Bounds { get { UpdateWorldShape(); return bounds; } }
+    public Vector2 Center => Bounds.Center;
 
     /// <summary>The nearest body on the collider's object or an ancestor, or null.</summary>
     internal Body? Body { get; private set; }

@@ -53,7 +53,7 @@ public sealed class ColliderShape
     internal ConvexShape WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
 
     /// <summary>Transforms the shape to world space and returns its bounds there.</summary>
-    internal Area UpdateWorldCorners(in Matrix3x2 world)
+    internal Rect UpdateWorldCorners(in Matrix3x2 world)
     {
         float scaleX = new Vector2(world.M11, world.M12).Length();
         float scaleY = new Vector2(world.M21, world.M22).Length();

@@ -107,7 +107,7 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
         }
         catch (Exception fault)
         {
-            journal.Fault(fault);
+            journal.Exception(fault);
         }
     }
 

@@ -9,14 +9,14 @@ readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
     public readonly ReadOnlySpan<Vector2> Corners = corners;
     public readonly float Radius = radius;
 
-    public Area Bounds
+    public Rect Bounds
     {
         get
         {
             if (Corners.IsEmpty) return default;
             Vector2 low = Corners[0], high = Corners[0];
             foreach (var corner in Corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
-            return Area.Between(low, high).Grow(Radius);
+            return Rect.FromCorners(low, high).Inflate(Radius);
         }
     }
 

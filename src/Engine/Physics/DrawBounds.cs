@@ -10,7 +10,7 @@ public static class DrawBounds
     /// <summary>Draws the outlines as the camera sees them, in lines of the given width.</summary>
     public static void Draw(App app, Camera camera, float pixels)
     {
-        var (batch, view) = (app.Stage.Batch, camera.View);
+        var (batch, view) = (app.Graphics.Batch, camera.View);
         batch.Begin(null, view);
         var pen = new Pen(batch, pixels * view.Height / app.Platform.Renderer.Height);
         for (int i = 0; i < app.Physics.Colliders.Count; i++)

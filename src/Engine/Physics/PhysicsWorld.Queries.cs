@@ -23,7 +23,7 @@ public sealed partial class PhysicsWorld
     /// </summary>
     public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
     {
-        var searchArea = Area.Between(from, to).Grow(ContactMargin);
+        var searchArea = Rect.FromCorners(from, to).Inflate(ContactMargin);
         int found = 0;
         for (int i = 0; i < Colliders.Count; i++)
         {

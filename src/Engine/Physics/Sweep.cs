@@ -41,7 +41,7 @@ static class Sweep
     {
         shape.Corners.CopyTo(corners);
         if (shape.Radius > 0) return Math.Max(shape.Radius - AllowedPenetration, 0);
-        var center = shape.Bounds.Middle;
+        var center = shape.Bounds.Center;
         foreach (ref var corner in corners)
         {
             var inwards = center - corner;

@@ -17,12 +17,12 @@ public sealed class Journal
     public void Error(string text) => Write(new(Severity.Error, text));
 
     /// <summary>Writes an exception. Those that an AggregateException contains are written one by one.</summary>
-    public void Fault(Exception fault)
+    public void Exception(Exception fault)
     {
         if (fault is not AggregateException several)
             Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
         else
-            foreach (var one in several.InnerExceptions) Fault(one);
+            foreach (var one in several.InnerExceptions) Exception(one);
     }
 
     // Messages that a listener writes itself are dropped. If a listener throws, only the console reports it.

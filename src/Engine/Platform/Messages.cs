@@ -29,7 +29,7 @@ public sealed class Messages
             }
             catch (Exception fault)
             {
-                app.Journal.Fault(fault);
+                app.Journal.Exception(fault);
             }
         }
     }

@@ -85,7 +85,7 @@ public sealed unsafe class NativeModule
         }
         catch (Exception fault)
         {
-            if (App.IsRunning) App.Current.Journal.Fault(fault);
+            if (App.IsRunning) App.Current.Journal.Exception(fault);
             return default;
         }
     }

@@ -15,11 +15,11 @@ public sealed class Platform
     /// <summary>The game's window, or null if the game runs without one.</summary>
     public IWindow? Window { get; init; }
 
-    public Device Device { get; init; } = new();
+    public DeviceInfo Device { get; init; } = new();
 
     /// <summary>Maximum number of frames per second, or 0 for as many as the display can show.</summary>
     public int FrameRate { get; set; }
 
     /// <summary>The part of the viewport that no camera hole or rounded corner covers.</summary>
-    public Area SafeArea { get; set; } = new(0, 0, 1, 1);
+    public Rect SafeArea { get; set; } = new(0, 0, 1, 1);
 }

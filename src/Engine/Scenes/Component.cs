@@ -128,7 +128,7 @@ public abstract class Component
         }
         catch (Exception fault)
         {
-            App.Current.Journal.Fault(fault);
+            App.Current.Journal.Exception(fault);
         }
     }
 }

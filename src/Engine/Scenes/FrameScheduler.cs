@@ -35,7 +35,7 @@ public sealed class FrameScheduler
             }
             catch (Exception fault)
             {
-                journal.Fault(fault);
+                journal.Exception(fault);
             }
         }
     }

@@ -68,7 +68,7 @@ sealed class Phases(App app)
             }
             catch (Exception fault)
             {
-                app.Journal.Fault(fault);
+                app.Journal.Exception(fault);
             }
         }
     }

@@ -74,7 +74,7 @@ public sealed class Routine : IPending
         }
         catch (Exception fault)
         {
-            owner.Journal.Fault(fault);
+            owner.Journal.Exception(fault);
         }
         if (!IsPending) return;
         if (hasMore)
@@ -204,7 +204,7 @@ public sealed class Routines
         }
         catch (Exception fault)
         {
-            Journal.Fault(fault);
+            Journal.Exception(fault);
             routine.Stop();
             return false;
         }

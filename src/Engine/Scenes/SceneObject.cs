@@ -91,7 +91,7 @@ public sealed partial class SceneObject
         Get<Box>()?.Enter(keepsSize: keepWorldTransform);
         if (keepWorldTransform) (Scale, Rotation, Position) = (scale, rotation, position);
         if (ActiveInHierarchy && canvas != this.GetInParents<Canvas>())
-            foreach (var drawable in this.GetAllInChildren<Drawable>()) App.Current.Stage.Add(drawable);
+            foreach (var drawable in this.GetAllInChildren<Drawable>()) App.Current.Graphics.Add(drawable);
         UpdateActivity();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class SceneObject
     /// Returns a copy of the object and its descendants, which isn't in a scene yet. Authored fields keep their values, all other
     /// state is new.
     /// </summary>
-    public SceneObject Copy() => Copier.Copy(this);
+    public SceneObject Copy() => Cloner.Copy(this);
 
     // ---- destruction
 

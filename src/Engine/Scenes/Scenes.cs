@@ -71,14 +71,14 @@ public sealed class Scenes
     public LoadOperation Load(string name) => Begin(name, () =>
     {
         bool isOtherScene = Active.Name != name;
-        if (isOtherScene) app.Content.Forget("scenes/" + Active.Name);
+        if (isOtherScene) app.Content.Unload("scenes/" + Active.Name);
         UnloadAll();
         loaded.Clear();
         searchCache.Clear();
         app.Clock.ResumeAll();
-        app.Stage.Pictures.SceneLeft(isOtherScene);
-        app.Stage.Shaders.SceneLeft();
-        app.Shared<Rigs>().WithKin.Clear();
+        app.Graphics.Atlas.SceneLeft(isOtherScene);
+        app.Graphics.ShaderWarmup.SceneLeft();
+        app.Shared<RigLibrary>().WithKin.Clear();
     });
 
     /// <summary>Loads a scene in addition to the present ones, a few frames later.</summary>
@@ -107,7 +107,7 @@ public sealed class Scenes
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault);
+            app.Journal.Exception(fault);
             return false;
         }
     }
@@ -118,8 +118,8 @@ public sealed class Scenes
         loaded.Add(scene);
         if (app.Content.Spawn("scenes/" + name) is not { } root) return;
         scene.Add(root);
-        app.Stage.Pictures.Expect("scenes/" + name);
-        app.Stage.Shaders.Expect(root);
+        app.Graphics.Atlas.PrefetchScene("scenes/" + name);
+        app.Graphics.ShaderWarmup.Add(root);
     }
 
     /// <summary>Unloads a scene, unless it is the only one.</summary>

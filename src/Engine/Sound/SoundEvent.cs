@@ -72,12 +72,12 @@ sealed class SoundEvent
     internal MusicPiece? Piece;
 
     /// <summary>One variant, or one for each state of the switch.</summary>
-    internal SoundTakes[] Variants = [];
+    internal SoundVariant[] Variants = [];
 
     /// <summary>
     /// Returns the variant for a state of the switch. If there is none, returns the first variant, or null if the event has no sound.
     /// </summary>
-    internal SoundTakes? Variant(string state)
+    internal SoundVariant? Variant(string state)
     {
         foreach (var variant in Variants)
             if (variant.State == state) return variant;
@@ -116,28 +116,28 @@ sealed class SoundLayer
     public string Play = "";
 
     /// <summary>Pitch in Hz.</summary>
-    public Amount Pitch = 330;
+    public EnvelopeRange Pitch = 330;
 
     /// <summary>Length in seconds.</summary>
-    public Amount Length = .3f;
+    public EnvelopeRange Length = .3f;
 
     /// <summary>From 0 to 1. Stronger notes are also brighter.</summary>
-    public Amount Strength = .7f;
+    public EnvelopeRange Strength = .7f;
 
     /// <summary>Gain in decibels. Without it, all layers are equally loud.</summary>
-    public Amount Gain = 0;
+    public EnvelopeRange Gain = 0;
 
     /// <summary>Seconds from the start of the event to the start of the layer.</summary>
-    public Amount At = 0;
+    public EnvelopeRange At = 0;
 
     /// <summary>Volume from 0 to 1 over the length of the layer. Null keeps it constant.</summary>
-    public Amount? Loud;
+    public EnvelopeRange? Loud;
 
     /// <summary>Removes all frequencies above this one, in Hz.</summary>
-    public Amount? Below;
+    public EnvelopeRange? Below;
 
     /// <summary>Removes all frequencies below this one, in Hz.</summary>
-    public Amount? Above;
+    public EnvelopeRange? Above;
 
     /// <summary>Distortion, from 0 to 1.</summary>
     public float Drive;
@@ -164,7 +164,7 @@ sealed class SoundLayer
 }
 
 /// <summary>The takes of one variant of a sound. They are made on background threads, so any thread may ask for them.</summary>
-sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
+sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
 {
     readonly short[]?[] made = new short[]?[Math.Max(1, sound.Of.Takes)];
     int last;

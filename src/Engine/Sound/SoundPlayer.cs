@@ -12,7 +12,7 @@ sealed class SoundPlayer : IDisposable
 
     readonly App app;
     readonly ISoundDevice device;
-    readonly SoundWorkshop workshop;
+    readonly SynthesisQueue workshop;
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
     readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
@@ -21,7 +21,7 @@ sealed class SoundPlayer : IDisposable
     public SoundPlayer(App app, ISoundDevice device)
     {
         (this.app, this.device) = (app, device);
-        workshop = new SoundWorkshop(app.Journal, hands: Environment.ProcessorCount > 4 ? 2 : 1);
+        workshop = new SynthesisQueue(app.Journal, hands: Environment.ProcessorCount > 4 ? 2 : 1);
         Mixer = new Mixer(Music);
         musicians = new Thread(KeepPlaying) { Name = "Music", IsBackground = true };
         musicians.Start();
@@ -71,7 +71,7 @@ sealed class SoundPlayer : IDisposable
 
     // Takes are only made once their sound is played. That takes a few milliseconds, so the first time the sound starts one or two
     // frames late.
-    void MakeTakes(SoundTakes variant)
+    void MakeTakes(SoundVariant variant)
     {
         if (variant.IsWanted) return;
         variant.IsWanted = true;
@@ -135,7 +135,7 @@ sealed class SoundPlayer : IDisposable
         !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
 
     /// <summary>Fades out all sounds that belong to no object, and no longer muffles any.</summary>
-    public void StopLoose()
+    public void StopSoundsWithoutObject()
     {
         Mixer.Effects.Muffled = 0; // the sound that muffled them belonged to the last scene
         foreach (var voice in Mixer.Voices)
@@ -172,7 +172,7 @@ sealed class SoundPlayer : IDisposable
         (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
         if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;
-        var away = (voice.Source.Position2D - view.Middle) / new Vector2(view.Width, view.Height) * 2;
+        var away = (voice.Source.Position2D - view.Center) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
         if (!(outside < Earshot)) // also false if the position is not a number, which would stay in the echo forever
         {
@@ -186,7 +186,7 @@ sealed class SoundPlayer : IDisposable
 
     Camera? CameraOf(SceneObject source)
     {
-        foreach (var camera in app.Stage.Cameras)
+        foreach (var camera in app.Graphics.Cameras)
             if ((camera.Mask >> source.Layer & 1) != 0) return camera;
         return null;
     }
@@ -206,7 +206,7 @@ sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Pauses or resumes all sound.</summary>
-    public void Rest(bool rests) => Mixer.Rests = rests;
+    public void Rest(bool rests) => Mixer.IsPaused = rests;
 
     // ---- making
 
@@ -228,10 +228,10 @@ sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
-    public void PlayThrough(Action halt)
+    public void KeepPlayingDuring(Action halt)
     {
         MakeMusic(ISoundDevice.LongestHalt + MusicAhead);
-        device.PlayThrough(halt);
+        device.KeepPlayingDuring(halt);
     }
 
     void MakeMusic(float seconds = MusicAhead)
@@ -248,13 +248,13 @@ sealed class SoundPlayer : IDisposable
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault); // the game continues without music
+            app.Journal.Exception(fault); // the game continues without music
         }
     }
 
     public void Dispose()
     {
-        Mixer.Rests = true;
+        Mixer.IsPaused = true;
         ended.Set();
         musicians.Join();
         workshop.Dispose();

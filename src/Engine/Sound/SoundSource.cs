@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public sealed class SoundKey(string key) : Asset(key)
 {
     public override string Folder => "sounds";
-    public override IEnumerable<string> Keys(Library library) => library.Sounds.EventNames;
-    public override string? FaultIn(Library library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
+    public override IEnumerable<string> Keys(ContentLibrary library) => library.Sounds.EventNames;
+    public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
 }
 
 /// <summary>Plays a sound on its object each time this component is enabled. A loop ends when the object is deactivated.</summary>

@@ -16,7 +16,7 @@ public enum Ease
     InBounce, OutBounce, InOutBounce,
 }
 
-public static class Eases
+public static class EaseExtensions
 {
     /// <summary>Returns the progress at a fraction of the duration: exactly 0 at 0 and 1 at 1, in between sometimes beyond that range.</summary>
     public static float At(this Ease ease, float time)

@@ -23,7 +23,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
         }
     }
 
-    protected override void Swap()
+    protected override void SwapEnds()
     {
         float whole = Distance;
         Array.Reverse(places);

@@ -80,7 +80,7 @@ public sealed class Sequence : Tween
         }
         catch (Exception fault)
         {
-            App.Current.Journal.Fault(fault);
+            App.Current.Journal.Exception(fault);
         }
     }
 
@@ -94,8 +94,8 @@ public sealed class Sequence : Tween
     protected override void Jump(float part)
     {
         for (int i = 0; i < entries.Count; i++)
-            if (part > 0) entries[i].Part?.Put(atEnd: true);
-            else entries[^(i + 1)].Part?.Put(atEnd: false);
+            if (part > 0) entries[i].Part?.SkipTo(atEnd: true);
+            else entries[^(i + 1)].Part?.SkipTo(atEnd: false);
         reached = part > 0 ? length : -1;
     }
 }

@@ -125,7 +125,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     public Tween From()
     {
         BeginOnce();
-        Swap();
+        SwapEnds();
         Show(0);
         return this;
     }
@@ -140,16 +140,16 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     /// <summary>Plays towards the end from where the tween is.</summary>
-    public void PlayForward() => Go(backward: false);
+    public void PlayForward() => Resume(backward: false);
 
     /// <summary>Plays towards the start from where the tween is, without the delay.</summary>
-    public void PlayBackward() => Go(backward: true);
+    public void PlayBackward() => Resume(backward: true);
 
     /// <summary>Plays from the start, with the delay.</summary>
     public void Restart()
     {
-        Put(atEnd: false);
-        Go(backward: false);
+        SkipTo(atEnd: false);
+        Resume(backward: false);
     }
 
     /// <summary>Returns to the start and stops there. The value is exactly the one before the tween.</summary>
@@ -157,7 +157,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     {
         if (IsOver) return;
         bool moved = time > 0;
-        Put(atEnd: false);
+        SkipTo(atEnd: false);
         state = State.AtRest;
         if (moved) rewound?.Invoke();
     }
@@ -175,7 +175,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Ends the tween where it is, without calling OnComplete.</summary>
     public void Kill() => state = State.Over;
 
-    void Go(bool backward)
+    void Resume(bool backward)
     {
         this.backward = backward;
         if (state != State.Over) state = (backward ? time <= 0 : time >= TotalSeconds) ? State.AtRest : State.Running;
@@ -202,10 +202,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         double total = TotalSeconds;
         time = next <= Tolerance ? 0 : next >= total - Tolerance ? total : next;
         if (time == before && !isFirst) return;
-        Travel(Math.Max(0, before - delay), Math.Max(0, time - delay));
+        ShowRounds(Math.Max(0, before - delay), Math.Max(0, time - delay));
         stepped?.Invoke();
-        if (time > before && time >= total) Rest(completed);
-        else if (time < before && time <= 0) Rest(rewound);
+        if (time > before && time >= total) Finish(completed);
+        else if (time < before && time <= 0) Finish(rewound);
     }
 
     // Reads the start value, the first time only.
@@ -217,7 +217,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     // Ends the tween, or stops it if it is kept, and calls the action.
-    void Rest(Action? tell)
+    void Finish(Action? tell)
     {
         if (IsOver) return;
         state = kept ? State.AtRest : State.Over;
@@ -225,7 +225,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     // Shows the ends of all rounds between two times, so that a sequence skips none of its parts.
-    void Travel(double from, double to)
+    void ShowRounds(double from, double to)
     {
         double length = Seconds;
         int round = RoundAt(from, length), last = RoundAt(to, length);
@@ -253,7 +253,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     internal void JoinSequence() => (IsInSequence, kept, state) = (true, true, State.Paused);
 
     /// <summary>Jumps to the start or the end without calling any action.</summary>
-    internal void Put(bool atEnd)
+    internal void SkipTo(bool atEnd)
     {
         if (!begun || IsOver) return;
         time = atEnd ? TotalSeconds : 0;
@@ -270,7 +270,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     protected virtual void Jump(float part) => Show(part);
 
     /// <summary>Exchanges the start and end values.</summary>
-    protected virtual void Swap() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
+    protected virtual void SwapEnds() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
 
     /// <summary>Lets a routine wait for the tween with yield return.</summary>
     public static implicit operator Wait(Tween tween) => Wait.For(tween);

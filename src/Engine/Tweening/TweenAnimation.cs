@@ -93,7 +93,7 @@ public sealed class TweenAnimation : Component
         if (Path is { } points) Join(all, Object.MoveAlong([.. points.Select(point => Object.Position2D + point)], Duration));
         if (Turn is { } degrees) Join(all, Object.TurnBy(degrees, Duration));
         if (Scale is { } factor) Join(all, Object.ScaleTo(Object.LocalScale * factor, Duration));
-        if (Fade is { } part && Get<IFading>() is { } shown) Join(all, shown.FadeTo(shown.Alpha * part, Duration));
+        if (Fade is { } part && Get<IHasAlpha>() is { } shown) Join(all, shown.FadeTo(shown.Alpha * part, Duration));
         if (Tint is { } color && Get<Drawable>() is { } drawn) Join(all, drawn.TintTo(drawn.Tint * color, Duration));
         all.Delay(Delay).Loop(Rounds, BackAndForth).Keep().Pause();
         all.OnComplete(() => OnComplete?.Invoke()).OnRewind(() => OnRewind?.Invoke());

@@ -54,7 +54,7 @@ public sealed class Tweens
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault);
+            app.Journal.Exception(fault);
             if (tween.IsRunning) tween.Kill();
         }
     }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Changes a property from its present value to another one, or by an offset.</summary>
-sealed class ValueTween(object target, Property property, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
+sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
     : Tween(target, seconds, speed)
 {
     Vector4 start;
@@ -15,7 +15,7 @@ sealed class ValueTween(object target, Property property, Vector4 end, float sec
         else if (property.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // by the shorter way
     }
 
-    protected override void Swap() => (start, end) = (end, start);
+    protected override void SwapEnds() => (start, end) = (end, start);
 
     protected override void Show(float part) => property.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
 }

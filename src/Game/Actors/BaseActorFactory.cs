@@ -3,9 +3,9 @@ namespace Vorlane;
 /// <summary>Creates actors by type from prefabs, and reuses those that were returned.</summary>
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
-    [Authored(Main = true)] protected readonly Template<T>[] templateList = [];
+    [Authored(Main = true)] protected readonly Prefab<T>[] templateList = [];
 
-    readonly Dictionary<ENUM, List<Template<T>>> templateDic = [];
+    readonly Dictionary<ENUM, List<Prefab<T>>> templateDic = [];
 
     // Actors that were created from prefabs, in contrast to those that a level contains.
     readonly HashSet<T> made = [];
@@ -23,8 +23,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
             var type = typeOf(template.Sample);
             if (!templateDic.TryGetValue(type, out var templates)) templateDic[type] = templates = [];
             templates.Add(template);
-            App.Current.Stage.Pictures.Introduce(type.ToString(), template);
-            App.Current.Stage.Shaders.Expect(template.Sample.Object);
+            App.Current.Graphics.Atlas.RegisterPrefab(type.ToString(), template);
+            App.Current.Graphics.ShaderWarmup.Add(template.Sample.Object);
         }
     }
 
@@ -65,7 +65,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// there is no prefab of its type.
     /// </summary>
     public bool returnObject(ENUM type, T? obj) =>
-        obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.putAway(obj) : pool.returnObject(type, obj);
+        obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.retire(obj) : pool.returnObject(type, obj);
 
     protected override void OnDestroyed() => pool.clear();
 }

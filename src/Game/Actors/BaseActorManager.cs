@@ -49,7 +49,7 @@ public abstract class BaseActorManager
     {
         if (hasActor(actor) && actor.hasInit) actor.unInit();
         activeActorSet.Remove(actor);
-        letGo(actor);
+        unsubscribeFrom(actor);
         destroyActor(actor);
     }
 
@@ -62,7 +62,7 @@ public abstract class BaseActorManager
         forEachActor(actor =>
         {
             if (actor.hasInit) actor.unInit();
-            letGo(actor);
+            unsubscribeFrom(actor);
             destroyActor(actor);
         });
         activeActorSet.Clear();
@@ -71,7 +71,7 @@ public abstract class BaseActorManager
     /// <summary>Takes all actors out of play, but neither destroys their objects nor returns them to the pool.</summary>
     protected void UnInitAllActor()
     {
-        forEachActor(layDown);
+        forEachActor(takeOutOfPlay);
         activeActorSet.Clear();
     }
 
@@ -79,17 +79,17 @@ public abstract class BaseActorManager
     public void UnInitActorsOf(SceneObject place) => forEachActor(actor =>
     {
         if (!actor.Object.IsPartOf(place)) return;
-        layDown(actor);
+        takeOutOfPlay(actor);
         activeActorSet.Remove(actor);
     });
 
-    void layDown(BaseActor actor)
+    void takeOutOfPlay(BaseActor actor)
     {
         if (actor.hasInit) actor.unInit();
-        letGo(actor);
+        unsubscribeFrom(actor);
     }
 
-    void letGo(BaseActor actor)
+    void unsubscribeFrom(BaseActor actor)
     {
         actor.actorRemoveEvent -= onActorRemove;
         actorRemoveEvent?.Invoke(actor);

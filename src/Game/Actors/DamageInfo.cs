@@ -12,13 +12,13 @@ public record struct DamageInfo(Team team, int damage)
     public IDamageProvider? DamageProvider;
 
     /// <summary>The damage after the hero's power has been applied, if her side has dealt it.</summary>
-    public readonly int Taken => team == Team.playerSide ? (int)ByHerPower(damage) : damage;
+    public readonly int Taken => team == Team.playerSide ? (int)ApplyHeroPower(damage) : damage;
 
     /// <summary>Multiplies damage by the hero's power.</summary>
-    public static float ByHerPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
+    public static float ApplyHeroPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
 
     /// <summary>Creates the hit of a sword. For the hero's side a talisman may turn it into a critical hit at random.</summary>
-    public static DamageInfo OfSword(Team team, int damage)
+    public static DamageInfo FromSword(Team team, int damage)
     {
         float crit = team == Team.playerSide ? TalismanManager.Instance?.GetCritMutiplier() ?? 0 : 0;
         return new(team, damage + (crit > 0 ? (int)MathF.Round(crit * damage) : 0)) { IsCrit = crit > 0 };

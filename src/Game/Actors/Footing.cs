@@ -21,14 +21,14 @@ public sealed class Footing : Drawable
     // Whether each foot on the ground gets a dry line of ink below it.
     [Authored] readonly bool hasSoles;
 
-    readonly Look look = new(null, "underfoot");
-    readonly List<Area> feet = [];
+    readonly RenderState look = new(null, "underfoot");
+    readonly List<Rect> feet = [];
 
     float Reach => Math.Max(Highest, 2 * width);
 
     public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
 
-    public override Area Bounds => Area.Around(Object.World, new(-width, -Reach), new(2 * width, Reach + 1));
+    public override Rect Bounds => Rect.Around(Object.World, new(-width, -Reach), new(2 * width, Reach + 1));
 
     public override void Draw(Batch batch)
     {
@@ -43,7 +43,7 @@ public sealed class Footing : Drawable
         var middle = new Vector2(place.X, floor);
         float toLeft = PartOnFloor(middle, -half.X), toRight = PartOnFloor(middle, half.X);
         batch.Quad(new((1 - toLeft) / 2, 0, (1 + toRight) / 2, 1),
-            new Area(place.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
+            new Rect(place.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
         if (hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
     }
 
@@ -64,8 +64,8 @@ public sealed class Footing : Drawable
         batch.Fill = Color.Ink;
         foreach (var foot in feet)
         {
-            batch.Tint = Color.White.WithAlpha(there * Math.Clamp((floor - foot.Low.Y) / pressed, 0, 1));
-            batch.Quad(Region.Whole, new Area(foot.X, floor - .5f * thick, foot.Width, thick));
+            batch.Tint = Color.White.WithAlpha(there * Math.Clamp((floor - foot.Min.Y) / pressed, 0, 1));
+            batch.Quad(TextureRegion.Whole, new Rect(foot.X, floor - .5f * thick, foot.Width, thick));
         }
     }
 }

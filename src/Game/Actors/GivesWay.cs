@@ -38,6 +38,6 @@ public sealed class GivesWay : Component
     void show(float degree)
     {
         this.degree = degree;
-        look.Fill = App.Current.Shared<Rigs>().Air.Below.WithAlpha(Palest * degree);
+        look.Fill = App.Current.Shared<RigLibrary>().Air.Below.WithAlpha(Palest * degree);
     }
 }

@@ -42,7 +42,7 @@ public static class Leaps
         foreach (var other in (IEnumerable<BaseActor>)[game.hero!, .. game.enemyManager.getEnemySet()])
         {
             if (other == walker || !stands(other)) continue;
-            var way = (other is BaseEnemy enemy ? enemy.ownPlace : other.getFootPos()) - part.startPoint;
+            var way = (other is BaseEnemy enemy ? enemy.claimedPosition : other.getFootPos()) - part.startPoint;
             var ahead = Utils.Direction(part.startPoint, part.endPoint);
             float at = Vector2.Dot(way, ahead);
             if (at > 0 && at < part.dist() && Vector2.Distance(way, ahead * at) < SameGround) found.Add(at);

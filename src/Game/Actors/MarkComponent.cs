@@ -5,14 +5,14 @@ public sealed class MarkComponent : Component
 {
     const float Depth = -5;
 
-    (Template Template, SceneObject Object)? mark;
+    (Prefab Template, SceneObject Object)? mark;
     int markNum;
 
     /// <summary>
     /// Shows the mark at this position, or where the actor is if none is given, and returns its object. If a mark is shown already, only
     /// counts one more.
     /// </summary>
-    public SceneObject AddMark(Template template, Vector2 markPos = default)
+    public SceneObject AddMark(Prefab template, Vector2 markPos = default)
     {
         markNum++;
         if (this.mark is { } shown) return shown.Object;
@@ -25,7 +25,7 @@ public sealed class MarkComponent : Component
     }
 
     /// <summary>Counts one mark less, and hides the mark with the last one.</summary>
-    public void RemoveMark(Template template)
+    public void RemoveMark(Prefab template)
     {
         markNum = Math.Max(markNum - 1, 0);
         if (markNum == 0 && mark?.Template == template) Clear();

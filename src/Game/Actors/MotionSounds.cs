@@ -5,12 +5,12 @@ public sealed class MotionSounds : Component
 {
     protected override void Wake()
     {
-        if (Get<Animator>() is { } animator) animator.Happened += play; // with an animator, the figure itself raises no events
-        else Get<Figure>()!.Happened += play;
+        if (Get<Animator>() is { } animator) animator.EventReached += play; // with an animator, the figure itself raises no events
+        else Get<Figure>()!.EventReached += play;
     }
 
     void play(string moment)
     {
-        if (SoundStage.IsStart(moment)) App.Current.Sound.Post(moment, Object);
+        if (SoundSystem.IsStart(moment)) App.Current.Sound.Post(moment, Object);
     }
 }

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// is large and fills up until then; all others are small and empty. A drop has a black shell if no hit can stop its attack, or not any
 /// more.
 /// </summary>
-public sealed class StatusBar : Component, IChecksItself
+public sealed class StatusBar : Component, IValidatable
 {
     /// <summary>What an enemy is about to do. The telegraph is only shown for attack.</summary>
     public enum BarStatus { idle, move, charge, attack, defense }
@@ -72,11 +72,11 @@ public sealed class StatusBar : Component, IChecksItself
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         foreach (var figure in figures)
             foreach (string part in strikesWith)
-                if (!figure.Has(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
+                if (!figure.HasPart(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
     /// <summary>Replaces the part that the enemy attacks with, which content has set.</summary>
@@ -109,7 +109,7 @@ public sealed class StatusBar : Component, IChecksItself
         var next = First()!;
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
-        float full = large * Utils.scaleFromAfar;
+        float full = large * Utils.distantViewScale;
         float size = full * float.Lerp(small, 1, grown) * Presence;
         if (her is { } place) PointAt(place, size, full, view);
         drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // the filling sinks to the bottom, wherever the drop points
@@ -123,17 +123,17 @@ public sealed class StatusBar : Component, IChecksItself
     }
 
     // Puts the drop where it starts from a point of the weapon, if a large one has room there, and otherwise beside the weapon.
-    void PointAt(Vector2 her, float size, float full, in Area view)
+    void PointAt(Vector2 her, float size, float full, in Rect view)
     {
         if (!stays && Weapon() is { } weapon)
         {
-            if (SignPlace.From(springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
+            if (TelegraphPlacement.FindOnWeapon(springsFrom, weapon.Center, her, full * (Tail + Head), view) is var (point, way))
             {
                 Object.Position2D = point + way * full * Tail;
                 (drop.Object.Position2D, drop.Object.Right) = (point + way * size * Tail, way); // so that it grows out of that point
                 return;
             }
-            Object.Position2D = SignPlace.Beside(weapon, figures[0].Area, her, full * Away, view);
+            Object.Position2D = TelegraphPlacement.FindBesideWeapon(weapon, figures[0].Area, her, full * Away, view);
         }
         (drop.Object.Position2D, drop.Object.Right) = (Object.Position2D, her - Object.Position2D);
     }
@@ -142,12 +142,12 @@ public sealed class StatusBar : Component, IChecksItself
     float Presence => figures.Length > 0 ? figures[0].Alpha : 1;
 
     // Returns the visible area of the parts that the enemy attacks with, or null.
-    Area? Weapon()
+    Rect? Weapon()
     {
-        Area? whole = null;
+        Rect? whole = null;
         foreach (var figure in figures)
             foreach (string part in strikesWith)
-                if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.With(area) ?? area;
+                if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.Union(area) ?? area;
         return whole;
     }
 

@@ -5,7 +5,7 @@ public sealed class CureSkill : Component
 {
     const float CureTime = 1.6f;
 
-    [Authored] readonly Template _MarkTipsPrefab = null!;
+    [Authored] readonly Prefab _MarkTipsPrefab = null!;
 
     /// <summary>_CureNum: how many enemies are healed at once. _CureHealth: how much health each of them regains.</summary>
     [Authored] readonly int _CureNum = 2, _CureHealth = 30;

@@ -18,7 +18,7 @@ public sealed class EnemySlot(Vector2 position)
     public static EnemySlot[] FreeOf(EnemySlot[] slots) => Array.FindAll(slots, static slot => slot.Enemy is null);
 
     /// <summary>Occupies the slot until the enemy is removed.</summary>
-    public void Take(BaseEnemy enemy)
+    public void Occupy(BaseEnemy enemy)
     {
         Enemy = enemy;
         enemy.actorRemoveEvent += OnEnemyRemoved;

@@ -48,7 +48,7 @@ public sealed class GravitateSkill : Component
     readonly record struct GravityFieldData(int Id, Vector2 Place, float Radius);
 
     [field: Authored(Main = true)] SkillLevelConfig[] AllLevelConfigs { get; set; } = [];
-    [Authored] readonly Template<GravityField> preparePrefab = null!;
+    [Authored] readonly Prefab<GravityField> preparePrefab = null!;
 
     readonly List<GravityField> gravityFieldSets = [];
     readonly List<GravityFieldData> curGravityFieldsData = [];
@@ -117,7 +117,7 @@ public sealed class GravitateSkill : Component
     {
         (dstPos, realRadius) = (default, 0);
         if (config.isTracking && game.inputManager.isPressing && game.heroSkillManager?.curSkill is { } skill
-            && settle(skill.touchingPoint, config, graviId, out realRadius))
+            && tryReserve(skill.touchingPoint, config, graviId, out realRadius))
         {
             dstPos = skill.touchingPoint;
             return true;
@@ -127,12 +127,12 @@ public sealed class GravitateSkill : Component
             App.Current.Journal.Error("黑洞位置配置为空！");
             return false;
         }
-        if (!settle(config.pos.Position2D, config, graviId, out realRadius)) return false;
+        if (!tryReserve(config.pos.Position2D, config, graviId, out realRadius)) return false;
         dstPos = config.pos.Position2D;
         return true;
     }
 
-    bool settle(Vector2 place, GravityFieldConfig config, int graviId, out float radius)
+    bool tryReserve(Vector2 place, GravityFieldConfig config, int graviId, out float radius)
     {
         float gap = float.MaxValue;
         foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Place) - other.Radius);

@@ -63,7 +63,7 @@ public sealed class GravityField : BaseActor
     {
         isAvailable = false;
         hearSwords(false);
-        letRidersGo();
+        releaseRiddenSword();
         gSkill.removeGravityFieldsData(Object.Id);
         base.unInit();
     }
@@ -169,7 +169,7 @@ public sealed class GravityField : BaseActor
         float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageScale / allSwords.Count;
         foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(most);
         allSwords.Clear();
-        letRidersGo();
+        releaseRiddenSword();
         colliJudgeAbility!.canReceiveCollision = false;
         blackHoleEnd.Active = true;
         yield return Wait.Seconds(CloseTime);
@@ -219,7 +219,7 @@ public sealed class GravityField : BaseActor
         else (other.owner as YuJianSword)?.ExitBlackHole();
     }
 
-    void letRidersGo()
+    void releaseRiddenSword()
     {
         catchYuJian?.ExitBlackHole();
         catchYuJian = null;
@@ -244,10 +244,10 @@ public sealed class GravityField : BaseActor
     protected override void LateUpdate()
     {
         if (!isAvailable) return;
-        for (int i = allSwords.Count - 1; i >= 0; i--) hold(allSwords[i]);
+        for (int i = allSwords.Count - 1; i >= 0; i--) updateCaughtSword(allSwords[i]);
     }
 
-    void hold(SwordInfo held)
+    void updateCaughtSword(SwordInfo held)
     {
         var sword = held.sword;
         switch (held.state)

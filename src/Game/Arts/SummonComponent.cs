@@ -108,7 +108,7 @@ public sealed class SummonComponent : Component
         while (candidates.Count > 0)
         {
             var drawn = App.Current.Random.Pick(candidates);
-            if (isBelowLimit(drawn) && firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
+            if (isBelowLimit(drawn) && firstFree(drawn.EnemyType) is { } slot) return assignType(slot, drawn);
             candidates.Remove(drawn);
         }
         return null;
@@ -120,12 +120,12 @@ public sealed class SummonComponent : Component
         if (currentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
         var drawn = App.Current.Random.Pick(configs);
         if (!isBelowLimit(drawn)) journal.Info(StringHelper.Format("怪物{0}在场数达到上限", drawn.EnemyType));
-        else if (firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
+        else if (firstFree(drawn.EnemyType) is { } slot) return assignType(slot, drawn);
         else journal.Info(StringHelper.Format("怪物{0}没有可用的位置槽", drawn.EnemyType));
         return null;
     }
 
-    static EnemySlot drawFor(EnemySlot slot, SummonEnemyConfig config)
+    static EnemySlot assignType(EnemySlot slot, SummonEnemyConfig config)
     {
         slot.EnemyType = config.EnemyType;
         return slot;
@@ -141,7 +141,7 @@ public sealed class SummonComponent : Component
             journal.Error(StringHelper.Format("召唤失败，EnemyFactory里没有类型为{0}的怪物", enemySlot.EnemyType));
             return null;
         }
-        enemySlot.Take(enemy);
+        enemySlot.Occupy(enemy);
         enemy.actorRemoveEvent += OnEnemyRemoved;
         count(enemy, 1);
         return enemy;

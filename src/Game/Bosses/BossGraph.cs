@@ -13,34 +13,34 @@ public enum BossEvent
 public abstract class BossGraph : Component
 {
     readonly Queue<BossEvent> raised = [];
-    Routine? doing;
-    bool isHearing;
+    Routine? currentSteps;
+    bool isHandling;
 
     /// <summary>Handles an event, after those that are already queued.</summary>
     public void Raise(BossEvent happened)
     {
         if (!IsRunning) return;
         raised.Enqueue(happened);
-        if (isHearing) return;
-        isHearing = true;
+        if (isHandling) return;
+        isHandling = true;
         try
         {
-            while (raised.TryDequeue(out var next)) hear(next);
+            while (raised.TryDequeue(out var next)) handle(next);
         }
         finally
         {
-            isHearing = false;
+            isHandling = false;
         }
     }
 
     /// <summary>Reacts to one event, usually by a change of state.</summary>
-    protected abstract void hear(BossEvent happened);
+    protected abstract void handle(BossEvent happened);
 
     /// <summary>Stops the steps that are still running and starts the given ones, if any.</summary>
-    protected void go(IEnumerator<Wait>? steps = null)
+    protected void runSteps(IEnumerator<Wait>? steps = null)
     {
-        doing?.Stop();
-        doing = steps is null ? null : StartRoutine(steps);
+        currentSteps?.Stop();
+        currentSteps = steps is null ? null : StartRoutine(steps);
     }
 
     /// <summary>Raises an event after a time. Ends attacks that may never report their end, for example because there is no target.</summary>
@@ -52,7 +52,7 @@ public abstract class BossGraph : Component
 }
 
 /// <summary>State machine of a boss that prepares, waits for the beat and attacks, unless he is interrupted.</summary>
-public abstract class BlowGraph : BossGraph
+public abstract class AttackGraph : BossGraph
 {
     protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
 
@@ -64,6 +64,6 @@ public abstract class BlowGraph : BossGraph
     protected void enter(State to, IEnumerator<Wait>? steps = null)
     {
         state = to;
-        go(steps);
+        runSteps(steps);
     }
 }

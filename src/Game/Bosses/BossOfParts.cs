@@ -9,7 +9,7 @@ public abstract class BossOfParts : BaseEnemy
     /// <summary>All parts that the boss had at the start, including defeated ones.</summary>
     public abstract BaseEnemy[] parts { get; }
 
-    public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);
+    public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
     public override void init()
     {

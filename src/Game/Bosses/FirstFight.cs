@@ -4,7 +4,7 @@ namespace Vorlane;
 static class FirstFight
 {
     /// <summary>Returns true the first time it is called for a boss in a save, and false ever after.</summary>
-    public static bool Begins(string boss)
+    public static bool TryBegin(string boss)
     {
         int key = PersistentId.Hash(boss);
         if (UserDataManager.Instance.CheckTaskHasBeenRun(key)) return false;

@@ -35,7 +35,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// Calls an action this many seconds after the calls that were added to callBackTimer before, and starts the timer. Use it once per
         /// state, as the last call.
         /// </summary>
-        protected void after(float seconds, Action what)
+        protected void callAfter(float seconds, Action what)
         {
             callBackTimer.addCallBack(seconds, what);
             callBackTimer.active();
@@ -66,7 +66,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     }
 
     /// <summary>Starts the state machine. The global state gets every event, too.</summary>
-    protected void begin(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
+    protected void startStateMachine(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
     {
         fsm = FSMManager.instance.createFSM((TSelf)this, state, globalState);
         fsm.start();
@@ -85,7 +85,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     }
 
     /// <summary>Plays an effect from its start, for this many seconds.</summary>
-    protected static void again(VFXActor vfx, float seconds)
+    protected static void replay(VFXActor vfx, float seconds)
     {
         vfx.stop();
         vfx.playOnce(seconds, null, false);
@@ -94,7 +94,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     // ---- arms
 
     /// <summary>Removes a defeated arm.</summary>
-    protected static void lose(TArm arm)
+    protected static void removeArm(TArm arm)
     {
         arm.unInit();
         arm.Object.Active = false;
@@ -102,7 +102,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 
     public override void onTurn()
     {
-        if (hearsBeat) fsm?.onMessage(TEvent.turn);
+        if (isOnTurnEnabled) fsm?.onMessage(TEvent.turn);
     }
 }
 

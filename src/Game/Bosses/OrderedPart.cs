@@ -17,7 +17,7 @@ public abstract class OrderedPart : BaseEnemy
     [Authored] readonly SceneObject ready = null!;
 
     /// <summary>True if any hit interrupts the part.</summary>
-    protected virtual bool breaksOff => false;
+    protected virtual bool canBeInterrupted => false;
 
     /// <summary>Level of the attack, as ordered by the boss.</summary>
     protected int currentActionLevel { get; private set; }
@@ -84,7 +84,7 @@ public abstract class OrderedPart : BaseEnemy
     void setReady(bool isReady)
     {
         ready.Active = isReady;
-        myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, breaksOff);
+        myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, canBeInterrupted);
     }
 
     /// <summary>Shows the telegraph. A second later the part is ready to attack.</summary>
@@ -100,16 +100,16 @@ public abstract class OrderedPart : BaseEnemy
     {
         setReady(false);
         yield return StartRoutine(CoAttack());
-        rest();
+        returnToIdle();
     }
 
     /// <summary>Returns the part to idle.</summary>
-    protected void rest() => graph.Raise(BossEvent.BackToIdle);
+    protected void returnToIdle() => graph.Raise(BossEvent.BackToIdle);
 
     /// <summary>Carries out the attack.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
-    /// <summary>Reacts to an interruption, and ends with a call of <see cref="rest"/>.</summary>
+    /// <summary>Reacts to an interruption, and ends with a call of <see cref="returnToIdle"/>.</summary>
     public abstract IEnumerator<Wait> DoBroken();
 
     /// <summary>Called when the part is defeated.</summary>
@@ -124,14 +124,14 @@ public abstract class OrderedPart : BaseEnemy
 }
 
 /// <summary>State machine of an OrderedPart.</summary>
-public sealed class OrderedPartGraph : BlowGraph
+public sealed class OrderedPartGraph : AttackGraph
 {
     OrderedPart part = null!;
 
     protected override void Wake() => part = Get<OrderedPart>()!;
     protected override void OnEnabled() => state = State.Idle;
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         switch (happened)
         {
@@ -144,7 +144,7 @@ public sealed class OrderedPartGraph : BlowGraph
                 part.DoIdle();
                 break;
             case BossEvent.OnDeath:
-                go();
+                runSteps();
                 part.DoDie();
                 break;
         }

@@ -21,10 +21,10 @@ public sealed class CollisionEditor
     }
 
     /// <summary>Opens or closes the editor.</summary>
-    public void Turn() => isShowing = !isShowing;
+    public void Toggle() => isShowing = !isShowing;
 
     /// <summary>Draws the editor. Returns false while it is closed.</summary>
-    public bool Draw(Tools tools)
+    public bool Draw(ImmediateGui tools)
     {
         if (!isShowing || GamePlay.instance?.collisionManager?.config is not { } config) return false;
         float before = tools.Size;
@@ -43,7 +43,7 @@ public sealed class CollisionEditor
         return true;
     }
 
-    static void drawRow(Tools tools, CollisionConfig config, int row)
+    static void drawRow(ImmediateGui tools, CollisionConfig config, int row)
     {
         using (tools.Row())
         {

@@ -10,10 +10,10 @@ public static class ContentCheck
     /// </summary>
     public static int Run(string folder, TextWriter output, params Assembly[] assemblies)
     {
-        var library = new Library(folder, [typeof(ContentCheck).Assembly, .. assemblies]);
+        var library = new ContentLibrary(folder, [typeof(ContentCheck).Assembly, .. assemblies]);
         using var app = new App(library);
         app.Journal.Written += entry => { if (entry.Severity == Severity.Warning) output.WriteLine(entry.Text); };
-        Checker.CheckAll(library);
+        ContentChecker.CheckAll(library);
         SchemaWriter.Update(library);
         foreach (string line in library.Problems.Lines) output.WriteLine($"{Path.GetRelativePath(".", folder)}/{line}");
         int faults = library.Problems.Count;

@@ -3,10 +3,10 @@ namespace Vorlane;
 /// <summary>A command in the developer panel.</summary>
 public abstract class GMCommand
 {
-    public abstract float WidthIn(Tools tools);
+    public abstract float WidthIn(ImmediateGui tools);
 
     /// <summary>Draws the command. Returns true if it was clicked in this frame.</summary>
-    public abstract bool Draw(Tools tools);
+    public abstract bool Draw(ImmediateGui tools);
 
     public abstract void Click();
 }
@@ -28,9 +28,9 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
     }
 
     // As wide as the longer name, so that the buttons after this one don't move.
-    public override float WidthIn(Tools tools) => Math.Max(tools.WidthOf(name01), tools.WidthOf(name02));
+    public override float WidthIn(ImmediateGui tools) => Math.Max(tools.WidthOf(name01), tools.WidthOf(name02));
 
-    public override bool Draw(Tools tools) => tools.Button(Text, WidthIn(tools));
+    public override bool Draw(ImmediateGui tools) => tools.Button(Text, WidthIn(tools));
 }
 
 /// <summary>A command with a text field.</summary>
@@ -42,9 +42,9 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
 
     public override void Click() => callback(Edit);
 
-    public override float WidthIn(Tools tools) => Width + tools.WidthOf(name);
+    public override float WidthIn(ImmediateGui tools) => Width + tools.WidthOf(name);
 
-    public override bool Draw(Tools tools)
+    public override bool Draw(ImmediateGui tools)
     {
         bool isClicked = tools.Button(name);
         tools.Join();
@@ -64,9 +64,9 @@ public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, A
         if (index < options().Count) callback(options()[index]);
     }
 
-    public override float WidthIn(Tools tools) => Width + tools.WidthOf(name);
+    public override float WidthIn(ImmediateGui tools) => Width + tools.WidthOf(name);
 
-    public override bool Draw(Tools tools)
+    public override bool Draw(ImmediateGui tools)
     {
         bool isClicked = tools.Button(name);
         tools.Join();
@@ -94,9 +94,9 @@ public sealed class GMLevel : GMCommand
 
     public override void Click() => enter(scenes[scene], level);
 
-    public override float WidthIn(Tools tools) => SceneWidth + LevelWidth + tools.WidthOf(Enter);
+    public override float WidthIn(ImmediateGui tools) => SceneWidth + LevelWidth + tools.WidthOf(Enter);
 
-    public override bool Draw(Tools tools)
+    public override bool Draw(ImmediateGui tools)
     {
         bool isClicked = tools.Button(Enter);
         tools.Join();

@@ -37,7 +37,7 @@ sealed class DrawingGauge : IGauge
 {
     public string Name => "drawn";
     public bool Write(App app, Span<char> text, out int length) =>
-        text.TryWrite($"{app.Stage.Batch.QuadsDrawn} quads in {app.Stage.Batch.Calls} calls", out length);
+        text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.Calls} calls", out length);
 }
 
 sealed class CardGauge : IGauge
@@ -45,7 +45,7 @@ sealed class CardGauge : IGauge
     public string Name => "card";
 
     public bool Write(App app, Span<char> text, out int length) =>
-        app.Platform.Renderer.CardTime is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
+        app.Platform.Renderer.GpuMilliseconds is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
 }
 
 sealed class ParticleGauge : IGauge

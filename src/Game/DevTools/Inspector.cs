@@ -19,7 +19,7 @@ public sealed class Inspector(App app)
     public bool IsShowing { get; private set; }
 
     /// <summary>Opens or closes the inspector.</summary>
-    public void Turn() => IsShowing = !IsShowing;
+    public void Toggle() => IsShowing = !IsShowing;
 
     public void Draw()
     {
@@ -65,12 +65,12 @@ public sealed class Inspector(App app)
             return actor.Object.GetAllInChildren<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
         likeness.Prepare(IconSize * 2, IconSize * 2);
         var breast = actor.getAimPos().AsVector2();
-        var view = Area.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Position2D), .5f)));
-        using (app.Stage.Batch.Aside(likeness.Texture!, view, Color.Clear)) figure.Draw(app.Stage.Batch);
+        var view = Rect.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Position2D), .5f)));
+        using (app.Graphics.Batch.DrawInto(likeness.Texture!, view, Color.Clear)) figure.Draw(app.Graphics.Batch);
         return likeness.Texture;
     }
 
-    void Draw(Tools tools, BaseActor actor)
+    void Draw(ImmediateGui tools, BaseActor actor)
     {
         Utils.DrawObjectIcon(tools.Space(IconSize, IconSize), IconOf(actor));
         var hidden = actor.GetType().GetCustomAttribute<HidePropertyInInspectorAttribute>()?.hiddenProperties ?? [];
@@ -98,7 +98,7 @@ public sealed class Inspector(App app)
     static PropertyInfo? PropertyOf(BaseActor actor, string name, FieldInfo field) =>
         actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } told ? told : null;
 
-    static void Draw(Tools tools, FieldInfo field, string text, object value, Action<object> change)
+    static void Draw(ImmediateGui tools, FieldInfo field, string text, object value, Action<object> change)
     {
         using (tools.Row())
         {

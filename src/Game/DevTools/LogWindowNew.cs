@@ -18,7 +18,7 @@ public sealed class LogWindowNew
     public bool IsShowing { get; private set; }
 
     /// <summary>Opens or closes the window.</summary>
-    public void Turn()
+    public void Toggle()
     {
         IsShowing = !IsShowing;
         if (!IsShowing) hasErrors = false;
@@ -32,7 +32,7 @@ public sealed class LogWindowNew
     }
 
     /// <summary>Draws the window, or a mark if there are new errors while it is closed.</summary>
-    public void Draw(Tools tools)
+    public void Draw(ImmediateGui tools)
     {
         var (size, color) = (tools.Size, tools.Color);
         if (IsShowing) DrawEntries(tools);
@@ -44,12 +44,12 @@ public sealed class LogWindowNew
         (tools.Size, tools.Color) = (size, color);
     }
 
-    void DrawEntries(Tools tools)
+    void DrawEntries(ImmediateGui tools)
     {
         tools.Size = Size;
         using (tools.Area(52, 44, Width))
         {
-            if (tools.Button("关闭日志")) Turn();
+            if (tools.Button("关闭日志")) Toggle();
             Break(tools);
             float height = Size * 1.6f;
             var place = tools.Space(Width, SeenLines * height);
@@ -63,7 +63,7 @@ public sealed class LogWindowNew
     }
 
     // Wraps the messages into lines if there are new ones. If the end was visible, scrolls to the new end.
-    void Break(Tools tools)
+    void Break(ImmediateGui tools)
     {
         if (sb.Version == shownVersion) return;
         bool isAtEnd = first >= lines.Count - SeenLines;
@@ -77,7 +77,7 @@ public sealed class LogWindowNew
         if (isAtEnd) first = lines.Count;
     }
 
-    void Break(Tools tools, string line, Color color)
+    void Break(ImmediateGui tools, string line, Color color)
     {
         while (line.Length > 0)
         {

@@ -48,7 +48,7 @@ public sealed class Overlay(App app, FrameMeter meter)
     /// <summary>Draws the overlay over the finished frame.</summary>
     public void Draw()
     {
-        if (HasOutlines && app.Stage.MainCamera is { } camera)
+        if (HasOutlines && app.Graphics.MainCamera is { } camera)
         {
             DrawBounds.Draw(app, camera, pixels: 1.5f);
             ZGizmos.DrawAll(app, camera);
@@ -68,60 +68,60 @@ public sealed class Overlay(App app, FrameMeter meter)
     // Uses pixels as units, so that letters are sharp.
     void DrawSheet()
     {
-        var (batch, renderer) = (app.Stage.Batch, app.Platform.Renderer);
-        batch.Begin(null, new Area(0, 0, renderer.Width, renderer.Height));
+        var (batch, renderer) = (app.Graphics.Batch, app.Platform.Renderer);
+        batch.Begin(null, new Rect(0, 0, renderer.Width, renderer.Height));
         int size = Math.Max(13, renderer.Height / 46), line = size * 3 / 2;
         if (FreeCorner(new(size * 21, line * (rows.Length + 4)), size * 2) is not { } sheet) return;
         new Pen(batch, 1).Wash(sheet, size * 3, paper);
         for (int i = 0; i < rows.Length; i++)
         {
-            var place = sheet.Low + new Vector2(0, line * (rows.Length - 1 - i));
+            var place = sheet.Min + new Vector2(0, line * (rows.Length - 1 - i));
             Write(rows[i].Name, place, size, grey);
             Write(rows[i].Text, place + new Vector2(size * 6, 0), size, ink);
         }
-        DrawGraph(new Area(sheet.X, sheet.Y + line * (rows.Length + .5f), sheet.Width - size * 5, line * 3), size);
+        DrawGraph(new Rect(sheet.X, sheet.Y + line * (rows.Length + .5f), sheet.Width - size * 5, line * 3), size);
         batch.Flush();
     }
 
     // Returns the first corner that no other tool covers, or null.
-    Area? FreeCorner(Vector2 sheet, float margin)
+    Rect? FreeCorner(Vector2 sheet, float margin)
     {
         Vector2 low = new(margin), high = new Vector2(app.Platform.Renderer.Width, app.Platform.Renderer.Height) - sheet - low;
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(low.X, high.Y), high, new(high.X, low.Y), low])
-            if (Area.Between(corner, corner + sheet) is var place && app.Tools.LeaveFree(place)) return place;
+            if (Rect.FromCorners(corner, corner + sheet) is var place && app.Tools.IsFree(place)) return place;
         return null;
     }
 
     void Write(ReadOnlySpan<char> text, Vector2 place, int size, Color colour)
     {
-        app.Stage.Batch.Tint = colour;
-        app.Stage.Faces.Running.Draw(app.Stage.Batch, text, place, size);
+        app.Graphics.Batch.Tint = colour;
+        app.Graphics.Faces.Default.Draw(app.Graphics.Batch, text, place, size);
     }
 
     // Draws a bar for each frame, the latest on the right: simulation in ink, drawing above it in grey, with a red tip if both took too
     // long. The upper line marks the time of the slowest frame, rounded up to a power of two, or the time that a frame may take if that is
     // less.
-    void DrawGraph(Area area, int size)
+    void DrawGraph(Rect area, int size)
     {
         float slowest = 0;
         for (int ago = 0; ago < FrameMeter.Length; ago++) slowest = Math.Max(slowest, meter[ago].Logic + meter[ago].Drawing);
         float top = Math.Min(MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(slowest, .25f)))), Goal);
         float step = area.Width / FrameMeter.Length;
-        var (pen, border) = (new Pen(app.Stage.Batch, step), new Pen(app.Stage.Batch, 1));
+        var (pen, border) = (new Pen(app.Graphics.Batch, step), new Pen(app.Graphics.Batch, 1));
         for (int ago = 0; ago < FrameMeter.Length; ago++)
         {
             var (logic, drawing, _) = meter[ago];
-            Vector2 foot = new(area.High.X - (ago + .5f) * step, area.Y), up = new(0, area.Height);
+            Vector2 foot = new(area.Max.X - (ago + .5f) * step, area.Y), up = new(0, area.Height);
             Vector2 middle = foot + up * Math.Min(logic / top, 1), tip = foot + up * Math.Min((logic + drawing) / top, 1);
             pen.Line(foot, middle, ink);
             pen.Line(middle, tip, grey.WithAlpha(.4f));
             if (logic + drawing > Goal) pen.Line(tip - up / 8, tip, cinnabar);
         }
-        border.Line(area.Low, area.Low + new Vector2(area.Width, 0), ink);
-        border.Line(area.High - new Vector2(area.Width, 0), area.High, grey.WithAlpha(.4f));
+        border.Line(area.Min, area.Min + new Vector2(area.Width, 0), ink);
+        border.Line(area.Max - new Vector2(area.Width, 0), area.Max, grey.WithAlpha(.4f));
         Span<char> label = stackalloc char[16];
         label.TryWrite($"{top:0.##} ms", out int length);
-        Write(label[..length], area.High + new Vector2(size / 2, -size / 3), size, grey);
+        Write(label[..length], area.Max + new Vector2(size / 2, -size / 3), size, grey);
     }
 
     sealed class CostGauge(string name, FrameMeter meter, Func<FrameCost, float> value) : IGauge

@@ -7,21 +7,21 @@ public readonly struct Ruler
 
     static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar;
 
-    readonly Stage stage;
+    readonly SceneRenderer stage;
     readonly Batch batch;
-    readonly Area view;
+    readonly Rect view;
     readonly Vector2 screen;
     readonly int size; // of the font, in pixels
 
     public Ruler(App app, Camera camera)
     {
-        (stage, batch, view) = (app.Stage, app.Stage.Batch, camera.View);
+        (stage, batch, view) = (app.Graphics, app.Graphics.Batch, camera.View);
         screen = new(app.Platform.Renderer.Width, app.Platform.Renderer.Height);
         size = Math.Max(13, (int)screen.Y / 48);
-        batch.Begin(null, new Area(0, 0, screen.X, screen.Y));
+        batch.Begin(null, new Rect(0, 0, screen.X, screen.Y));
     }
 
-    Vector2 ToScreen(Vector2 place) => (place - view.Low) / view.Size * screen;
+    Vector2 ToScreen(Vector2 place) => (place - view.Min) / view.Size * screen;
 
     /// <summary>Draws numbered lines, far enough apart for their numbers.</summary>
     public void DrawGrid()
@@ -30,13 +30,13 @@ public readonly struct Ruler
         foreach (float factor in (ReadOnlySpan<float>)[.1f, .2f, .5f, 1, 2, 5, 10, 20, 50, 100, 200, 500])
             if ((step = factor) * unit > size * 4) break;
         var pen = new Pen(batch, 1);
-        for (int i = (int)MathF.Ceiling(view.X / step); i * step < view.High.X; i++)
+        for (int i = (int)MathF.Ceiling(view.X / step); i * step < view.Max.X; i++)
         {
             float x = MathF.Round(ToScreen(new(i * step, 0)).X);
             pen.Line(new(x, 0), new(x, screen.Y), i == 0 ? cinnabar.WithAlpha(.5f) : grey.WithAlpha(i % 5 == 0 ? .3f : .14f));
             Write($"{i * step:0.##}", new(x + 4, size / 2), grey);
         }
-        for (int i = (int)MathF.Ceiling(view.Y / step); i * step < view.High.Y; i++)
+        for (int i = (int)MathF.Ceiling(view.Y / step); i * step < view.Max.Y; i++)
         {
             float y = MathF.Round(ToScreen(new(0, i * step)).Y);
             pen.Line(new(0, y), new(screen.X, y), i == 0 ? cinnabar.WithAlpha(.5f) : grey.WithAlpha(i % 5 == 0 ? .3f : .14f));
@@ -47,21 +47,21 @@ public readonly struct Ruler
     /// <summary>Marks each object below this one with a cross, and writes its name where there is room.</summary>
     public void DrawNames(SceneObject top)
     {
-        var taken = new List<Area>();
+        var taken = new List<Rect>();
         foreach (var child in top.Children) DrawName(child, taken);
     }
 
-    void DrawName(SceneObject made, List<Area> taken)
+    void DrawName(SceneObject made, List<Rect> taken)
     {
         var (place, pen) = (ToScreen(made.Position2D), new Pen(batch, 1));
         float arm = size / 3f;
         pen.Line(place - new Vector2(arm, 0), place + new Vector2(arm, 0), cinnabar);
         pen.Line(place - new Vector2(0, arm), place + new Vector2(0, arm), cinnabar);
-        var name = new Area(place.X + arm, place.Y + arm, WidthOf(made.Name), size);
+        var name = new Rect(place.X + arm, place.Y + arm, WidthOf(made.Name), size);
         if (!taken.Exists(other => other.Overlaps(name)))
         {
             taken.Add(name);
-            Write(made.Name, name.Low, made.ActiveInHierarchy ? ink : grey);
+            Write(made.Name, name.Min, made.ActiveInHierarchy ? ink : grey);
         }
         foreach (var child in made.Children) DrawName(child, taken);
     }
@@ -78,19 +78,19 @@ public readonly struct Ruler
         batch.Flush();
     }
 
-    float WidthOf(string text) => stage.Faces.Running.Measure(text, size);
+    float WidthOf(string text) => stage.Faces.Default.Measure(text, size);
 
     // Writes a text on a light strip.
     void Note(string text, Vector2 place, Color colour)
     {
-        new Pen(batch, 1).Wash(new Area(place.X, place.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
+        new Pen(batch, 1).Wash(new Rect(place.X, place.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
         Write(text, place, colour);
     }
 
     // Writes a text with a light outline, so that it can be read on any background.
     void Write(string text, Vector2 place, Color colour)
     {
-        var face = stage.Faces.Running;
+        var face = stage.Faces.Default;
         place = new(MathF.Round(place.X), MathF.Round(place.Y));
         batch.Tint = Color.Paper.WithAlpha(.8f);
         foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, place + side, size);

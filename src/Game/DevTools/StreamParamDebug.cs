@@ -18,7 +18,7 @@ public sealed class StreamParamDebug
     StreamData? authored, streamData;
 
     /// <summary>Draws the sliders in two columns.</summary>
-    public void Draw(Tools tools, float x, float y, float width)
+    public void Draw(ImmediateGui tools, float x, float y, float width)
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;
         if (stream.StreamData != streamData) authored = stream.StreamData;
@@ -26,7 +26,7 @@ public sealed class StreamParamDebug
         using (tools.Area(x + width + 40, y, width)) Draw(tools, stream, tuned.AsSpan(tuned.Length / 2));
     }
 
-    void Draw(Tools tools, SwordStream stream, ReadOnlySpan<FieldInfo> fields)
+    void Draw(ImmediateGui tools, SwordStream stream, ReadOnlySpan<FieldInfo> fields)
     {
         foreach (var field in fields)
         {

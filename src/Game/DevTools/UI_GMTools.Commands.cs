@@ -110,7 +110,7 @@ public sealed partial class UI_GMTools
             on => SpriteMeshExporter.ShowMeshes(app.Scenes.Find<BGManager>()?.Object.GetAllInChildren<SpriteMeshExporter>() ?? [], on));
         AddSwitch("关雨", "开雨", Hides<Weather>());
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
-        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetInChildren<Figure>()!.Hidden = !on);
+        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetInChildren<Figure>()!.IsHidden = !on);
         AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
         AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetInParents<Canvas>()?.Enabled = on);
         AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
@@ -128,7 +128,7 @@ public sealed partial class UI_GMTools
         AddNumber("帧率", 60, static number => TimeManager.instance?.FrameRate = number);
 
         AddSection("制作");
-        AddButton("装饰地边", sides.Turn);
+        AddButton("装饰地边", sides.Toggle);
         AddButton("统一云材质", SetMaterialEditor.SetScene);
         AddButton("拉伸云层", changeParam.SetScene);
         AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], what =>
@@ -136,16 +136,16 @@ public sealed partial class UI_GMTools
             DrawBoxTrail.Show(what);
             overlay.HasOutlines = what != nameof(DrawPolicy.none);
         });
-        AddButton("碰撞矩阵", collisions.Turn);
+        AddButton("碰撞矩阵", collisions.Toggle);
 
         AddSection("观察");
         Add(new GMButton("显示FPS", "关闭FPS", () => overlay.HasNumbers = !overlay.HasNumbers) { IsOn = () => overlay.HasNumbers });
         Add(new GMButton("显示轮廓", "关闭轮廓", () => overlay.HasOutlines = !overlay.HasOutlines) { IsOn = () => overlay.HasOutlines });
         AddSwitch("显示性能配置", "关闭性能配置", on => isShowingPerformanceFit = on, isOn: false);
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
-        Add(new GMButton("显示日志", "关闭日志", AfterHiding(log.Turn)) { IsOn = () => log.IsShowing });
+        Add(new GMButton("显示日志", "关闭日志", AfterHiding(log.Toggle)) { IsOn = () => log.IsShowing });
         AddButton("发送日志", SendLog);
-        AddButton("查看角色", AfterHiding(inspector.Turn));
+        AddButton("查看角色", AfterHiding(inspector.Toggle));
         AddChoice("旧音效", static () => Enum.GetNames<SoundEvent>(), static name =>
         {
             if (SoundAssetManager.Instance.GetAudioClick(Enum.Parse<SoundEvent>(name)) is { } heard) SoundController.Instance.PlaySpecialAMB(heard);
@@ -193,7 +193,7 @@ public sealed partial class UI_GMTools
     {
         UIPanelManager.Instance?.CleanAllPanelRes();
         App.Current.Scenes.Find<BGLoader>()?.UnloadBGObjects();
-        App.Current.Stage.Pictures.LetGo();
+        App.Current.Graphics.Atlas.MarkAllUnused();
         Say("Clear & GC");
         GC.Collect();
     }
@@ -280,7 +280,7 @@ public sealed partial class UI_GMTools
     static void DropSwords(SwordType type)
     {
         if (GamePlay.instance is not { } level || CameraManager.instance?.mainCamera.View is not { } seen) return;
-        level.swordManager.GenerateGroundSword(type, level.terrainBlockManager.getAllTerrainBlocks(), 5, seen.X, seen.High.X);
+        level.swordManager.GenerateGroundSword(type, level.terrainBlockManager.getAllTerrainBlocks(), 5, seen.X, seen.Max.X);
     }
 
     // ---- the picture
@@ -299,7 +299,7 @@ public sealed partial class UI_GMTools
                 app.Scenes.FindAll(hidden);
                 if (fits is not null) hidden.RemoveAll(one => !fits(one));
             }
-            foreach (var one in hidden) one.Hidden = !on;
+            foreach (var one in hidden) one.IsHidden = !on;
         };
     }
 
@@ -312,7 +312,7 @@ public sealed partial class UI_GMTools
         else if (Hero is { } hero)
         {
             Hide();
-            probes = new Template("probes").Spawn(at: hero.Object.Position);
+            probes = new Prefab("probes").Spawn(at: hero.Object.Position);
         }
     }
 
@@ -320,7 +320,7 @@ public sealed partial class UI_GMTools
     internal static void TurnDistance(bool on)
     {
         Turn<Drawable>(on, IsDistance);
-        App.Current.Find<LayerRenderMgr>()?.Renew();
+        App.Current.Find<LayerRenderMgr>()?.RedrawBackground();
     }
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");

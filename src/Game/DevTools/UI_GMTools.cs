@@ -86,7 +86,7 @@ public sealed partial class UI_GMTools
         tools.Size = size;
     }
 
-    void DrawTime(Tools tools)
+    void DrawTime(ImmediateGui tools)
     {
         using (tools.Row("时间", TitleRoom))
         {
@@ -96,7 +96,7 @@ public sealed partial class UI_GMTools
         }
     }
 
-    void Draw(Tools tools, string title, List<GMCommand> commands)
+    void Draw(ImmediateGui tools, string title, List<GMCommand> commands)
     {
         using (tools.Row(title, TitleRoom))
             foreach (var command in commands)
@@ -112,11 +112,11 @@ public sealed partial class UI_GMTools
         try
         {
             command();
-            app.Find<LayerRenderMgr>()?.Renew(); // the command may have changed the background
+            app.Find<LayerRenderMgr>()?.RedrawBackground(); // the command may have changed the background
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault);
+            app.Journal.Exception(fault);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Shows a piece of content on a grid, with names and coordinates, and reloads it when a file has changed. Faults are listed over the
 /// picture, and everything else is shown.
 /// </summary>
-public sealed class Viewer : IShow
+public sealed class Viewer : IWindowContent
 {
     public const string Help =
         "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
@@ -56,7 +56,7 @@ public sealed class Viewer : IShow
         return keys.FirstOrDefault(key => key == name || key == "scenes/" + name)
             ?? keys.FirstOrDefault(key => key.EndsWith("/" + name, StringComparison.Ordinal))
             ?? throw new InvalidOperationException($"There is no '{name}' to view"
-                + Problems.Hint(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
+                + Problems.SuggestionFor(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
     }
 
     // ---- what is shown
@@ -67,7 +67,7 @@ public sealed class Viewer : IShow
         messages.Clear();
         lastChange = LastChange();
         ResetRenderer();
-        app = new App(new Library(folder, typeof(Viewer).Assembly), platform);
+        app = new App(new ContentLibrary(folder, typeof(Viewer).Assembly), platform);
         app.Journal.Written += entry =>
         {
             if (entry.Severity > Severity.Info && !messages.Contains(entry.Text)) messages.Add(entry.Text);
@@ -92,7 +92,7 @@ public sealed class Viewer : IShow
     {
         shown = Make();
         PlayEffects();
-        camera = app.Stage.MainCamera ?? AddCamera();
+        camera = app.Graphics.MainCamera ?? AddCamera();
         FollowMainCameraInEditor(isGuided);
     }
 
@@ -104,7 +104,7 @@ public sealed class Viewer : IShow
         {
             "figures" => With(new Figure { File = new(name), Motion = MotionOf(name) }),
             "pictures" => With(new Sprite { Picture = new(name) }, new SpriteMeshExporter { AlphaTolerance = HalfOpaque }),
-            _ => app.Content.Plan(key) is { HasBox: true } ? OnCanvas() : Spawn(null),
+            _ => app.Content.BuildDefinition(key) is { HasBox: true } ? OnCanvas() : Spawn(null),
         };
     }
 
@@ -137,7 +137,7 @@ public sealed class Viewer : IShow
 
     string MotionOf(string figure)
     {
-        var names = app.Shared<Rigs>().Find(figure)?.Motions.Keys.ToArray() ?? [];
+        var names = app.Shared<RigLibrary>().Find(figure)?.Motions.Keys.ToArray() ?? [];
         return names.Length == 0 ? "" : names[motion % names.Length];
     }
 
@@ -152,29 +152,29 @@ public sealed class Viewer : IShow
     // Adds a camera that shows everything, for content without its own.
     Camera AddCamera()
     {
-        if (shown?.Get<Canvas>() is not null) return AddCamera(AreaOfElement().Grow(30));
+        if (shown?.Get<Canvas>() is not null) return AddCamera(AreaOfElement().Inflate(30));
         Vector2 low = new(-1), high = new(1);
         foreach (var drawable in shown?.GetAllInChildren<Drawable>() ?? [])
         {
             // bounds of particles reach as far as the farthest one
-            var bounds = drawable is Particles ? Area.Around(drawable.Object.Position2D, new(EffectSize)) : drawable.Bounds;
-            if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
+            var bounds = drawable is Particles ? Rect.Around(drawable.Object.Position2D, new(EffectSize)) : drawable.Bounds;
+            if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Min), Vector2.Max(high, bounds.Max));
         }
         low.Y = Math.Max(low.Y, -high.Y / 4); // there is rarely anything below the ground
-        return AddCamera(Area.Between(low, high));
+        return AddCamera(Rect.FromCorners(low, high));
     }
 
-    Area AreaOfElement()
+    Rect AreaOfElement()
     {
         var element = shown!.Children[0];
-        return Area.Around(element.World, element.Get<Box>()!.Area.Low, element.Get<Box>()!.Size);
+        return Rect.Around(element.World, element.Get<Box>()!.Area.Min, element.Get<Box>()!.Size);
     }
 
-    Camera AddCamera(Area area)
+    Camera AddCamera(Rect area)
     {
         bool isStencil = key.StartsWith("pictures/"); // many pictures are white, and coloured only when they are used
         var made = new Camera { Background = isStencil ? new(.72f, .69f, .62f) : Color.Paper, Size = Math.Max(area.Height, area.Width * .6f) * .6f };
-        var place = new SceneObject("Camera") { Position2D = area.Middle };
+        var place = new SceneObject("Camera") { Position2D = area.Center };
         place.Add(made);
         app.Scenes.Active.Add(place);
         return made;
@@ -209,11 +209,11 @@ public sealed class Viewer : IShow
         {
             case InputKind.Press: isDragging = app.Input.Touching is [{ BeganOverInterface: false }, ..] && !sides.IsHolding; break;
             case InputKind.Release: isDragging = false; break;
-            case InputKind.Move when isDragging: MoveBy((pointer - done.Place) * camera.View.Size); break;
+            case InputKind.Move when isDragging: MoveBy((pointer - done.Position) * camera.View.Size); break;
             case InputKind.KeyDown: Press(done.Key); break;
             case InputKind.KeyUp: held.Remove(done.Key); break;
         }
-        if (done.Kind < InputKind.KeyDown) pointer = done.Place;
+        if (done.Kind < InputKind.KeyDown) pointer = done.Position;
     }
 
     void Press(string name)
@@ -236,7 +236,7 @@ public sealed class Viewer : IShow
     void Turn(int by)
     {
         string kind = key[..(key.IndexOf('/') + 1)];
-        var keys = app.Content.Folder.Keys.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !Library.IsOnlyBase(other)).ToList();
+        var keys = app.Content.Folder.Keys.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsOnlyBase(other)).ToList();
         key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
         (motion, isGuided) = (0, true);
         Begin();
@@ -277,7 +277,7 @@ public sealed class Viewer : IShow
 
     public void Draw()
     {
-        app.Stage.Draw();
+        app.Graphics.Draw();
         if (hasGrid) ZGizmos.DrawAll(app, camera);
         var ruler = new Ruler(app, camera);
         if (hasGrid) ruler.DrawGrid();

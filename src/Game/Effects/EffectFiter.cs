@@ -5,5 +5,5 @@ public sealed class EffectFiter : QualityFit
 {
     [Authored(Main = true)] readonly SceneObject _EffectObj = null!;
 
-    protected override void fit(GradeFitData quality) => _EffectObj.Active = quality.postEffect == 0;
+    protected override void applyQuality(GradeFitData quality) => _EffectObj.Active = quality.postEffect == 0;
 }

@@ -3,9 +3,9 @@ namespace Vorlane;
 /// <summary>Creates the scene's own effects by name, and reuses those that have ended.</summary>
 public sealed class EffectManager : SceneSingleton<EffectManager>
 {
-    [Authored(Main = true)] readonly Template<Effect>[] _Effects = [];
+    [Authored(Main = true)] readonly Prefab<Effect>[] _Effects = [];
 
-    readonly Dictionary<string, Template<Effect>> effectDic = [];
+    readonly Dictionary<string, Prefab<Effect>> effectDic = [];
     ObjectPool<Effect, string> pool = null!;
 
     protected override void Start()

@@ -15,27 +15,27 @@ public sealed class Flung : Drawable
     /// <summary>Drops that fly ahead of the stroke.</summary>
     [Authored] readonly Particles drops = null!;
 
-    Area shown, face; // in world space: the area that the captured images show, and that of the mask
+    Rect shown, face; // in world space: the area that the captured images show, and that of the mask
     Vector2 middle;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
 
     /// <summary>Captures the figure as it looks now and starts the effect at this position.</summary>
-    public void Take(Figure body, Vector2 middle)
+    public void CaptureAndPlay(Figure body, Vector2 middle)
     {
         const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
-        if (App.Current.Platform.Renderer.IsBlind) return;
-        var outlines = App.Current.Shared<Outlines>();
+        if (App.Current.Platform.Renderer.IsHeadless) return;
+        var outlines = App.Current.Shared<CapturedImages>();
         page = outlines.Next();
-        (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        (shown, face) = body.DrawSilhouettes(App.Current.Graphics.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
-        ThrowOff(App.Current.CosmeticRandom);
+        RandomizeDrops(App.Current.CosmeticRandom);
     }
 
     // Randomizes the drops, so that no two deaths look alike. The more drops there are, the smaller they are.
-    void ThrowOff(RandomSource dice)
+    void RandomizeDrops(RandomSource dice)
     {
         float much = dice.Unit;
         drops.Rate = float.Lerp(120, 320, much);
@@ -50,10 +50,10 @@ public sealed class Flung : Drawable
     float Ahead => 11 * size;
     float Around => 5 * size;
 
-    public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
+    public override Rect Bounds => new Rect(middle.X, middle.Y, 0, 0).Inflate(Ahead);
 
-    public override IEnumerable<Look> Looks =>
-        base.Looks.Append(new(null, "severed")).Select(static look => look with { Texture = App.Current.Shared<Outlines>().Pages });
+    public override IEnumerable<RenderState> RenderStates =>
+        base.RenderStates.Append(new(null, "severed")).Select(static look => look with { Texture = App.Current.Shared<CapturedImages>().Pages });
 
     public override void Draw(Batch batch)
     {
@@ -62,29 +62,29 @@ public sealed class Flung : Drawable
         Vector2 way = Object.Right, mask = MaskAt(age, way);
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
-        Values.Set("face", new Vector4(face.Middle, mask.X, mask.Y));
-        Values.Set("grown", Grown);
+        Values.Set("face", new Vector4(face.Center, mask.X, mask.Y));
+        Values.Set("grown", MaskScale);
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
         Values.Set("ground", Ground);
-        var look = LookOf(App.Current.Shared<Outlines>().Pages);
+        var look = GetRenderState(App.Current.Shared<CapturedImages>().Pages);
         batch.Use(look);
         DrawStroke(batch, way);
         batch.Use(look with { Shader = "severed" });
-        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(.75f * Grown * FaceSize));
+        batch.Quad(TextureRegion.Whole with { Page = page }, new Rect(mask.X, mask.Y, 0, 0).Inflate(.75f * MaskScale * FaceSize));
     }
 
     float FaceSize => Math.Max(face.Width, face.Height);
 
     // How much a small mask is enlarged, so that it isn't lost in the stroke.
-    float Grown => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
+    float MaskScale => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
 
     void DrawStroke(Batch batch, Vector2 way)
     {
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
         float below = Below(way), behind = .75f * Around;
-        batch.Quad(Region.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
+        batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
     }
 
     float Ground => ground.Active ? ground.Position2D.Y : float.MinValue;
@@ -100,13 +100,13 @@ public sealed class Flung : Drawable
     // Returns where the mask is: it moves into the wettest part of the stroke and stays there, above the ground.
     Vector2 MaskAt(float age, Vector2 way)
     {
-        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .1f * size);
+        var root = middle + way * (Vector2.Dot(shown.Center - middle, way) - .1f * size);
         root.Y = Math.Max(root.Y - .3f * size, Ground + 1.1f * size);
-        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .25f, age));
+        return Vector2.Lerp(face.Center, root, Noise.SmoothStep(.05f, .25f, age));
     }
 
     /// <summary>Captured images of the last six characters who died, each on two layers of a texture.</summary>
-    sealed class Outlines
+    sealed class CapturedImages
     {
         const int Most = 12, Pixels = 320;
 

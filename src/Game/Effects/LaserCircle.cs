@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>A ring of line segments around an object. A hit removes the segment that it touches.</summary>
 public sealed class LaserCircle : Component
 {
-    [Authored(Main = true)] readonly Template<Line> _LineRenderPrefab = null!;
+    [Authored(Main = true)] readonly Prefab<Line> _LineRenderPrefab = null!;
 
     readonly List<Line> circleSections = []; // clockwise, the first one begins at the top
     float radius;

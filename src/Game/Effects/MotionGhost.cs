@@ -15,8 +15,8 @@ public sealed class MotionGhost : Component
 
     protected override void Wake()
     {
-        if (Get<Animator>() is { } animator) animator.Happened += onHappened;
-        else Get<Figure>()!.Happened += onHappened;
+        if (Get<Animator>() is { } animator) animator.EventReached += onHappened;
+        else Get<Figure>()!.EventReached += onHappened;
     }
 
     void onHappened(string name)
@@ -48,7 +48,7 @@ public sealed class MotionGhost : Component
         var figure = Get<Figure>()!;
         var ghost = freeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
         ghost.Object.Active = true;
-        ghost.Image.StandLike(figure);
+        ghost.Image.CopyFrom(figure);
         ghost.StartFade(fadeDuration, takeBack ??= giveBack);
     }
 

@@ -14,7 +14,7 @@ public sealed class Remains : Component
         var image = new Figure { File = body.File, Look = body.Look, SortingLayer = body.SortingLayer, Order = body.Order, Motion = Fall };
         place.Add(image);
         body.Object.Scene!.Add(place);
-        image.StandLike(body, movesOn: true);
+        image.CopyFrom(body, movesOn: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
         Drop(place);
         place.Add<Remains>();

@@ -6,7 +6,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     /// <summary>The prefab of an effect and its position on the screen.</summary>
     public sealed class ScreenEffectSetting
     {
-        public Template<ScreenEffect> ScreenEffect = null!;
+        public Prefab<ScreenEffect> ScreenEffect = null!;
         public Vector2 SreenPosition;
     }
 
@@ -14,7 +14,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     [Authored(Main = true)] readonly ScreenEffectSetting[] _DefaultEffectSetting = [];
 
     /// <summary>Effects that are created when they are first asked for.</summary>
-    [Authored] readonly Template<ScreenEffect>[] _ScreenEffectTemplates = [];
+    [Authored] readonly Prefab<ScreenEffect>[] _ScreenEffectTemplates = [];
 
     readonly List<ScreenEffect> screenEffects = [];
 
@@ -23,7 +23,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     protected override void Wake()
     {
         foreach (var template in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
-            App.Current.Stage.Shaders.Expect(template.Sample.Object, isOnPage: true);
+            App.Current.Graphics.ShaderWarmup.Add(template.Sample.Object, isOnPage: true);
     }
 
     /// <summary>Creates the effects that exist from the start of the level.</summary>
@@ -42,7 +42,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
         screenEffects.OfType<T>().FirstOrDefault()
         ?? (Array.Find(_ScreenEffectTemplates, static template => template.Sample is T) is { } found ? (T)make(found) : null);
 
-    ScreenEffect make(Template<ScreenEffect> template)
+    ScreenEffect make(Prefab<ScreenEffect> template)
     {
         var effect = template.Spawn(root);
         screenEffects.Add(effect);

@@ -19,7 +19,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     protected override void Wake()
     {
         base.Wake();
-        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
+        App.Current.Graphics.IsLoadingScreenUp = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
 
     /// <summary>Covers the screen. Takes one frame if the screen is covered already.</summary>

@@ -11,7 +11,7 @@ public sealed class ShaderGlobalValue : Component
 
     protected override void Animate()
     {
-        var values = App.Current.Stage.Values;
+        var values = App.Current.Graphics.Values;
         values.Set("_UnscaleTime", (float)Time.UnscaledNow);
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return;
         var place = hero.getAimPos();

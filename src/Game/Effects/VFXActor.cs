@@ -233,7 +233,7 @@ public class VFXActor : BaseActor
 
     void shrinkTrails(float part)
     {
-        for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsLeft) = (rendererSaveTimes[i] * part, part < 1);
+        for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsDetached) = (rendererSaveTimes[i] * part, part < 1);
     }
 
     public void ClearTrail()

@@ -6,18 +6,18 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     /// <summary>Kinds of effects without a prefab of their own, listed under the kind whose prefab they use.</summary>
     [Authored] readonly Dictionary<VFXType, VFXType[]> borrowed = [];
 
-    readonly Dictionary<VFXType, VFXType> lenders = [];
+    readonly Dictionary<VFXType, VFXType> kindsWithPrefab = [];
 
     protected override void Wake()
     {
         base.Wake();
         foreach (var (look, kinds) in borrowed)
-            foreach (var kind in kinds) lenders[kind] = look;
-        tellDoubles();
+            foreach (var kind in kinds) kindsWithPrefab[kind] = look;
+        reportDuplicates();
     }
 
     // Reports kinds with several prefabs. One of these is picked at random each time, which is hardly ever intended.
-    void tellDoubles()
+    void reportDuplicates()
     {
         Dictionary<VFXType, string> first = [];
         foreach (var template in templateList)
@@ -33,5 +33,5 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     protected override RandomSource dice => App.Current.CosmeticRandom;
 
     /// <summary>Returns the kind whose prefab is used for this kind of effect.</summary>
-    public VFXType lookOf(VFXType type) => hasTemplate(type) ? type : lenders.GetValueOrDefault(type, type);
+    public VFXType kindWithPrefab(VFXType type) => hasTemplate(type) ? type : kindsWithPrefab.GetValueOrDefault(type, type);
 }

@@ -22,7 +22,7 @@ public sealed class VFXManager : BaseActorManager, IManager
     /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {
-        if (factory.getObject(factory.lookOf(type), parent, worldPos with { Z = Depth }, isLocalPos: false) is not { } effect)
+        if (factory.getObject(factory.kindWithPrefab(type), parent, worldPos with { Z = Depth }, isLocalPos: false) is not { } effect)
         {
             ZLog.error(StringHelper.Format("VFXManager.generateVFX {0} fail!", type));
             return null;

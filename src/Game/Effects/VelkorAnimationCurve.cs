@@ -64,7 +64,7 @@ public sealed class VelkorAnimationCurve : Component
     /// <summary>The playback of one item.</summary>
     sealed class Course(VelkorAnimationCurveItem item, SceneObject owner)
     {
-        readonly Action<float?> set = item.take(item.p_thisObject ?? owner);
+        readonly Action<float?> set = item.createSetter(item.p_thisObject ?? owner);
         float played; // seconds since the start, including the delay
 
         public bool IsPlaying = true;

@@ -33,7 +33,7 @@ public abstract class VelkorAnimationCurveItem
     /// Returns an action that sets the property by a value of the curve. Given null, the action restores the value that the property
     /// has now.
     /// </summary>
-    public abstract Action<float?> take(SceneObject driven);
+    public abstract Action<float?> createSetter(SceneObject driven);
 }
 
 /// <summary>Moves an object along a direction. Other code may move the object at the same time.</summary>
@@ -43,7 +43,7 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     public Vector2 p_dir = Vector2.UnitX;
     public bool p_isLocal = true; // false: the direction is in world space, whatever the parent's rotation
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         var start = driven.LocalPosition;
         float last = 0;
@@ -63,7 +63,7 @@ public sealed class RotationCurve : VelkorAnimationCurveItem
 {
     public bool p_isLocal = true; // false: rotates in world space, so that a mirrored parent doesn't reverse the direction
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         float start = driven.LocalRotation, last = 0;
         return value =>
@@ -83,7 +83,7 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
     /// <summary>What is added to the scale when the curve's value is 1.</summary>
     public Vector2 p_dir = Vector2.One;
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         var start = driven.LocalScale;
         return value => driven.LocalScale = start + p_dir * ((value ?? 0) * p_speed);
@@ -97,7 +97,7 @@ public sealed class ColorCurve : VelkorAnimationCurveItem
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
     public bool p_isLocal = true; // true: all drawables on the object and below it; false: only its own
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         Drawable[] drawn = p_isLocal ? [.. driven.GetAllInChildren<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
         if (drawn.Length == 0) App.Current.Journal.Error("MeshFilter or Mesh is Missing.");
@@ -123,7 +123,7 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
     /// <summary>The channels that change: any of r, g, b and a.</summary>
     public string p_channels = "rgba";
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         var drawn = driven.Get<Drawable>()!;
         string name = VFXActor.GetMaterialColorName(drawn.Material) ?? TintColor;
@@ -152,7 +152,7 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     /// <summary>If true, scrolls the dissolve pattern instead of the texture.</summary>
     public bool p_isPattern;
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         var values = driven.Get<Drawable>()!.Values;
         return value =>
@@ -170,7 +170,7 @@ public sealed class ValueCurve : VelkorAnimationCurveItem
 {
     public string p_propertyName = "_Dissolve";
 
-    public override Action<float?> take(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject driven)
     {
         var values = driven.Get<Drawable>()!.Values;
         float start = values.Get(p_propertyName);

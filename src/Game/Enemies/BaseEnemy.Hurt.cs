@@ -15,10 +15,10 @@ public abstract partial class BaseEnemy
     double floodedAt = double.NegativeInfinity, struckAt = double.NegativeInfinity, cutAt = double.NegativeInfinity;
 
     /// <summary>True for a quarter of a second after a hit. Marks on the enemy are hidden meanwhile, so that the hit can be seen.</summary>
-    public bool isStruck => Time.Now - struckAt < .25;
+    public bool wasJustHit => Time.Now - struckAt < .25;
 
     /// <summary>The enemy that this one is a part of, or itself.</summary>
-    public BaseEnemy whole => Object.Parent?.GetInParents<BaseEnemy>()?.whole ?? this;
+    public BaseEnemy rootEnemy => Object.Parent?.GetInParents<BaseEnemy>()?.rootEnemy ?? this;
 
     /// <summary>True for enemies of at least 16 world units in height, which fill much of the screen.</summary>
     public bool isGiant => animation?.IsLarge == true;
@@ -45,7 +45,7 @@ public abstract partial class BaseEnemy
         float ratio = other.owner switch
         {
             WeaponRollingStone => RollingStoneRatio,
-            UltimaBlade blade => blade.spendForceOn(whole),
+            UltimaBlade blade => blade.nextDamageFactor(rootEnemy),
             _ => 1,
         };
         calculDamage(other.owner as IDamageProvider, ratio, needGiveSelfLife: true);
@@ -71,7 +71,7 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>True if a hit with this damage defeats the enemy, or has already done so.</summary>
-    public bool fallsTo(int damage) => myHealth?.curHealth <= (int)DamageInfo.ByHerPower(damage);
+    public bool isDefeatedBy(int damage) => myHealth?.curHealth <= (int)DamageInfo.ApplyHeroPower(damage);
 
     /// <summary>
     /// Takes a hit and returns the health really taken. The hero's power multiplies every hit, whoever deals it. Hits of the own team do
@@ -80,7 +80,7 @@ public abstract partial class BaseEnemy
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team == curTeam || myHealth is null) return 0;
-        int real = myHealth.minus((int)DamageInfo.ByHerPower(damageInfo.damage));
+        int real = myHealth.minus((int)DamageInfo.ApplyHeroPower(damageInfo.damage));
         if (real < 1) return real;
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
         var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
@@ -148,8 +148,8 @@ public abstract partial class BaseEnemy
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (animation?.MaskArea is { Width: > 0 } mask)
         {
-            way = mask.Middle - slash.Object.Position2D; // the cut curves around the mask, wherever the hit came from
-            if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Middle - clear * Vector2.Normalize(way);
+            way = mask.Center - slash.Object.Position2D; // the cut curves around the mask, wherever the hit came from
+            if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Center - clear * Vector2.Normalize(way);
         }
         slash.Object.Right = way;
         var dice = App.Current.CosmeticRandom;
@@ -170,7 +170,7 @@ public abstract partial class BaseEnemy
     void tearOpen(int damage)
     {
         int now = myHealth!.curHealth;
-        animation?.TearOpen(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
+        animation?.OpenGash(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
     }
 
     /// <summary>
@@ -183,11 +183,11 @@ public abstract partial class BaseEnemy
     /// Plays the effect of death: the enemy's pieces fly away from the last hit. Then hides the enemy for these seconds, until it is
     /// removed.
     /// </summary>
-    protected void burst(VFXType effect, float seconds = 0)
+    protected void playDeathEffect(VFXType effect, float seconds = 0)
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
-        vfx?.Rotate(clearOfHer(hurtDir));
-        if (animation is not null) vfx?.Object.GetInChildren<Flung>()?.Take(animation, getAimPos().AsVector2());
+        vfx?.Rotate(turnAwayFromHero(hurtDir));
+        if (animation is not null) vfx?.Object.GetInChildren<Flung>()?.CaptureAndPlay(animation, getAimPos().AsVector2());
         if (seconds > 0) animation?.Vanish(seconds);
         vfx?.playOnce(0, null, true);
     }
@@ -196,7 +196,7 @@ public abstract partial class BaseEnemy
     /// Returns a direction for flying ink: this one, or its mirror image if it leads towards the hero close by. Both are black, so she
     /// would hide the ink.
     /// </summary>
-    public Vector2 clearOfHer(Vector2 way)
+    public Vector2 turnAwayFromHero(Vector2 way)
     {
         const float near = 9; // world units
         if (game.hero is not { } hero) return way;
@@ -229,7 +229,7 @@ public abstract partial class BaseEnemy
     Action? shieldBroken;
 
     /// <summary>Prepares the enemy's own shield, which stays off until it is turned on. broken is called when a hit breaks it.</summary>
-    protected void takeUp(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
+    protected void equip(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {
         (this.shield, shieldBroken) = (shield, broken);
         shield.init();

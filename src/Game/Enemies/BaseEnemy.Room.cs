@@ -14,17 +14,17 @@ public abstract partial class BaseEnemy
     bool isQueuing;
 
     /// <summary>Where the enemy stands, or will stand at the end of its path.</summary>
-    public Vector2 ownPlace => moveAbility is { HasPathList: true } ? destination : getFootPos();
+    public Vector2 claimedPosition => moveAbility is { HasPathList: true } ? destination : getFootPos();
 
     // False if an enemy that spawned earlier claims a position too close to this one. Enemies that squeeze into gaps claim none.
-    bool hasOwnPlace
+    bool isPositionUnclaimed
     {
         get
         {
             var others = game.enemyManager.getEnemySet();
             for (int i = 0; i < others.Count && others[i] != this; i++)
-                if (others[i] is BaseEnemy { isAlive: true, waitsItsTurn: true } other
-                    && Vector2.Distance(other.ownPlace, getFootPos()) < .9f * BodyWidth) return false;
+                if (others[i] is BaseEnemy { isAlive: true, queues: true } other
+                    && Vector2.Distance(other.claimedPosition, getFootPos()) < .9f * BodyWidth) return false;
             return true;
         }
     }
@@ -33,7 +33,7 @@ public abstract partial class BaseEnemy
     /// True for enemies that queue. False for those that come for a single attack: they look for a gap between others, and wait where
     /// they are while there is none.
     /// </summary>
-    protected virtual bool waitsItsTurn => true;
+    protected virtual bool queues => true;
 
     /// <summary>True if the target is near enough for an attack. Only the horizontal distance counts.</summary>
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
@@ -42,7 +42,7 @@ public abstract partial class BaseEnemy
     /// True if the enemy can attack from here: the target is in range, no other enemy claims the position, and the enemy isn't just
     /// passing the target.
     /// </summary>
-    protected bool hasArrived(BaseActor target) => isInAttackRange(target) && hasOwnPlace && !isPassing(target);
+    protected bool hasArrived(BaseActor target) => isInAttackRange(target) && isPositionUnclaimed && !isPassing(target);
 
     bool isPassing(BaseActor target) => moveAbility!.HasStepsLeft && Vector2.Distance(destination, getFootPos()) > BodyWidth / 2
         && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
@@ -57,8 +57,8 @@ public abstract partial class BaseEnemy
     /// <summary>True if the enemy stands in the queue and no position closer to the target is free.</summary>
     protected bool hasToWait()
     {
-        if (!isQueuing || !hasOwnPlace || getOneTarget() is not { } target) return false;
-        return placeBefore(target, mainConfig.attackRange) is not { } place
+        if (!isQueuing || !isPositionUnclaimed || getOneTarget() is not { } target) return false;
+        return findAttackPosition(target, mainConfig.attackRange) is not { } place
             || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
     }
 
@@ -72,16 +72,16 @@ public abstract partial class BaseEnemy
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
-        var place = placeBefore(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
+        var place = findAttackPosition(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
         isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
-        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // no end while the target is over another island
+        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: queues); // no end while the target is over another island
     }
 
     /// <summary>
     /// Returns a free position for an attack from this distance: on the own side of the target, on the other side, or farther back. Null
     /// if there is no room, or while the target leaps over water.
     /// </summary>
-    protected Vector2? placeBefore(BaseActor target, float reach)
+    protected Vector2? findAttackPosition(BaseActor target, float reach)
     {
         float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
         return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach);
@@ -93,7 +93,7 @@ public abstract partial class BaseEnemy
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
-        if (!waitsItsTurn)
+        if (!queues)
         {
             float aside = side * Math.Min(reach, ArmsLength);
             return freePlace(target, aside) ?? reachable(freePlace(target, -aside));
@@ -104,7 +104,7 @@ public abstract partial class BaseEnemy
     }
 
     Vector2? freePlace(BaseActor target, float aside) =>
-        placeOn(target, aside) is { } place && isFree(place, waitsItsTurn ? BodyWidth : Squeezed) ? place : null;
+        placeOn(target, aside) is { } place && isFree(place, queues ? BodyWidth : Squeezed) ? place : null;
 
     static Vector2? placeOn(BaseActor target, float aside)
     {
@@ -116,7 +116,7 @@ public abstract partial class BaseEnemy
     {
         var others = game.enemyManager.getEnemySet();
         for (int i = 0; i < others.Count; i++)
-            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.ownPlace, place) < apart) return false;
+            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.claimedPosition, place) < apart) return false;
         return true;
     }
 }

@@ -39,7 +39,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [field: Authored] public bool isFrozen { get; set; }
 
     /// <summary>False while a director controls the enemy.</summary>
-    protected bool hearsBeat { get; private set; } = true;
+    protected bool isOnTurnEnabled { get; private set; } = true;
 
     /// <summary>If true, playIfHeard only plays sounds while the enemy is on the screen.</summary>
     protected bool checkInsideSceneVoice { get; private set; }
@@ -48,10 +48,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public bool isAlive => myHealth?.curHealth > 0;
 
     /// <summary>True once the enemy is defeated for good. Enemies without health never are.</summary>
-    public virtual bool isBeaten => myHealth is { maxHealth: > 0, curHealth: 0 };
+    public virtual bool isDefeated => myHealth is { maxHealth: > 0, curHealth: 0 };
 
     /// <summary>Passing false hands the enemy over to a director: it no longer acts on the beat.</summary>
-    public void setOnTurnEnable(bool enable) => hearsBeat = enable;
+    public void setOnTurnEnable(bool enable) => isOnTurnEnabled = enable;
 
     /// <summary>If true, some sounds only play while the enemy is on the screen. Set by directors, whose enemies may be far away.</summary>
     public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
@@ -143,16 +143,16 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>Prepares the enemy's own weapon and hides it until the attack.</summary>
-    protected void takeUp(BaseWeapon weapon)
+    protected void equip(BaseWeapon weapon)
     {
         this.weapon = weapon;
         weapon.init();
         (weapon.owner, weapon.curTeam) = (this, curTeam);
-        lowerWeapon();
+        hideWeapon();
     }
 
     /// <summary>Hides the enemy's own weapon, which then hurts nobody.</summary>
-    protected void lowerWeapon()
+    protected void hideWeapon()
     {
         if (weapon is not null) weapon.Object.Active = false;
     }
@@ -180,7 +180,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         myHealth?.unInit();
         stopLookAt();
         isQueuing = false;
-        (hearsBeat, checkInsideSceneVoice) = (true, false); // the next enemy that reuses this object has no director
+        (isOnTurnEnabled, checkInsideSceneVoice) = (true, false); // the next enemy that reuses this object has no director
         if (animation is not null) animation.Fill = Color.Clear;
     }
 

@@ -62,7 +62,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "to die!");
             owner.StopRoutines();
-            owner.lowerWeapon(); // a dead enemy must not hurt anybody
+            owner.hideWeapon(); // a dead enemy must not hurt anybody
             owner.StartRoutine(owner.CoDie());
         }
     }
@@ -96,18 +96,18 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>Telegraphs an attack for one beat. A hit meanwhile cancels the attack: this rule holds in all fights.</summary>
-    protected abstract class WarningState : State
+    protected abstract class TelegraphState : State
     {
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
-            owner.announceBlow();
+            owner.telegraphAttack();
         }
 
         // Updated in each frame, because shortly before the beat it may be too late to stop the attack.
         public override void update(T owner)
         {
-            if (owner.keepsBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
+            if (owner.actsOnBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
         }
 
         public override void exit(T owner)
@@ -117,7 +117,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
 
         /// <summary>Called when the state is left. Override it if the telegraph has to last longer.</summary>
-        protected virtual void endWindUp(T owner) => owner.endWindUp();
+        protected virtual void endWindUp(T owner) => owner.endTelegraph();
 
         protected sealed override void onHurt(T owner)
         {
@@ -153,7 +153,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     VFXActor? prepareVFX;
 
     /// <summary>True while an attack is telegraphed.</summary>
-    protected bool isWindingUp { get; private set; }
+    protected bool isTelegraphing { get; private set; }
 
     HurtPos hurtPos;
 
@@ -172,7 +172,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// True while a director controls the enemy. Directors check this before each order: it is false once the enemy has died, even if its
     /// object is in use again.
     /// </summary>
-    public bool isLed => !hearsBeat && !isDead();
+    public bool isControlledByDirector => !isOnTurnEnabled && !isDead();
 
     /// <summary>Lets the enemy die, whatever health it has left.</summary>
     public void doDie()
@@ -184,11 +184,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected abstract IEnumerator<Wait> CoDie();
 
     /// <summary>Plays motion, effect and sounds of the death, waits for these seconds, and returns the enemy to the pool.</summary>
-    protected IEnumerator<Wait> CoFall(VFXType effect, float seconds, params SoundEvents[] sounds)
+    protected IEnumerator<Wait> CoPlayDeath(VFXType effect, float seconds, params SoundEvents[] sounds)
     {
         moveAbility!.stop();
         animation!.Play("die", loops: false);
-        burst(effect, seconds);
+        playDeathEffect(effect, seconds);
         foreach (var sound in sounds) SoundController.Instance.PlaySoundEvent(sound);
         yield return Wait.Seconds(seconds);
         dispose();
@@ -197,11 +197,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public override void init()
     {
         base.init();
-        beginAnew();
+        restartStates();
     }
 
     /// <summary>Restarts the state machine with the first state.</summary>
-    protected void beginAnew()
+    protected void restartStates()
     {
         fsm?.stop();
         fsm = FSMManager.instance.createFSM((T)this, firstState(), new GlobalState());
@@ -213,7 +213,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         base.unInit();
         fsm?.stop();
         fsm = null;
-        endWindUp();
+        endTelegraph();
         StopRoutines();
         if (animation is { Motion.Length: > 0 }) animation.Play(animation.Motion).MixTime = 0; // a reused enemy must not appear lying on the ground
     }
@@ -240,12 +240,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// theirs handles hits.
     /// </summary>
     protected virtual bool canStillBeStopped =>
-        keepsBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
+        actsOnBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
 
     /// <summary>Called when a hit has cancelled a telegraphed attack. Override it for other consequences.</summary>
     protected virtual void onInterrupted()
     {
-        loseBlow(new InterruptedState());
+        cancelAttack(new InterruptedState());
         DoBeHit(isIdle: false);
     }
 
@@ -253,9 +253,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Cancels the attack, crosses out its telegraph unless the enemy is dying, and changes to the next state. Only call it if the attack
     /// never comes: players rely on that.
     /// </summary>
-    protected void loseBlow(State next)
+    protected void cancelAttack(State next)
     {
-        endWindUp();
+        endTelegraph();
         windUp?.StopAndClear();
         if (isAlive) interruption?.Play();
         fsm!.changeState(next);
@@ -267,7 +267,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// </summary>
     protected void reel(string hit, string idle)
     {
-        if (reeling is null) recoil(hit, idle, () => loseBlow(restState()));
+        if (reeling is null) recoil(hit, idle, () => cancelAttack(restState()));
         else FlashWhite();
     }
 
@@ -275,7 +275,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// True if the enemy flashes at every hit. Others only flash if a hit also throws them back or cancels their attack, to show that it
     /// did more than damage.
     /// </summary>
-    protected virtual bool everyHitShows => false;
+    protected virtual bool flashesAtEveryHit => false;
 
     // ---- beats and events
 
@@ -283,29 +283,29 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// True if the enemy acts on the beat, false if it acts when a level or the hero's approach demands it. Some always act on the beat,
     /// even while a director controls them.
     /// </summary>
-    protected virtual bool keepsBeat => hearsBeat;
+    protected virtual bool actsOnBeat => isOnTurnEnabled;
 
     public override void onTurn()
     {
         base.onTurn();
-        if (keepsBeat) fsm?.onMessage(new CommonEvent(ID.onTurn));
+        if (actsOnBeat) fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
         hurtPos = pos;
-        if (everyHitShows) FlashWhite();
-        tell(EnemyEvent.ID.onHurt);
+        if (flashesAtEveryHit) FlashWhite();
+        sendEvent(EnemyEvent.ID.onHurt);
     }
 
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
-        tell(EnemyEvent.ID.onMoveEnd);
+        sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
     /// <summary>Sends an event to the current state.</summary>
-    protected void tell(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
+    protected void sendEvent(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
 
     // ---- shared actions
 
@@ -315,9 +315,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// <summary>
     /// Telegraphs an attack with a sign, effects and a sound. seconds is the time until the attack, or null if it comes on the next beat.
     /// </summary>
-    public void announceBlow(float? seconds = null)
+    public void telegraphAttack(float? seconds = null)
     {
-        isWindingUp = true;
+        isTelegraphing = true;
         myHealth!.setStatus(BarStatus.attack, canStillBeStopped, seconds);
         if (windUpSound is not null) App.Current.Sound.Post(windUpSound.Key, Object);
         showWindUp();
@@ -327,11 +327,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected virtual void showWindUp() => setPrepareVFX(true);
 
     /// <summary>Ends the telegraph, because the attack comes now or was cancelled.</summary>
-    public void endWindUp()
+    public void endTelegraph()
     {
-        isWindingUp = false;
+        isTelegraphing = false;
         setPrepareVFX(false);
-        if (!keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does this for the enemy
+        if (!actsOnBeat) myHealth!.setStatus(BarStatus.idle); // no state does this for the enemy
     }
 
     /// <summary>Shows or hides the effects at the point from which the attack will come.</summary>
@@ -358,7 +358,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     {
         if (needsPath && !setPath())
         {
-            tell(EnemyEvent.ID.onMoveEnd);
+            sendEvent(EnemyEvent.ID.onMoveEnd);
             return;
         }
         keepFeetFromSliding();
@@ -412,7 +412,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Attacks with the weapon and reports the end of the attack. If the hero has a shield, the motion shows that it stops the weapon;
     /// the weapon still touches it.
     /// </summary>
-    protected IEnumerator<Wait> CoBlow(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
+    protected IEnumerator<Wait> CoAttack(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
     {
         yield return Wait.Seconds(animation!.Play(attack, loops: false).Length);
         if (game.hero!.HasShield()) animation.Play(blocked, loops: false).MixTime = 0;
@@ -423,7 +423,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     /// <summary>Activates the weapon for these seconds. It hurts what it touches meanwhile.</summary>

@@ -22,15 +22,15 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         set
         {
             field = value;
-            if (value) seesTarget();
+            if (value) detectTarget();
         }
     }
 
-    protected override bool waitsItsTurn => false;
-    protected override bool keepsBeat => !isChaseModel;
+    protected override bool queues => false;
+    protected override bool actsOnBeat => !isChaseModel;
 
     /// <summary>Returns true if the target is within the detection range. An enemy at rest that chases then starts to run.</summary>
-    protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
+    protected bool detectTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
 
     /// <summary>Called when the hero has stopped moving. Passes that on to the state of an enemy that chases, because it gets no beats.</summary>
     public bool onHeroPosRefreshHandler(CommonEvent eventObj)
@@ -57,7 +57,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 
     void heroEncounterEvent()
     {
-        if (isChaseModel) tell(onChaseBegin);
+        if (isChaseModel) sendEvent(onChaseBegin);
     }
 
     /// <summary>Creates the state in which the enemy runs to its target.</summary>
@@ -87,11 +87,11 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             {
                 yield return Wait.Seconds(1);
                 if (!IsStateReady) yield break;
-                if (owner.isChaseModel) owner.seesTarget();
+                if (owner.isChaseModel) owner.detectTarget();
             }
         }
 
-        protected override void onOther(T owner, CommonEvent outerMsg) => owner.seesTarget();
+        protected override void onOther(T owner, CommonEvent outerMsg) => owner.detectTarget();
 
         protected override void onOther(T owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }

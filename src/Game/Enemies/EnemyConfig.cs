@@ -10,14 +10,14 @@ public sealed class EnemyConfig : DataAsset
     /// <summary>The figure that is drawn, with its look, motion and scale. Creatures without a figure have DescriptionSprite instead.</summary>
     public FigureFile? Figure;
     public string Look = "", Motion = "idle";
-    public Picture? DescriptionSprite;
+    public ImageAsset? DescriptionSprite;
 
     /// <summary>A shield that isn't part of the figure, and its distance in front of it, in world units.</summary>
-    public Picture? Shield;
+    public ImageAsset? Shield;
     public float ShieldAt;
 
     /// <summary>The small image in the list. It is drawn from the figure by ./play book.</summary>
-    public Picture? ButtonSprite;
+    public ImageAsset? ButtonSprite;
 
     /// <summary>Scale of the figure in the entry.</summary>
     public float Size = 1;

@@ -57,23 +57,23 @@ public sealed class EnemyManager : BaseActorManager, IManager
     {
         if (game.enemyFactory.getObject(type, generateEnemyRoot, new(dstPosition, 0), isLocalPos: false) is not { } enemy) return null;
         enemy.beforeGenerate(type);
-        bringIn(enemy);
+        putIntoPlay(enemy);
         return enemy;
     }
 
     /// <summary>Puts an enemy into play that was waiting in the level, inactive.</summary>
     public void addInactiveEnemy(BaseEnemy? enemy)
     {
-        if (enemy is not null) bringIn(enemy);
+        if (enemy is not null) putIntoPlay(enemy);
     }
 
     /// <summary>Puts enemies into play that were waiting in the level, inactive.</summary>
     public void addInactiveEnemy(IEnumerable<BaseEnemy> enemies)
     {
-        foreach (var enemy in enemies) bringIn(enemy);
+        foreach (var enemy in enemies) putIntoPlay(enemy);
     }
 
-    void bringIn(BaseEnemy enemy)
+    void putIntoPlay(BaseEnemy enemy)
     {
         addActor(enemy);
         enemy.Appear();
@@ -94,12 +94,12 @@ public sealed class EnemyManager : BaseActorManager, IManager
     }
 
     /// <summary>True if all enemies that are left are defeated. Bosses remain for a while after that. False if there are none.</summary>
-    public bool isWon
+    public bool areAllDefeated
     {
         get
         {
             foreach (var enemy in activeActors)
-                if (!((BaseEnemy)enemy).isBeaten) return false;
+                if (!((BaseEnemy)enemy).isDefeated) return false;
             return activeActors.Count > 0;
         }
     }

@@ -21,12 +21,12 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
     public override void init()
     {
-        takeUp(_Weapon);
+        equip(_Weapon);
         base.init();
     }
 
-    protected override bool keepsBeat => false;
-    protected override bool waitsItsTurn => false;
+    protected override bool actsOnBeat => false;
+    protected override bool queues => false;
     protected override State restState() => new IdleState();
 
     sealed class IdleState : State
@@ -42,7 +42,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         static IEnumerator<Wait> CoWait(OneStrikeEnemy owner)
         {
             yield return Wait.Seconds(owner._MoveDelay);
-            owner.tell(BeginMove);
+            owner.sendEvent(BeginMove);
         }
 
         protected override void onOther(OneStrikeEnemy owner, EnemyEvent innerMsg)
@@ -59,8 +59,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             base.enter(owner, param);
             owner.stopLookAt();
             owner.animation!.Play("run");
-            if (owner.getOneTarget() is not { } target || owner.placeBefore(target, owner.mainConfig.attackRange * WellWithin) is not { } place
-                || !owner.setPath(owner.getFootPos(), place, 1)) owner.tell(EnemyEvent.ID.onMoveEnd);
+            if (owner.getOneTarget() is not { } target || owner.findAttackPosition(target, owner.mainConfig.attackRange * WellWithin) is not { } place
+                || !owner.setPath(owner.getFootPos(), place, 1)) owner.sendEvent(EnemyEvent.ID.onMoveEnd);
             else if (owner.goesRoundTarget()) owner.moveAbility!.stepTotal("");
             else owner.moveAbility!.step("");
         }
@@ -85,12 +85,12 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             var (before, blow, after) = owner.times;
             owner.animation!.Play("onlyStrike", loops: false);
             owner.animation.Queue("idle");
-            owner.announceBlow(before);
+            owner.telegraphAttack(before);
             yield return Wait.Seconds(before);
-            owner.endWindUp();
+            owner.endTelegraph();
             yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
             if (after > 0) yield return Wait.Seconds(after);
-            owner.tell(EnemyEvent.ID.onAttackEnd);
+            owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
         protected override void onAttackEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(new DeadState());

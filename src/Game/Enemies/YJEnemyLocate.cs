@@ -39,7 +39,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public bool checkBoundary(Vector2 destPos)
     {
         if (GamePlay.instance?.levelManager.getLevelYujianBoundary()?.getBoundaryCollider.Bounds is not { } sky) return true;
-        return destPos.X + collRadius <= sky.High.X && destPos.X - collRadius >= sky.X && destPos.Y + collRadius <= sky.High.Y
+        return destPos.X + collRadius <= sky.Max.X && destPos.X - collRadius >= sky.X && destPos.Y + collRadius <= sky.Max.Y
             && destPos.Y - collRadius >= sky.Y;
     }
 }

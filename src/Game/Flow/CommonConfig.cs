@@ -13,7 +13,7 @@ public sealed class CommonConfig : DataAsset
     public float LowHealthWarningPert;
     public string[] TaijiDescriptions = [];
     public string ItemDefaultTitle = "", SoulButtonTitle = "", SoulButtonDescriptions = "";
-    public Picture? ItemDefaultSprite;
+    public ImageAsset? ItemDefaultSprite;
     public ChapterEndTips[] ChapterEndTips = [];
 
     /// <summary>

@@ -170,7 +170,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     // ---- deaths, and the offer of a lower difficulty
 
     // Below the easiest difficulty there is nothing to offer, and the number of offers is limited.
-    static bool mayOffer => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
+    static bool canOfferLowerDifficulty => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
         && UserDataManager.Instance.GetUserInfo()!.PopupDownDiffLevelTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
     /// <summary>Deaths in a row in the current level. Not counted while no lower difficulty may be offered.</summary>
@@ -179,7 +179,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>Counts a death in the current level, unless no lower difficulty may be offered.</summary>
     public void AddDeathCount()
     {
-        if (mayOffer) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
+        if (canOfferLowerDifficulty) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
     }
 
     public void ResetDeathCount() => levelContinuousDeathCounts.Clear();
@@ -190,9 +190,9 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// </summary>
     public bool IsCanPopupDownDiffLevelTips()
     {
-        if (!mayOffer || LevelContinuousDeathCount < ConfigManager.Instance.CommonConfig.ContinuousDeathLimit) return false;
+        if (!canOfferLowerDifficulty || LevelContinuousDeathCount < ConfigManager.Instance.CommonConfig.ContinuousDeathLimit) return false;
         ResetDeathCount();
-        UserDataManager.Instance.CountOffer();
+        UserDataManager.Instance.CountDifficultyOffer();
         return true;
     }
 }

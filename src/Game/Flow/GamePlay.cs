@@ -115,7 +115,7 @@ public sealed partial class GamePlay : Component
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
-        UserDataManager.Instance.KeepBeat();
+        UserDataManager.Instance.UpdateBeatLength();
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());
@@ -205,11 +205,11 @@ public sealed partial class GamePlay : Component
         }
         finally
         {
-            play(); // even if an event handler has failed
+            updateServices(); // even if an event handler has failed
         }
     }
 
-    void play()
+    void updateServices()
     {
         if (heroSkillManager is { HasInit: true }) heroSkillManager.curSkill?.update();
         inputManager?.update();

@@ -106,15 +106,15 @@ public static class LevelFlow
             if (param.IsLevelSuccess) UserDataManager.Instance.OnLevelFinish(param.IsLoadSpecifyLevel);
             if (!param.IsLoadSpecifyLevel)
             {
-                goOn(owner, game);
+                continueAfterLevel(owner, game);
                 return;
             }
             if (param.IsLevelSuccess) game.IsReStartLevel = true;
-            leave(owner, toNamedTarget: true);
+            exitScene(owner, toNamedTarget: true);
         }
 
         // Continues with the next level of the scene, returns from a guide scene, or leaves for the next scene.
-        static void goOn(GamePlay owner, GameManager game)
+        static void continueAfterLevel(GamePlay owner, GameManager game)
         {
             if (owner.levelManager.NextLevel())
             {
@@ -128,7 +128,7 @@ public static class LevelFlow
                 game.JumpToPreviousScene();
             }
             else if (game.CurJumpLevel.ChapterType != ChapterType.Chapter04 && UserDataManager.Instance.IsChapterEnd()) showChapterEnd(owner);
-            else leave(owner, toNamedTarget: false);
+            else exitScene(owner, toNamedTarget: false);
         }
 
         static void showChapterEnd(GamePlay owner) => UIPanelManager.Instance.Push(UIPanelType.ChapterEnd, panel =>
@@ -137,11 +137,11 @@ public static class LevelFlow
             ((UI_ChapterEnd)panel).OnShowEnd = () =>
             {
                 ZLog.log("OnShowEnd");
-                leave(owner, toNamedTarget: false);
+                exitScene(owner, toNamedTarget: false);
             };
-        }, otherwise: () => leave(owner, toNamedTarget: false));
+        }, otherwise: () => exitScene(owner, toNamedTarget: false));
 
-        static void leave(GamePlay owner, bool toNamedTarget) =>
+        static void exitScene(GamePlay owner, bool toNamedTarget) =>
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
     }
 

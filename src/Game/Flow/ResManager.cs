@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Preloads prefabs. They are released when the player returns to the hub.</summary>
 public sealed class ResManager : ApplicationSingleton<ResManager>
 {
-    readonly Dictionary<string, Template?> ObjectCacheMap = [];
+    readonly Dictionary<string, Prefab?> ObjectCacheMap = [];
     readonly HashSet<string> UnActiveCacheMap = [];
 
     /// <summary>Starts loading a prefab in the next frame, unless this was done before.</summary>
@@ -13,13 +13,13 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         App.Current.Scheduler.RunAfterFrames(1, () =>
         {
             ObjectCacheMap[url] = null; // set first, since others wait for the entry even if loading fails
-            if (App.Current.Content.Template(url) is not null) ObjectCacheMap[url] = new Template(url);
+            if (App.Current.Content.FindPrefab(url) is not null) ObjectCacheMap[url] = new Prefab(url);
             else App.Current.Journal.Error($"There is no template '{url}'.");
         });
     }
 
     /// <summary>Returns a preloaded prefab, or null if it doesn't exist. Throws while the prefab isn't loaded yet.</summary>
-    public Template? GetLoadedObject(string url) => ObjectCacheMap[url];
+    public Prefab? GetLoadedObject(string url) => ObjectCacheMap[url];
 
     /// <summary>Waits until the prefab is loaded, or known to be missing. Waits forever if nobody preloads it.</summary>
     public IEnumerator<Wait> WaitPreloadComplete(string url)

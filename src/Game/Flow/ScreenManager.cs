@@ -45,7 +45,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {
         yield return Wait.Frame;
-        silence();
+        stopOldScene();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         if (sceneName == Hall)
@@ -65,13 +65,13 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
         yield return App.Current.Scenes.Load(sceneName);
-        App.Current.Stage.CollectSoon();
-        if (sceneName == Hall) EndWithoutHub();
+        App.Current.Graphics.RequestGarbageCollection();
+        if (sceneName == Hall) QuitIfHubIsEmpty();
         else if (GamePlay.instance is null) LoadScene(Hall); // the level is broken and can't hide the loading screen
     }
 
     /// <summary>Quits the game if the loaded scene is empty. Called after loading the hub, when there is no other scene to go to.</summary>
-    public static void EndWithoutHub()
+    public static void QuitIfHubIsEmpty()
     {
         if (App.Current.Scenes.Active.Roots.Count > 0) return;
         App.Current.Journal.Error("The hub can't be read: the game ends.");
@@ -79,7 +79,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     }
 
     // Stops the state machines and events of the old scene.
-    static void silence()
+    static void stopOldScene()
     {
         if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
         EventDispatcher.destroyInstance();
@@ -93,7 +93,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 
     IEnumerator<Wait> DelayToLoadByAddress(string sceneAddress)
     {
-        silence();
+        stopOldScene();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         SoundController.Instance.StopMusic();

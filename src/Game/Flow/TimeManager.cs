@@ -29,7 +29,7 @@ public sealed class TimeManager : Component
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();
-        end();
+        endBulletTime();
     }
 
     /// <summary>Starts bullet time, or restarts it. The event holds the duration in unscaled seconds; without one the default is used.</summary>
@@ -46,10 +46,10 @@ public sealed class TimeManager : Component
     {
         if (!isInBulletTime || Time.Scale == 0) return;
         normalizedTimePassedSinceBullet += Time.UnscaledDelta / bulletTimeDuration;
-        if (normalizedTimePassedSinceBullet >= 1) end();
+        if (normalizedTimePassedSinceBullet >= 1) endBulletTime();
     }
 
-    void end()
+    void endBulletTime()
     {
         if (!isInBulletTime) return;
         isInBulletTime = false;

@@ -65,7 +65,7 @@ public sealed class ASInstance : Component
     public bool isFinished { get; private set; }
     public bool isRunning { get; private set; }
 
-    int use; // changes when the sequence is reused or stopped, so that a step of the previous use doesn't continue the next one
+    int generation; // changes when the sequence is reused or stopped, so that a step of the previous use doesn't continue the next one
 
     /// <summary>Empties the sequence for its next use. Handlers of the previous one aren't notified any more.</summary>
     internal void begin(Action<ASInstance> managersHandler)
@@ -79,7 +79,7 @@ public sealed class ASInstance : Component
     {
         StopRoutines();
         actionSequence.Clear();
-        use++;
+        generation++;
     }
 
     /// <summary>Adds a call. Null adds nothing.</summary>
@@ -123,13 +123,13 @@ public sealed class ASInstance : Component
     /// <summary>Runs the next steps, up to the first one that takes time.</summary>
     public void finishOne()
     {
-        int mine = use;
+        int mine = generation;
         try
         {
             while (actionSequence.TryDequeue(out var item))
             {
                 item.func?.Invoke();
-                if (mine != use) return;
+                if (mine != generation) return;
                 if (item.wait is null) continue;
                 StartRoutine(pass(item.wait()));
                 return;
@@ -138,7 +138,7 @@ public sealed class ASInstance : Component
         catch (Exception fault)
         {
             App.Current.Journal.Error(StringHelper.Format("出现异常：{0}", fault));
-            if (mine != use) return;
+            if (mine != generation) return;
         }
         finish();
     }

@@ -7,7 +7,7 @@ public sealed class AnimationEventHandler : Component
 
     public void EventHandler() => OnEventHandler?.Invoke();
 
-    protected override void Wake() => Get<KeyframePlayer>()!.Happened += moment =>
+    protected override void Wake() => Get<KeyframePlayer>()!.EventReached += moment =>
     {
         if (moment == nameof(EventHandler)) EventHandler();
     };

@@ -5,7 +5,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
-    public SceneObject? GetFromPool(Template template)
+    public SceneObject? GetFromPool(Prefab template)
     {
         if (!objectPoolDic.TryGetValue(template.Key, out var pooler))
         {
@@ -26,7 +26,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
         pooler.AddPooledObject(pooler.make(template));
     }
 
-    public void ReturnToPool(Template template, SceneObject go)
+    public void ReturnToPool(Prefab template, SceneObject go)
     {
         if (!objectPoolDic.TryGetValue(template.Key, out var pooler)) return;
         go.Active = false;

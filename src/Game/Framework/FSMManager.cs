@@ -5,7 +5,7 @@ namespace Vorlane;
 public sealed class FSMManager : Component
 {
     readonly List<BaseFSM> allFSMList = [];
-    int turn = -1;
+    int updateIndex = -1;
 
     public static FSMManager instance => App.Current.Shared<Holder>().Get();
 
@@ -37,18 +37,18 @@ public sealed class FSMManager : Component
     // State machines may be added and removed during the loop, without another one being skipped.
     protected override void LateUpdate()
     {
-        for (turn = 0; turn < allFSMList.Count; turn++)
+        for (updateIndex = 0; updateIndex < allFSMList.Count; updateIndex++)
         {
             try
             {
-                allFSMList[turn].update();
+                allFSMList[updateIndex].update();
             }
             catch (Exception fault)
             {
-                App.Current.Journal.Fault(fault);
+                App.Current.Journal.Exception(fault);
             }
         }
-        turn = -1;
+        updateIndex = -1;
     }
 
     void onFSMStop(BaseFSM fsm)
@@ -61,7 +61,7 @@ public sealed class FSMManager : Component
             return;
         }
         allFSMList.RemoveAt(index);
-        if (index <= turn) turn--;
+        if (index <= updateIndex) updateIndex--;
     }
 
     sealed class Holder

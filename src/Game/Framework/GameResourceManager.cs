@@ -84,7 +84,7 @@ public sealed class GameResourceManager : Component
         var content = App.Current.Content;
         if (!content.Has(path)) return null;
         if (path.StartsWith("tables/", StringComparison.Ordinal)) return content.Table(path);
-        return content.Template(path) is not null ? new Template(path) : null;
+        return content.FindPrefab(path) is not null ? new Prefab(path) : null;
     }
 
     static void loadScene(AssetLoadAsyncOperation operation)

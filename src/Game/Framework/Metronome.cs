@@ -55,7 +55,7 @@ public sealed class Metronome : Component
         beatTimeCount += Time.Delta;
         if (beatTimeCount > roundTime) beat();
         // Tells the music when the next beat will be heard, which is one frame after it happens.
-        if (Time.Delta > 0) App.Current.Sound.KeepTime((roundTime - beatTimeCount + Time.Delta) / Time.Scale, roundTime);
+        if (Time.Delta > 0) App.Current.Sound.ReportBeat((roundTime - beatTimeCount + Time.Delta) / Time.Scale, roundTime);
     }
 
     void beat()

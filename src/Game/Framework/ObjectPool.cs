@@ -22,14 +22,14 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     /// <summary>Makes a component available again. Returns false if it was destroyed.</summary>
     public bool returnObject(ENUM type, T? obj)
     {
-        if (!putAway(obj)) return false;
+        if (!retire(obj)) return false;
         if (!pool.TryGetValue(type, out var waiting)) pool[type] = waiting = new Queue<T>();
         waiting.Enqueue(obj!);
         return true;
     }
 
     /// <summary>Deactivates a component and stores it with the unused ones, but never returns it again. False if it was destroyed.</summary>
-    public bool putAway(T? obj)
+    public bool retire(T? obj)
     {
         if (!obj.Exists()) return false;
         obj.Object.SetParent(root, keepWorldTransform: false);

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// <summary>Keeps unused copies of a prefab. The copy that was returned last is used first. Deactivate copies before returning them.</summary>
 public sealed class ObjectPooler : Component
 {
-    [Authored(Main = true)] public Template? PooledTemplate;
+    [Authored(Main = true)] public Prefab? PooledTemplate;
     /// <summary>Number of copies that are created at the start.</summary>
     [Authored] public int InitSize;
     /// <summary>True if a new copy is created when none is left.</summary>
@@ -37,7 +37,7 @@ public sealed class ObjectPooler : Component
     }
 
     /// <summary>Creates a copy at the position of the pool, whatever position the prefab has.</summary>
-    internal SceneObject make(Template template)
+    internal SceneObject make(Prefab template)
     {
         var copy = template.Spawn(Object);
         copy.Reset();

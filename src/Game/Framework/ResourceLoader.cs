@@ -3,10 +3,10 @@ namespace Vorlane;
 /// <summary>Creates copies of prefabs. Their position and rotation, in degrees, are those in the world, whatever parent they get.</summary>
 public static class ResourceLoader
 {
-    public static SceneObject generateFromTemplate(Template template, Vector3 pos, float rot, SceneObject? parent) =>
+    public static SceneObject generateFromTemplate(Prefab template, Vector3 pos, float rot, SceneObject? parent) =>
         put(template.Spawn(parent), pos, rot);
 
-    public static T generateFromTemplate<T>(Template<T> template, Vector3 pos, float rot, SceneObject? parent) where T : Component
+    public static T generateFromTemplate<T>(Prefab<T> template, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {
         var made = template.Spawn(parent);
         put(made.Object, pos, rot);

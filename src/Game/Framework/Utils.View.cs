@@ -6,10 +6,10 @@ public static partial class Utils
     const float LargestFromAfar = 1.6f;
 
     /// <summary>The camera of the level, or the first one of the scene. Null if there is none.</summary>
-    internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Stage.Cameras is [var first, ..] ? first : null);
+    internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Graphics.Cameras is [var first, ..] ? first : null);
 
     /// <summary>Factor by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
-    public static float scaleFromAfar => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
+    public static float distantViewScale => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
     /// <summary>
     /// Converts a position in the world to pixels, counted from the lower left corner of the screen. Without a
@@ -25,18 +25,18 @@ public static partial class Utils
     public static Vector2 ScreenToWorldPoint(Vector2 point) => gameCamera?.ScreenToWorld(point) ?? default;
 
     public static bool IsVisibleFromCamera(Drawable renderer, Camera camera) => camera.ViewAt(renderer.Object.Depth).Overlaps(renderer.Bounds);
-    public static bool IsVisibleFromCamera(Area box, Camera camera) => camera.View.Overlaps(box);
+    public static bool IsVisibleFromCamera(Rect box, Camera camera) => camera.View.Overlaps(box);
 
     /// <summary>
     /// Returns the smallest rectangle that contains all visible parts of an object and its children. Empty, at the origin, if there are none.
     /// </summary>
-    public static Area GetRenderBounds(SceneObject obj)
+    public static Rect GetRenderBounds(SceneObject obj)
     {
-        Area? all = null;
+        Rect? all = null;
         foreach (var drawable in obj.GetAllInChildren<Drawable>())
         {
             var own = drawable.Bounds;
-            all = all is { } before ? Area.Between(Vector2.Min(before.Low, own.Low), Vector2.Max(before.High, own.High)) : own;
+            all = all is { } before ? Rect.FromCorners(Vector2.Min(before.Min, own.Min), Vector2.Max(before.Max, own.Max)) : own;
         }
         return all ?? default;
     }

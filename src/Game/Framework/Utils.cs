@@ -70,14 +70,14 @@ public static partial class Utils
     }
 
     /// <summary>Returns a texture that contains only the sprite's image.</summary>
-    public static Texture TextureFromSprite(Sprite sprite) => App.Current.Stage.Pictures.Alone(sprite.Picture);
+    public static Texture TextureFromSprite(Sprite sprite) => App.Current.Graphics.Atlas.GetRepeatingTexture(sprite.Picture);
 
     /// <summary>Draws an icon in the centre of a rectangle of the developers' tools, as large as it fits.</summary>
-    public static void DrawObjectIcon(Area position, Texture? icon)
+    public static void DrawObjectIcon(Rect position, Texture? icon)
     {
         if (icon is null) return;
         float scale = Math.Min(position.Width / icon.Width, position.Height / icon.Height);
-        App.Current.Tools.Picture(icon, Area.Around(position.Middle, new Vector2(icon.Width, icon.Height) * scale));
+        App.Current.Tools.Picture(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
     }
 
     public static void SetLayer(SceneObject go, int layerNumber, bool recursively)

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>A sword that falls from the sky, sticks in the ground for some seconds and fades out.</summary>
 public sealed class FallingSword : Component
 {
-    const float TipAhead = 1.02f, Sunk = .05f, Lost = -60;
+    const float TipAhead = 1.02f, Sunk = .05f, LowestHeight = -60;
 
     [Authored] readonly Body body = null!;
     [Authored] readonly Sprite blade = null!;
@@ -15,7 +15,7 @@ public sealed class FallingSword : Component
     [Authored] readonly float stays = 40;
 
     double? stuckAt;
-    float turn;
+    float restingRotation;
 
     public bool IsStuck => stuckAt is not null;
 
@@ -25,7 +25,7 @@ public sealed class FallingSword : Component
         Object.Right = body.Velocity;
         var tip = Object.ToWorld(new(TipAhead, 0));
         if (Ground.HighestAt(tip.X) is { } height && tip.Y < height - Sunk && tip.Y > height - 3) Stick(tip, height);
-        else if (tip.Y < Lost) Object.Destroy();
+        else if (tip.Y < LowestHeight) Object.Destroy();
     }
 
     // A fast sword may be too deep in the ground after one step, so it is moved back along its path first.
@@ -35,7 +35,7 @@ public sealed class FallingSword : Component
         Object.Position2D += back;
         var place = new Vector2(tip.X + back.X, height);
         stuckAt = Time.Now;
-        turn = Object.Rotation;
+        restingRotation = Object.Rotation;
         body.Enabled = false;
         trail.Follows = false;
         crack.Active = true;
@@ -52,7 +52,7 @@ public sealed class FallingSword : Component
     {
         if (stuckAt is not { } then) return;
         float since = (float)(Time.Now - then);
-        Object.Rotation = turn + 5 * MathF.Exp(-since * 4) * MathF.Sin(since * 50);
+        Object.Rotation = restingRotation + 5 * MathF.Exp(-since * 4) * MathF.Sin(since * 50);
         float left = Math.Clamp((stays - since) / 3, 0, 1);
         blade.Tint = Color.White.WithAlpha(left);
         tassel.Tint = blade.Tint;

@@ -18,9 +18,9 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     LoadOperation? hallBGScene;
 
     /// <summary>State that is kept for the whole session.</summary>
-    sealed class Entries { public bool IsFirstStartGame, HasEntered; }
+    sealed class SessionState { public bool IsFirstStartGame, HasEntered; }
 
-    static Entries entries => App.Current.Shared<Entries>();
+    static SessionState entries => App.Current.Shared<SessionState>();
 
     /// <summary>True during the first start after an installation or an update, until the hub is loaded again.</summary>
     public static bool IsFirstStartGame => entries.IsFirstStartGame;
@@ -100,7 +100,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     }
 
     /// <summary>Shows the background of the title screen: another one after the player has finished the game.</summary>
-    public void ShowPlace()
+    public void ShowBackground()
     {
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
         _NormalBG.Active = !hasPassed;
@@ -110,10 +110,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     // ---- replaying films
 
     /// <summary>Plays the opening film again, from a menu.</summary>
-    public void ViewStartAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewStartAnim()));
+    public void ViewStartAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewStartAnim()));
 
     /// <summary>Plays the ending that the player has reached again, with the credits.</summary>
-    public void ViewEndingAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewEndingAnim()));
+    public void ViewEndingAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewEndingAnim()));
 
     IEnumerator<Wait> CoViewStartAnim()
     {
@@ -147,7 +147,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         GameManager.Instance.IsStartFromGamePlay = false;
         GameManager.Instance.SetCurJumpLevel(level);
-        App.Current.RemoveShared<ReadWords>();
+        App.Current.RemoveShared<ReadSentences>();
         ScreenManager.Instance.LoadScene(level.SceneName!);
     }
 

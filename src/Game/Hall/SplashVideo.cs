@@ -14,11 +14,11 @@ public sealed class SplashVideo : Drawable
     readonly RenderTexture rt = new();
     readonly List<Drawable> shown = [];
 
-    Area Frame => Get<Box>()!.Area;
+    Rect Frame => Get<Box>()!.Area;
 
-    public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
+    public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
-    public override void EndRehearsal() => rt.Release();
+    public override void OnWarmupEnded() => rt.Release();
 
     protected override void OnEnabled()
     {
@@ -30,11 +30,11 @@ public sealed class SplashVideo : Drawable
     {
         var size = Frame.Size;
         rt.Prepare((int)size.X, (int)size.Y);
-        var view = Area.Around(_VideoPlayer.Object.Position2D, new Vector2(1, size.Y / size.X) * width);
-        using (batch.Aside(rt.Texture!, view, Color.Clear)) DrawFilm(batch);
-        batch.Use(LookOf(rt.Texture));
+        var view = Rect.Around(_VideoPlayer.Object.Position2D, new Vector2(1, size.Y / size.X) * width);
+        using (batch.DrawInto(rt.Texture!, view, Color.Clear)) DrawFilm(batch);
+        batch.Use(GetRenderState(rt.Texture));
         batch.Tint = Tint;
-        batch.Quad(Region.Whole, Object.World, Frame.Low, Frame.High);
+        batch.Quad(TextureRegion.Whole, Object.World, Frame.Min, Frame.Max);
     }
 
     void DrawFilm(Batch batch)

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Drops swords into the view of a camera at random times, one or a few at once.</summary>
 public sealed class SwordRain : Component
 {
-    [Authored] readonly Template<FallingSword>[] swords = [];
+    [Authored] readonly Prefab<FallingSword>[] swords = [];
     [Authored] readonly Vector2 pause = new(3, 14); // shortest and longest time between two showers, in seconds
     [Authored] readonly float[] first = [0];        // when the first swords fall, in seconds after the start
     [Authored] readonly Camera over = null!;
@@ -35,8 +35,8 @@ public sealed class SwordRain : Component
     {
         var view = over.View;
         float slant = dice.Range(-.28f, .28f);
-        float landing = dice.Range(Math.Max(view.X, range.X), Math.Min(view.High.X, range.Y));
-        var place = new Vector2(landing - slant * view.Height, view.High.Y + 3);
+        float landing = dice.Range(Math.Max(view.X, range.X), Math.Min(view.Max.X, range.Y));
+        var place = new Vector2(landing - slant * view.Height, view.Max.Y + 3);
         var sword = dice.Pick(swords).Spawn(at: new(place, 0));
         sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
     }

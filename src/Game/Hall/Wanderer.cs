@@ -7,19 +7,19 @@ namespace Vorlane;
 public sealed class Wanderer : Component
 {
     /// <summary>Distance in units within which a falling sword alarms her.</summary>
-    const float Near = 9;
+    const float AlarmDistance = 9;
 
     /// <summary>Duration of her longest song, in seconds.</summary>
-    const float Song = 22;
+    const float LongestSong = 22;
 
     /// <summary>How fast she speeds up and slows down, in units per second squared.</summary>
-    const float Haste = 30;
+    const float Acceleration = 30;
 
     [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // leftmost and rightmost position that she walks to
     [Authored] readonly float sits;                                // seconds that she sits with her flute at first; 0 lets her start on her feet
 
     Figure figure = null!;
-    float speed, wish;
+    float speed, targetSpeed;
     float? alarm;
     int songs; // number of songs played so far
 
@@ -27,7 +27,7 @@ public sealed class Wanderer : Component
     static RandomSource Dice => App.Current.Random;
 
     // True while the title music plays. She stays silent during the credits, which have their own music.
-    static bool IsHeard => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
+    static bool IsTitleMusicPlaying => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
     float Place => Object.Position2D.X;
     bool FacesLeft => Object.LocalScale.X < 0;
 
@@ -35,14 +35,14 @@ public sealed class Wanderer : Component
     {
         figure = Get<Figure>()!;
         App.Current.Sound.Switch("Steps", "Soil", Object);
-        figure.Happened += step => App.Current.Sound.Post("Play_Steps", Object);
+        figure.EventReached += step => App.Current.Sound.Post("Play_Steps", Object);
         StartRoutine(Live());
     }
 
     /// <summary>Tells her that a sword has hit the ground at this position. She reacts only if it is near.</summary>
     public void Notice(float x)
     {
-        if (Math.Abs(x - Place) < Near) alarm = x;
+        if (Math.Abs(x - Place) < AlarmDistance) alarm = x;
     }
 
     IEnumerator<Wait> Live()
@@ -54,7 +54,7 @@ public sealed class Wanderer : Component
             float far = Math.Clamp(Place + Dice.Range(-34f, 34), range.X, range.Y), way = far - Place;
             if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
             for (int looks = Dice.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Dice.Range(2.5f, 7)));
-            if (hours % 5 == 0 && IsHeard) yield return StartRoutine(PlayTheFlute());
+            if (hours % 5 == 0 && IsTitleMusicPlaying) yield return StartRoutine(PlayTheFlute());
         }
     }
 
@@ -63,9 +63,9 @@ public sealed class Wanderer : Component
         yield return StartRoutine(TurnTo(x));
         var entry = figure.Play(gait);
         entry.MixTime = .25f;
-        wish = entry.GroundSpeed * (FacesLeft ? -1 : 1);
-        while (Math.Abs(x - Place) > speed * speed / (2 * Haste) && (x - Place) * wish > 0) yield return Wait.Frame;
-        wish = 0;
+        targetSpeed = entry.GroundSpeed * (FacesLeft ? -1 : 1);
+        while (Math.Abs(x - Place) > speed * speed / (2 * Acceleration) && (x - Place) * targetSpeed > 0) yield return Wait.Frame;
+        targetSpeed = 0;
         figure.Play("stand").MixTime = .35f;
     }
 
@@ -103,8 +103,8 @@ public sealed class Wanderer : Component
         App.Current.Sound.Post("Stop_Music");
         yield return Wait.Seconds(2);
         App.Current.Sound.Post(solos[songs++ % solos.Length], Object);
-        double end = Time.Now + Song;
-        yield return Wait.Until(() => Time.Now > end || !IsHeard);
+        double end = Time.Now + LongestSong;
+        yield return Wait.Until(() => Time.Now > end || !IsTitleMusicPlaying);
         App.Current.Sound.Post("Stop_DiziSolo", Object);
         App.Current.Sound.Post("Play_Music");
         yield return StartRoutine(Rise());
@@ -130,7 +130,7 @@ public sealed class Wanderer : Component
 
     protected override void Update()
     {
-        speed += Math.Clamp(wish - speed, -Haste * Time.Delta, Haste * Time.Delta);
+        speed += Math.Clamp(targetSpeed - speed, -Acceleration * Time.Delta, Acceleration * Time.Delta);
         if (speed == 0) return;
         float x = Place + speed * Time.Delta;
         Object.Position2D = new(x, Ground.HighestAt(x) ?? Object.Position2D.Y);

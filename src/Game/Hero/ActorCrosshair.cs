@@ -18,10 +18,10 @@ public sealed class ActorCrosshair : Component
     [Authored] readonly float inner = 1;
 
     /// <summary>Sprites of the ring around the first target, used in turn each time the crosshair appears.</summary>
-    [Authored] readonly Picture[] first = [];
+    [Authored] readonly ImageAsset[] first = [];
 
     /// <summary>Sprite of the ring around all other targets.</summary>
-    [Authored] readonly Picture other = null!;
+    [Authored] readonly ImageAsset other = null!;
 
     /// <summary>Shows how many swords the target will get.</summary>
     [Authored] readonly AimSign sign = null!;
@@ -56,7 +56,7 @@ public sealed class ActorCrosshair : Component
     /// <summary>
     /// True for a moment after the target was hit. Its crosshair is hidden for that time, so that only the hit is visible.
     /// </summary>
-    public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { isStruck: true };
+    public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { wasJustHit: true };
 
     /// <summary>
     /// Moves the crosshair and shows how many swords the target will get (num). Starts the animation if the crosshair was hidden.

@@ -4,7 +4,7 @@ namespace Vorlane;
 [ExecutionOrder(Late = 190)] // after the actors have moved in this frame, but before the camera (200)
 public sealed class ActorCrosshairManager : Component
 {
-    [Authored] readonly Template<ActorCrosshair> _ActorCrosshairTemplate = null!;
+    [Authored] readonly Prefab<ActorCrosshair> _ActorCrosshairTemplate = null!;
     [Authored] readonly ObjectPooler _PointerPooler = null!;
 
     readonly List<ActorCrosshair> freeCrosshair = [], usedCrosshair = [];
@@ -46,7 +46,7 @@ public sealed class ActorCrosshairManager : Component
     }
 
     /// <summary>True if the actor is a defeated enemy. Strokes may still aim at it, but no crosshair covers its death.</summary>
-    public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isBeaten: true };
+    public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isDefeated: true };
 
     void release(int index)
     {

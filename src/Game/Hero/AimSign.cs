@@ -5,7 +5,7 @@ public sealed class AimSign : Component
 {
     const float Depth = -5;
 
-    [Authored] readonly Picture[] spriteArray = [];
+    [Authored] readonly ImageAsset[] spriteArray = [];
     [Authored] readonly Sprite aimSprite = null!;
 
     int markNum;

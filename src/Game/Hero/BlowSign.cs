@@ -114,7 +114,7 @@ public sealed class BlowSign : Component
     bool isWeaponApproaching(GamePlay game)
     {
         float lastDistance = weaponDistance;
-        var offset = game.enemyWeaponManager.WayFrom(origin);
+        var offset = game.enemyWeaponManager.VectorToNearest(origin);
         weaponDistance = offset.Length();
         return weaponDistance < lastDistance && offset.X * side > 0;
     }

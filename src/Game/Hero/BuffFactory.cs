@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Creates buffs by their id and reuses those that have ended.</summary>
 public sealed class BuffFactory : Component
 {
-    [Authored(Main = true)] readonly Template<BuffBase>[] buffTemplates = [];
+    [Authored(Main = true)] readonly Prefab<BuffBase>[] buffTemplates = [];
 
     ObjectPool<BuffBase, string> pool = null!;
 
@@ -15,7 +15,7 @@ public sealed class BuffFactory : Component
     }
 
     /// <summary>Returns the prefab of a buff, or null for an unknown id.</summary>
-    public Template<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, template => template.Sample.BuffID == id);
+    public Prefab<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, template => template.Sample.BuffID == id);
 
     public BuffConfig? GetBuffConfigByID(string id)
     {

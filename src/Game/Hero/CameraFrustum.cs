@@ -10,7 +10,7 @@ public sealed class CameraFrustum(Camera camera)
     public bool checkBoundsIsvisible(Bounds bounds)
     {
         float farthest = bounds.center.Z + bounds.extents.Z;
-        var side = Area.Around(new(bounds.center.X, bounds.center.Y), 2 * new Vector2(bounds.extents.X, bounds.extents.Y));
+        var side = Rect.Around(new(bounds.center.X, bounds.center.Y), 2 * new Vector2(bounds.extents.X, bounds.extents.Y));
         return camera.ScaleAt(farthest) > 0 && camera.ViewAt(farthest).Overlaps(side);
     }
 }

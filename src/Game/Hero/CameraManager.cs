@@ -183,7 +183,7 @@ public sealed class CameraManager : Component
     /// Returns the world area that a screen of this aspect ratio shows when the followed position is framed at followPos, in the
     /// calm view or from afar.
     /// </summary>
-    public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
+    public Rect getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
         float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar)
             * Math.Max(DesignAspect / aspect, 1);

@@ -30,7 +30,7 @@ public sealed class GestureInputWrapper : IRawInputProvider
     void OnGesture(ReadOnlyListView<Finger> touching)
     {
         if (DisableInput || touching.Count < 2 || touching[0].BeganOverInterface || touching[1].BeganOverInterface) return;
-        lastPoint = (touching[0].Pixel + touching[1].Pixel) / 2;
+        lastPoint = (touching[0].PixelPosition + touching[1].PixelPosition) / 2;
         onRawInputEvent?.Invoke(new(isDrawing ? RawInputType.Press : RawInputType.PressStart, lastPoint));
         isDrawing = true;
     }

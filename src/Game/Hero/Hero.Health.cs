@@ -82,7 +82,7 @@ public sealed partial class Hero
     public int filterDamage(DamageInfo damageInfo)
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
-        if (GamePlay.instance?.enemyManager.isWon == true) return 0; // weapons that are still in flight after a victory do no harm
+        if (GamePlay.instance?.enemyManager.areAllDefeated == true) return 0; // weapons that are still in flight after a victory do no harm
         int taken = myHealth.minus((int)(damageInfo.damage * damageScale));
         if (taken > 0)
         {

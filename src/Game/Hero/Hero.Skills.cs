@@ -9,7 +9,7 @@ public sealed partial class Hero
     [Authored] readonly SceneObject handPos = null!;
 
     /// <summary>Prefabs of the shield, by the level of the heavy wave skill.</summary>
-    [Authored] readonly Template<SwordShield>[] swordShieldTemplates = [];
+    [Authored] readonly Prefab<SwordShield>[] swordShieldTemplates = [];
     [Authored] readonly SceneObject shieldRoot = null!;
 
     readonly Dictionary<int, SwordShield> cacheShields = [];

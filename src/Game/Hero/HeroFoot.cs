@@ -31,7 +31,7 @@ public sealed class HeroAnimationEventHandler : Component
 
     protected override void Wake()
     {
-        if (Get<Animator>() is { } animator) animator.Happened += TakeFootstep;
+        if (Get<Animator>() is { } animator) animator.EventReached += TakeFootstep;
     }
 
     /// <summary>Plays the footstep of the "left" or "right" foot. Steps that follow too quickly are ignored.</summary>

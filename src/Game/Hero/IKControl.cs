@@ -28,7 +28,7 @@ public sealed class IKControl : Component
     protected override void Animate()
     {
         findGround();
-        var foot = figure.Unpinned ?? figure.JointPlace(joint).Place;
+        var foot = figure.UnpinnedPosition ?? figure.JointTransform(joint).Place;
         float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Position2D.Y : float.MaxValue;
         bool isInReach = Math.Abs(step) < MaxStepHeight;
         if (isInReach) target.Position2D = foot + new Vector2(0, step); // a foot that the animation lifts stays lifted

@@ -60,9 +60,9 @@ public sealed class JoystickInputWrapper(InputManager manager)
     {
         float strength = push.Length();
         var (view, centre, direction) = (manager.inputCamera!.View, Centre, push / strength);
-        float distanceToEdge = view.Crossing(centre, direction)?.Out ?? 0;
+        float distanceToEdge = view.IntersectRay(centre, direction)?.Out ?? 0;
         return Vector2.Clamp(
-            centre + direction * distanceToEdge * strength * float.Lerp(CentrePrecision, 1, strength * strength), view.Low, view.High);
+            centre + direction * distanceToEdge * strength * float.Lerp(CentrePrecision, 1, strength * strength), view.Min, view.Max);
     }
 
     void SendButton()

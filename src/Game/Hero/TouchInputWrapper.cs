@@ -39,12 +39,12 @@ public sealed class TouchInputWrapper : IRawInputProvider
     {
         if (!CanDraw(finger) || isMultiInput) return;
         if (IsRiding && Touches.Touching.Count >= 2) SetMultiInput(true);
-        Send(RawInputType.PressStart, finger.Pixel);
+        Send(RawInputType.PressStart, finger.PixelPosition);
     }
 
     void OnFingerUpdate(Finger finger)
     {
-        if (CanDraw(finger) && !isMultiInput) Send(RawInputType.Press, finger.Pixel);
+        if (CanDraw(finger) && !isMultiInput) Send(RawInputType.Press, finger.PixelPosition);
     }
 
     void OnFingerUp(Finger finger)
@@ -54,7 +54,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         {
             if (Touches.Touching.Count < 2) SetMultiInput(false);
         }
-        else if (CanDraw(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
+        else if (CanDraw(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.PixelPosition);
     }
 
     void OnGesture(ReadOnlyListView<Finger> touching)

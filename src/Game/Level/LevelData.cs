@@ -25,13 +25,13 @@ public sealed class LevelData : Component
     protected override void Wake()
     {
         if (terrainBlockData is null || gearData is null || taskData is null || enemyData is null) ZLog.error(Object.Name, ": 关卡数据不全");
-        terrainBlockData ??= hold<LevelTerrainBlockData>();
-        gearData ??= hold<LevelGearData>();
-        taskData ??= hold<LevelTaskData>();
-        enemyData ??= hold<LevelEnemyData>();
+        terrainBlockData ??= createMissingPart<LevelTerrainBlockData>();
+        gearData ??= createMissingPart<LevelGearData>();
+        taskData ??= createMissingPart<LevelTaskData>();
+        enemyData ??= createMissingPart<LevelEnemyData>();
     }
 
-    T hold<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
+    T createMissingPart<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
 
     /// <summary>Returns text that is shown after the name of the place. Empty for none.</summary>
     public string getExtraLevelName() => extraLevelName;

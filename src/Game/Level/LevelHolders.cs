@@ -41,7 +41,7 @@ public sealed class LevelEnvironmentData : Component
 {
     /// <summary>Gusts of wind move from the first position to the second. If one of them is missing, the level has no gusts.</summary>
     [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
-    [Authored] public readonly Template<WindRect>? _windRectTemplate;
+    [Authored] public readonly Prefab<WindRect>? _windRectTemplate;
 
     /// <summary>Seconds from one gust to the next: the lower limit plus a random part of the range.</summary>
     [Authored] public readonly float windCreateGapLowerLimit = 5, windCreateGapRandomRange = 3;

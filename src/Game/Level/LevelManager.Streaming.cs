@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 // If the levels are separate scenes, only the current one and its neighbours are kept loaded.
-public sealed partial class LevelManager : IChecksItself
+public sealed partial class LevelManager : IValidatable
 {
     const int PreviousSpawnCount = 1, NextSpawnCount = 1;
 
@@ -15,10 +15,10 @@ public sealed partial class LevelManager : IChecksItself
 
     // Reports missing levels. Requesting a level also reads its file and reports the faults in it. The content check reaches these
     // levels in no other way.
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         foreach (string name in _LevelNames)
-            if (App.Current.Content.Template("scenes/" + name) is null) yield return $"there is no level '{name}'";
+            if (App.Current.Content.FindPrefab("scenes/" + name) is null) yield return $"there is no level '{name}'";
     }
 
     IEnumerator<Wait> loadLevelDynamically()

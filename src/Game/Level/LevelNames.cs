@@ -7,16 +7,16 @@ public static class LevelNames
     public static LevelSceneConfig? ConfigOf(string scene) =>
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
-    public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.Plan("scenes/" + scene) is not null;
+    public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.BuildDefinition("scenes/" + scene) is not null;
 
     /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>
     public static string[] Of(string scene) =>
         ConfigOf(scene) is { } config ? [.. config.LevelConfigs.Select(static level => level.Name)]
-        : App.Current.Content.Plan("scenes/" + scene) is { } plan ? In(plan)
+        : App.Current.Content.BuildDefinition("scenes/" + scene) is { } plan ? In(plan)
         : [scene];
 
     // The file of the scene either contains the levels or lists them as separate scenes.
-    static string[] In(Plan plan)
+    static string[] In(ObjectDefinition plan)
     {
         if (plan.Components.Find(static component =>
             component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value is { } named)

@@ -48,7 +48,7 @@ public sealed class LevelRules : ISceneRule
         List<string> faults = [];
         var ground = new SceneObject("Ground");
         App.Current.Scenes.Active.Add(ground);
-        foreach (var level in levels.Skip(index - 1).Take(index > 0 ? 2 : 1)) Lay(level, ground);
+        foreach (var level in levels.Skip(index - 1).Take(index > 0 ? 2 : 1)) BuildGround(level, ground);
 
         faults.AddRange(FaultsOfStairs(levels.Skip(index - 1).Take(index > 0 ? 2 : 1)));
         var graph = new TerrainsGraph();
@@ -85,17 +85,17 @@ public sealed class LevelRules : ISceneRule
         where corners > GroundPainter.MostCornersOfClimb
         select $"a flight of stairs has {corners} corners; {GroundPainter.MostCornersOfClimb} are allowed";
 
-    static void Lay(LevelData level, SceneObject parent)
+    static void BuildGround(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
+        foreach (var piece in level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true)) BuildGround(piece, piece.line, piece.walk, parent);
         foreach (var loose in level.gearData.Object.GetAllInChildren<InstableGroundRoot>(withInactive: true))
-            Lay(loose, [default, new(loose.length, 0)], true, parent);
+            BuildGround(loose, [default, new(loose.length, 0)], true, parent);
         foreach (var stone in level.gearData.Object.GetAllInChildren<MovementGroundBody>(withInactive: true))
             if (stone.Object.GetInChildren<GroundGear>(withInactive: true) is { } top)
-                Lay(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
+                BuildGround(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
     }
 
-    static void Lay(Component piece, Vector2[] line, bool walk, SceneObject parent)
+    static void BuildGround(Component piece, Vector2[] line, bool walk, SceneObject parent)
     {
         var copy = new SceneObject(piece.Object.Name, parent) { Position2D = piece.Object.Position2D };
         copy.Add(new Ground { line = line, depth = 0, walk = walk });

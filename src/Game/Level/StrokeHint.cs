@@ -25,8 +25,8 @@ public sealed class StrokeHint : Component
 
     // After this many strokes in vain, the hint appears after only Breath seconds without input. A player who keeps trying never
     // pauses for long.
-    const int Many = 12;
-    const float Breath = .3f;
+    const int ManyVainStrokes = 12;
+    const float ShortPatience = .3f;
 
     [Authored] readonly Line stroke = null!;
     [Authored] readonly Sprite finger = null!;
@@ -54,7 +54,7 @@ public sealed class StrokeHint : Component
     [Authored] readonly Vector2[] around = [];
 
     readonly EventHelper bus = new();
-    readonly GuideWay finder = new();
+    readonly HintPathFinder finder = new();
     List<Vector2> way = [];
     LevelData? home;
     BaseActor? target;
@@ -96,7 +96,7 @@ public sealed class StrokeHint : Component
         bool isWanted = IsAstray || !isKnown && !IsDrawing;
         if (idle > 0 && !isWanted) strokes = IsHere && IsInVain() ? strokes + 1 : 0;
         idle = isWanted && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
-        if (idle >= (strokes > Many && !riding ? Breath : patience))
+        if (idle >= (strokes > ManyVainStrokes && !riding ? ShortPatience : patience))
         {
             Play();
             return;
@@ -157,8 +157,8 @@ public sealed class StrokeHint : Component
     static Vector2 InPicture(Vector2 place)
     {
         const float border = 4;
-        var seen = CameraManager.instance!.mainCamera!.View.Grow(-border);
-        return Vector2.Clamp(place, seen.Low, seen.High);
+        var seen = CameraManager.instance!.mainCamera!.View.Inflate(-border);
+        return Vector2.Clamp(place, seen.Min, seen.Max);
     }
 
     void FindWay()

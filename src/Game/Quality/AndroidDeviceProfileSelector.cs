@@ -37,7 +37,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     public override int GetDeviceGrade()
     {
         string grade = ProfileGradeMap.GetValueOrDefault(FindMatchingProfile(), "");
-        if (isNamed(grade, out EQVQualityGrade known)) return (int)known;
+        if (tryParseName(grade, out EQVQualityGrade known)) return (int)known;
         App.Current.Journal.Error("EQVQualityGrade config error" + grade);
         return (int)EQVQualityGrade.Grade01;
     }
@@ -53,7 +53,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         foreach (var profile in config.GradeMatchProfile)
         {
             if (!fits(profile.Match, byName: false)) continue;
-            if (isNamed(profile.ScoreType, out EGradeScoreType slot) && slot < EGradeScoreType.GST_MAX) scores[(int)slot] = profile.Score;
+            if (tryParseName(profile.ScoreType, out EGradeScoreType slot) && slot < EGradeScoreType.GST_MAX) scores[(int)slot] = profile.Score;
             else App.Current.Journal.Error("EGradeScoreType config error : " + profile.ScoreType);
         }
         for (int i = 0; i < scores.Length; i++)
@@ -83,9 +83,9 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         string found = "";
         foreach (var item in items)
         {
-            if (!isNamed(item.SourceType, out ESourceType source)) return fail("ESourceType", item.SourceType);
+            if (!tryParseName(item.SourceType, out ESourceType source)) return fail("ESourceType", item.SourceType);
             if ((byName ? nameOf(source, found) : figureOf(source)) is not { } value) continue;
-            if (!isNamed(item.CompareType, out ECompareType comparison)) return fail("ECompareType", item.CompareType);
+            if (!tryParseName(item.CompareType, out ECompareType comparison)) return fail("ECompareType", item.CompareType);
             if (!fits(value, comparison, item.MatchString, ref found)) return false;
         }
         return true;

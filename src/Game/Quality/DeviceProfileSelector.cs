@@ -58,6 +58,6 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// <summary>Parses the name of an enum member. Unlike Enum.TryParse, rejects numbers.</summary>
-    protected static bool isNamed<T>(string word, out T value) where T : struct, Enum =>
+    protected static bool tryParseName<T>(string word, out T value) where T : struct, Enum =>
         Enum.TryParse(word, out value) && Enum.GetName(value) == word;
 }

@@ -42,7 +42,7 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
             return;
         }
         profile = found.Profile;
-        if (isNamed(found.QVQualityGrade, out EQVQualityGrade grade)) qualityGrade = grade;
+        if (tryParseName(found.QVQualityGrade, out EQVQualityGrade grade)) qualityGrade = grade;
         else App.Current.Journal.Error("EQVQualityGrade config error : " + found.QVQualityGrade);
         App.Current.Journal.Info($"{deviceModel} -> {profile} {qualityGrade}");
     }

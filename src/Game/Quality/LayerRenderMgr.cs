@@ -9,19 +9,19 @@ public sealed class LayerRenderMgr : QualityFit
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
 
-    (Area View, Backdrop? Backdrop, int Changes, float Surface) seen;
+    (Rect View, Backdrop? Backdrop, int Changes, float Surface) seen;
     int restingFrames;
     float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
     /// <summary>The background without figures, as a texture for reflections. Null unless the background is drawn separately.</summary>
-    public Texture? Distance => backgroundCamera.Picture;
+    public Texture? Distance => backgroundCamera.Texture;
 
     /// <summary>
     /// Requests <see cref="Distance"/> for this frame, for water whose surface has this y coordinate. Pass float.MinValue for water that
     /// doesn't hide the background yet.
     /// </summary>
-    public void Mirror(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // avoids redraws for rising water
+    public void RequestReflection(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // avoids redraws for rising water
 
     /// <summary>
     /// The y coordinate of the reflecting water's surface. The background below it is hidden and isn't drawn. float.MinValue without water.
@@ -30,7 +30,7 @@ public sealed class LayerRenderMgr : QualityFit
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
-    protected override void fit(GradeFitData quality)
+    protected override void applyQuality(GradeFitData quality)
     {
         tell(PerformanceFit.BackgroundLines, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
         tell(PerformanceFit.ForegroundLines, ref preForegroundConfigHeight, "更新前景分辨率 {0}", "不降前景分辨率 {0}", "不降前景分辨率2 {0}");
@@ -53,7 +53,7 @@ public sealed class LayerRenderMgr : QualityFit
         var backdrop = App.Current.Find<Backdrop>();
         var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0, mirroring ?? float.MinValue);
         mirroring = null;
-        if (now != seen) Renew();
+        if (now != seen) RedrawBackground();
         if (lines == 0 || now != seen) EnableBackgroundCamera();
         else DisableBackgroundCamera();
         restingFrames = now == seen ? restingFrames + 1 : 0;
@@ -62,7 +62,7 @@ public sealed class LayerRenderMgr : QualityFit
     }
 
     /// <summary>Redraws the background with the next frame that is drawn, because something in it has changed.</summary>
-    public void Renew() => backgroundCamera.IsStale = true;
+    public void RedrawBackground() => backgroundCamera.IsStale = true;
 
     // Never finer than the main camera. 0 means full resolution.
     int lowered(int lines)

@@ -88,8 +88,8 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     void apply(GradeFitData row)
     {
         curFitData = row;
-        App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
-        App.Current.Stage.Pictures.AreSmall = row.gameResolution != 0;
+        App.Current.Shared<RigLibrary>().HalfRate = row.skeletonUpdateRate != 0;
+        App.Current.Graphics.Atlas.UsesHalfResolution = row.gameResolution != 0;
         eventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
     }
 }

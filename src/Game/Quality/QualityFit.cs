@@ -6,15 +6,15 @@ public abstract class QualityFit : Component
     readonly EventHelper eventHelper = new();
 
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
-    protected override void Start() => fit(PerformanceFit.Instance.curFitData);
+    protected override void Start() => applyQuality(PerformanceFit.Instance.curFitData);
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnUpdateQuality(CommonEvent eventObj)
     {
-        fit(PerformanceFit.Instance.curFitData);
+        applyQuality(PerformanceFit.Instance.curFitData);
         return false;
     }
 
     /// <summary>Called at the start, and whenever the picture quality changes.</summary>
-    protected abstract void fit(GradeFitData quality);
+    protected abstract void applyQuality(GradeFitData quality);
 }

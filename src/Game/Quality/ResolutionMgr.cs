@@ -9,7 +9,7 @@ public sealed class ResolutionMgr : QualityFit
 
     int preConfigResolutionHeight = -1;
 
-    protected override void fit(GradeFitData quality)
+    protected override void applyQuality(GradeFitData quality)
     {
         camera.Lines = quality.gameResolution == 0 ? 0 : FewerLines;
         if (camera.Lines == preConfigResolutionHeight) return;

@@ -10,12 +10,12 @@ public sealed partial class UserDataManager
     const float TipTime = 4;
     const int MostNamed = 10;
 
-    readonly SortedSet<string> broken = []; // words for damaged files, until the player can be told of them
-    readonly HashSet<string> unread = [];   // files that could neither be read nor put aside so far
-    string? lostFile;                       // the file that the player knows isn't saved
+    readonly SortedSet<string> damagedFiles = []; // words for damaged files, until the player can be told of them
+    readonly HashSet<string> unreadableFiles = [];   // files that could neither be read nor put aside so far
+    string? unsavedFile;                       // the file that the player knows isn't saved
     bool isSaved = true;                    // true if the disk has the current save, or is writing it
-    (string Name, Task Write)? saving;      // the last save, until its result is known
-    string keptSetting = "";                // the settings as the disk has them, or is writing them
+    (string Name, Task Write)? pendingSave;      // the last save, until its result is known
+    string savedSettings = "";                // the settings as the disk has them, or is writing them
     Task? savingSetting;
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -23,15 +23,15 @@ public sealed partial class UserDataManager
     void LoadSetting()
     {
         SettingConfig = readFile<SettingConfig>(SettingName, out bool isPartial) ?? SettingConfig;
-        keptSetting = SaveJson.Write(SettingConfig);
+        savedSettings = SaveJson.Write(SettingConfig);
         if (isPartial) SaveSetting(); // otherwise, each start would put another copy aside
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
     public void SaveSetting()
     {
-        keptSetting = SaveJson.Write(SettingConfig);
-        savingSetting = write(SettingName, keptSetting);
+        savedSettings = SaveJson.Write(SettingConfig);
+        savingSetting = write(SettingName, savedSettings);
     }
 
     /// <summary>Resets the settings without saving them.</summary>
@@ -51,25 +51,25 @@ public sealed partial class UserDataManager
         {
             string text = FileHelper.ReadPersistent(name);
             if (text.Length == 0) return null;
-            var read = salvage<T>(text, typeof(T).Name, out isPartial);
+            var read = readPartially<T>(text, typeof(T).Name, out isPartial);
             if (isPartial)
             {
                 putAside(name, keeps: true);
-                broken.Add(wordFor(name));
+                damagedFiles.Add(wordFor(name));
             }
             return read;
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and is put aside: {fault.Message.Replace(name, "…")}");
-            if (!putAside(name)) unread.Add(name);
-            broken.Add(wordFor(name));
+            if (!putAside(name)) unreadableFiles.Add(name);
+            damagedFiles.Add(wordFor(name));
             return null;
         }
     }
 
     // Reads whatever can be read.
-    static T salvage<T>(string text, string what, out bool isPartial)
+    static T readPartially<T>(string text, string what, out bool isPartial)
     {
         List<string> losses = [];
         var read = (T)SaveJson.Read(text, typeof(T), losses);
@@ -96,11 +96,11 @@ public sealed partial class UserDataManager
         }
     }
 
-    void tellBroken()
+    void reportDamagedFiles()
     {
-        if (broken.Count == 0 || App.Current.Find<UIPanelManager>() is null) return;
-        UI_CommonTips.Ask(Words.TIPS_TITLE, StringHelper.Format(Words.DATA_BROKEN_TIPS, string.Join('和', broken)), Words.BUTTON_SURE);
-        broken.Clear();
+        if (damagedFiles.Count == 0 || App.Current.Find<UIPanelManager>() is null) return;
+        UI_CommonTips.Ask(Words.TIPS_TITLE, StringHelper.Format(Words.DATA_BROKEN_TIPS, string.Join('和', damagedFiles)), Words.BUTTON_SURE);
+        damagedFiles.Clear();
     }
 
     // ---- writing
@@ -109,25 +109,25 @@ public sealed partial class UserDataManager
     void writeSave(string text)
     {
         string name = fileOf(owner);
-        if (!config.AreTablesFaulty) (isSaved, saving) = (true, (name, write(name, text)));
+        if (!config.AreTablesFaulty) (isSaved, pendingSave) = (true, (name, write(name, text)));
         else
         {
             App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
-            if (lostFile is null) tell(name, Words.GAME_BROKEN_TIPS);
+            if (unsavedFile is null) notifyPlayer(name, Words.GAME_BROKEN_TIPS);
         }
     }
 
     // Writing is asynchronous, so its results are collected here.
     protected override void Update()
     {
-        if (saving?.Write.IsCompleted == true) endSave();
+        if (pendingSave?.Write.IsCompleted == true) endSave();
         if (savingSetting?.IsCompleted == true) endSetting();
     }
 
     void endSave()
     {
-        if (saving is not { } last) return;
-        saving = null;
+        if (pendingSave is not { } last) return;
+        pendingSave = null;
         if (!isWritten(last.Name, last.Write)) isSaved = false;
         else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{info.Version}");
     }
@@ -136,12 +136,12 @@ public sealed partial class UserDataManager
     {
         if (savingSetting is not { } last) return;
         savingSetting = null;
-        if (!isWritten(SettingName, last)) keptSetting = "";
+        if (!isWritten(SettingName, last)) savedSettings = "";
     }
 
     // Writes the save if the last attempt failed, or if a rest level or a worn talisman isn't saved yet. Called when the game loses or
     // regains focus, when it ends, and before a save is loaded.
-    void saveAgain()
+    void savePendingChanges()
     {
         endSave();
         if (isSaved) return;
@@ -151,8 +151,8 @@ public sealed partial class UserDataManager
 
     async Task write(string name, string text)
     {
-        if (unread.Contains(name)) FileHelper.PutAside(name);
-        unread.Remove(name);
+        if (unreadableFiles.Contains(name)) FileHelper.PutAside(name);
+        unreadableFiles.Remove(name);
         await FileHelper.WriteLater(name, text).ConfigureAwait(false);
     }
 
@@ -163,23 +163,23 @@ public sealed partial class UserDataManager
         try
         {
             write.GetAwaiter().GetResult();
-            if (name == lostFile) tell(null, Words.SAVE_SUCCESS_TIPS);
+            if (name == unsavedFile) notifyPlayer(null, Words.SAVE_SUCCESS_TIPS);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             string kind = name == SettingName ? nameof(SettingConfig) : nameof(UserInfo);
             App.Current.Journal.Error($"Save data error! {kind}:{fault.Message.Replace(name, "…")}");
-            if (lostFile is null) tell(name, Words.SAVE_FAIL_TIPS);
+            if (unsavedFile is null) notifyPlayer(name, Words.SAVE_FAIL_TIPS);
             return false;
         }
     }
 
     // If no message can be shown now, the next attempt to write reports again.
-    void tell(string? lost, string words)
+    void notifyPlayer(string? lost, string words)
     {
         if (App.Current.Find<UITipsManager>() is not { } tips) return;
-        lostFile = lost;
+        unsavedFile = lost;
         tips.ShowUITips(words, null, TipTime);
     }
 }

@@ -258,23 +258,23 @@ public sealed partial class UserDataManager
         if (level != info.gameDiffLevel) info.Choices++; // the settings page sets the shown difficulty when it opens
         info.gameDiffLevel = level;
         Save(false);
-        KeepBeat();
+        UpdateBeatLength();
     }
 
     /// <summary>Applies difficulty and assist settings to the beat of the level that is being played.</summary>
-    public void KeepBeat() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
+    public void UpdateBeatLength() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
 
-    float help(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
+    float assistFactor(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
 
     /// <summary>The factor of the assist settings for the length of a beat.</summary>
-    public float HelpTurnDurationScale => help(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
+    public float HelpTurnDurationScale => assistFactor(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
     /// <summary>The number of the current playthrough, counted up to 3. The damage dealt by the hero is divided by it.</summary>
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
     /// <summary>The factor for damage dealt by enemies, from difficulty and assist settings.</summary>
     public float GetEnemyDamageScale() =>
-        diffLevel.EnemyDamageScale * help(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
+        diffLevel.EnemyDamageScale * assistFactor(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
 
     /// <summary>The factor for speed and power of what enemies shoot.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
@@ -289,10 +289,10 @@ public sealed partial class UserDataManager
 
     /// <summary>The factor for damage dealt by the hero: from difficulty and assist settings, divided by the number of the playthrough.</summary>
     public float GetHeroPowerScale() =>
-        diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
+        diffLevel.HeroPowerScale * assistFactor(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
     /// <summary>Counts an offer of a lower difficulty.</summary>
-    public void CountOffer()
+    public void CountDifficultyOffer()
     {
         info.PopupDownDiffLevelTimes++;
         Save(false);

@@ -13,12 +13,12 @@ public sealed partial class UserDataManager
 
     bool OnLevelStart(CommonEvent eventObj)
     {
-        if (!game.IsGuideScene && !game.IsStartFromGamePlay) keepFire(game.CurJumpLevel);
+        if (!game.IsGuideScene && !game.IsStartFromGamePlay) rememberRestLevel(game.CurJumpLevel);
         return false;
     }
 
     // Remembers the level if it is a rest level. Written with the next save, or at the latest when the game ends.
-    void keepFire(GameManager.JumpLevel level)
+    void rememberRestLevel(GameManager.JumpLevel level)
     {
         if (config.CheckIsRestLevel(level)) (info.LatestRestLevel, isSaved) = (level, false);
     }
@@ -48,7 +48,7 @@ public sealed partial class UserDataManager
         else if (next < config.GetSceneLevelNum(level.ChapterType, sceneIndex))
         {
             openLevel(scene, next, isRest(level.ChapterType, sceneIndex, next), ref changed, "正常解锁关卡Chapter:{0}, Scene:{1}, Level:{2}");
-            keepFire(level with { LevelIndex = next }); // otherwise, this would be saved only when she sits down there
+            rememberRestLevel(level with { LevelIndex = next }); // otherwise, this would be saved only when she sits down there
         }
         else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened)
         {
@@ -58,7 +58,7 @@ public sealed partial class UserDataManager
                 changed = true;
             }
             // The player may close the game at the end of the chapter, and continues in the next one.
-            keepFire(new(opened.ChapterType, config.GetSceneName(opened.ChapterType, opened.SceneIndex), 0));
+            rememberRestLevel(new(opened.ChapterType, config.GetSceneName(opened.ChapterType, opened.SceneIndex), 0));
         }
         Save(changed);
     }
@@ -104,7 +104,7 @@ public sealed partial class UserDataManager
         }
         openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed,
             "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
-        keepFire(target);
+        rememberRestLevel(target);
     }
 
     /// <summary>

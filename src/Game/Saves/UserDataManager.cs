@@ -48,7 +48,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     protected override void OnDestroyed()
     {
         log("OnApplicationQuit");
-        saveAgain();
+        savePendingChanges();
         App.Current.PauseChanged -= OnApplicationPause;
         eventHelper?.removeAllListener();
         base.OnDestroyed();
@@ -58,9 +58,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void OnApplicationPause(bool pause)
     {
         log("OnApplicationPause pause {0}", pause);
-        saveAgain();
+        savePendingChanges();
         endSetting();
-        if (!pause || SaveJson.Write(SettingConfig) == keptSetting) return;
+        if (!pause || SaveJson.Write(SettingConfig) == savedSettings) return;
         SaveSetting();
         endSetting();
     }
@@ -97,12 +97,12 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("UserDataManager CoLoad : {0}", state);
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
         string account = SDKController.Instance.OpenID;
-        saveAgain();
-        takeNewer(readLocal(account), account);
+        savePendingChanges();
+        useNewerSave(readLocal(account), account);
         log("Load use time:{0}", watch.ElapsedMilliseconds);
     }
 
-    void takeNewer(UserInfo local, string account)
+    void useNewerSave(UserInfo local, string account)
     {
         var remote = readCopy(account, out bool isRemotePartial);
         if (KorraController.Instance.RemoteData == "") log("None data load from server!");
@@ -110,17 +110,17 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (newer == remote)
         {
             log("Load remoteInfo version:{0}", remote.Version);
-            broken.Remove(Words.SAVE); // the damaged local save isn't needed
+            damagedFiles.Remove(Words.SAVE); // the damaged local save isn't needed
             isPartial = false;
         }
         // Two devices may have continued from the same save while one was offline. Progress that only the older save has would be lost.
         if (older?.Feats.Except(newer.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(older));
-        take(newer, account);
+        useSave(newer, account);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
         markSoulDisk();
         if (isPartial) writeSave(SaveJson.Write(info)); // the damaged file was put aside, and the next start should find a good one
         (isPartial, IsLoadComplete) = (false, true);
-        tellBroken();
+        reportDamagedFiles();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
     }
 
@@ -138,8 +138,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         IsLoadComplete = false;
         string account = SDKController.Instance.OpenID;
-        saveAgain();
-        take(readLocal(account), account);
+        savePendingChanges();
+        useSave(readLocal(account), account);
         log("LLLLLLLLLLLLLLLLLLLLLLLL Load Local {0}", SaveJson.Write(info));
         KorraController.Instance.LoadRemoteData(OnLoadRemoteCallback);
         markSoulDisk();
@@ -148,15 +148,15 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void OnLoadRemoteCallback(bool isSuccess, string result)
     {
         log("LoadRemoteData Callback! isSuccess {0}, result.Length:{1}", isSuccess, result.Length);
-        if (isSuccess) takeNewer(info, owner);
-        else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.LOAD_REMOTE_FAILED, Words.BUTTON_SURE, () => takeNewer(info, owner));
+        if (isSuccess) useNewerSave(info, owner);
+        else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.LOAD_REMOTE_FAILED, Words.BUTTON_SURE, () => useNewerSave(info, owner));
     }
 
     /// <summary>Loads the local save if none is loaded yet. Used when a scene is opened directly, without hub and sign-in.</summary>
     public void LoadLocalOnly()
     {
         string account = SDKController.Instance.OpenID;
-        if (userInfo is null) take(readLocal(account), account);
+        if (userInfo is null) useSave(readLocal(account), account);
     }
 
     // Returns the cloud copy, or null if it is missing or unreadable. A damaged copy is put aside as a file, since the next save replaces it.
@@ -173,21 +173,21 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         isPartial = false;
         try
         {
-            return text.Length > 0 ? salvage<UserInfo>(text, "remote data", out isPartial) : null;
+            return text.Length > 0 ? readPartially<UserInfo>(text, "remote data", out isPartial) : null;
         }
         catch (InvalidDataException fault)
         {
             App.Current.Journal.Error("Read remote data error! remote result:" + text);
-            App.Current.Journal.Fault(fault);
+            App.Current.Journal.Exception(fault);
             return null;
         }
     }
 
-    void take(UserInfo loaded, string account)
+    void useSave(UserInfo loaded, string account)
     {
         (userInfo, owner) = (loaded, account);
         string before = SaveJson.Write(loaded);
-        if (loaded.fitToGame()) putAside(fileOf(account) + ".unfit", text: before);
+        if (loaded.normalize()) putAside(fileOf(account) + ".unfit", text: before);
         HeroSkillDataDic = [];
         foreach (var data in loaded.HeroSkillDatas)
             if (config.SkillConfigs?.Any(skill => skill.SkillType == data.SkillType) != false) HeroSkillDataDic[data.SkillType] = data;
@@ -238,7 +238,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         {
             if (success)
             {
-                take(fresh, owner);
+                useSave(fresh, owner);
                 writeSave(text);
             }
             else // the cloud copy may be gone nevertheless, and must not count as newer

@@ -82,7 +82,7 @@ public sealed partial class UserDataManager
         /// Corrects values that a damaged or foreign file may hold, and adds what has come with newer versions of the game. Returns true if
         /// unknown levels were removed.
         /// </summary>
-        internal bool fitToGame()
+        internal bool normalize()
         {
             int places = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);

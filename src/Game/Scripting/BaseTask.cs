@@ -39,10 +39,10 @@ public abstract class BaseTask : Component
     public virtual bool waitsForPlayer => needsWideView;
 
     /// <summary>True if the player only watches. While the beat is paused, the skill buttons are hidden then.</summary>
-    public virtual bool isScene => false;
+    public virtual bool isOnlyWatched => false;
 
     /// <summary>Returns what is wrong with the task at its place in the script, or null. Called when content is checked.</summary>
-    public virtual string? FaultIn(List<BaseTask> script) => null;
+    public virtual string? FindFault(List<BaseTask> script) => null;
 
     /// <summary>
     /// Ends the task and starts the next one. Does nothing unless the task is running, so that two reports in one frame can't skip the next task.

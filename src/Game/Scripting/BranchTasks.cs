@@ -12,18 +12,18 @@ public abstract class SectionTask : BaseTask
 
     public sealed override void doTask()
     {
-        if (IsEnd) passEnd();
+        if (IsEnd) onEndReached();
         else if (end is null) ZLog.ErrorFormat("{0} 没有对应的{1}", Object.Name, GetType().Name);
-        else if (isLeftOut()) taskManager?.RemoveTaskInRange(end);
+        else if (isSkipped()) taskManager?.RemoveTaskInRange(end);
         taskFinished();
     }
 
     /// <summary>Called when the script reaches the end of the part.</summary>
-    protected virtual void passEnd() { }
+    protected virtual void onEndReached() { }
     /// <summary>Returns true if the part is to be skipped.</summary>
-    protected abstract bool isLeftOut();
+    protected abstract bool isSkipped();
 
-    public override string? FaultIn(List<BaseTask> script) =>
+    public override string? FindFault(List<BaseTask> script) =>
         IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this) ? null : "the part that begins here has no end";
 }
 
@@ -33,8 +33,8 @@ public sealed class CheckSkipTask : SectionTask
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
 
     protected override SectionTask? end => _CheckSkipTaskEnd;
-    protected override void passEnd() => UserDataManager.Instance.MaskTaskBeRun(ID);
-    protected override bool isLeftOut() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
+    protected override void onEndReached() => UserDataManager.Instance.MaskTaskBeRun(ID);
+    protected override bool isSkipped() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
 
 /// <summary>
@@ -50,7 +50,7 @@ public sealed class UnreadTask : SectionTask
     [Authored] readonly bool isShownOnce;
 
     protected override SectionTask? end => unreadEnd;
-    protected override bool isLeftOut() => (isShownOnce || words?.isOnlyWords == true) && words?.Get<Dialogue>()?.wasRead == true;
+    protected override bool isSkipped() => (isShownOnce || words?.isDialogueOnly == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
 /// <summary>Encloses a part for players who own the Bagua talisman.</summary>
@@ -59,7 +59,7 @@ public sealed class TalismanCheckShip : SectionTask
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
 
     protected override SectionTask? end => _TalismanCheckShipEnd;
-    protected override bool isLeftOut() => TalismanManager.Instance?.HaveBagua() != true;
+    protected override bool isSkipped() => TalismanManager.Instance?.HaveBagua() != true;
 }
 
 /// <summary>Encloses a part for players who have finished the story before.</summary>
@@ -68,7 +68,7 @@ public sealed class LaterRoundTask : SectionTask
     [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
 
     protected override SectionTask? end => _LaterRoundTaskEnd;
-    protected override bool isLeftOut() => UserDataManager.Instance.CurGameFinishNum < 2;
+    protected override bool isSkipped() => UserDataManager.Instance.CurGameFinishNum < 2;
 }
 
 /// <summary>Encloses a part for players whose story has certain marks. Another part may be there for everybody else.</summary>
@@ -88,16 +88,16 @@ public sealed class CheckStoryMarkTask : SectionTask
 
     protected override SectionTask? end => _CheckStoryMarkEnd;
 
-    protected override bool isLeftOut()
+    protected override bool isSkipped()
     {
         bool holds = _OrAnd == OrAnd.Or ? _MarkIDs.Any(has) : _MarkIDs.All(has);
         if (holds && _MarkType == MarkType.Local) GameManager.Instance.CacheNextStoryIDs.Clear();
-        if (_NeedRemovedTasks?._CheckStoryMarkEnd is { } otherEnd) settleOther(_NeedRemovedTasks, otherEnd, isLeftOut: holds);
+        if (_NeedRemovedTasks?._CheckStoryMarkEnd is { } otherEnd) applyToOtherPart(_NeedRemovedTasks, otherEnd, isLeftOut: holds);
         return !holds;
     }
 
     // If the other part is played, the two tasks that enclose it are removed, so that they check no marks.
-    void settleOther(BaseTask start, BaseTask end, bool isLeftOut)
+    void applyToOtherPart(BaseTask start, BaseTask end, bool isLeftOut)
     {
         if (isLeftOut) taskManager?.RemoveTaskInRange(start, end);
         else

@@ -71,7 +71,7 @@ public sealed class FullScreenBlackTask : BaseTask
     const string Mask = "blackmask";
 
     [Authored] readonly float duration = 120, size = 4000;
-    [Authored(Main = true)] readonly Picture blackSprite = null!;
+    [Authored(Main = true)] readonly ImageAsset blackSprite = null!;
 
     public override void doTask()
     {

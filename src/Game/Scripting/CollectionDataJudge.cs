@@ -8,7 +8,7 @@ namespace Vorlane;
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
     /// <summary>A gain as the interface shows it: with an image, or with the portrait of the creature or place that subject describes.</summary>
-    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image,
+    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, ImageAsset? image,
         DataAsset? subject, collectType type)
     {
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
@@ -59,7 +59,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         levelCacheGainCollections.Clear();
     }
 
-    void add(string name, string explain, collectType type, string gainDesc = "", Picture? image = null, DataAsset? subject = null) =>
+    void add(string name, string explain, collectType type, string gainDesc = "", ImageAsset? image = null, DataAsset? subject = null) =>
         curLevelCollections.Add(new(name, explain, gainDesc, image, subject, type));
 
     // ---- gains
@@ -111,7 +111,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         save.UnlockTalisman(talismanType);
     }
 
-    public void gainTalismanSlot(Picture? image)
+    public void gainTalismanSlot(ImageAsset? image)
     {
         if (save.EquipSlotNum >= MostTalismanSlots) return;
         add(Words.TalismanSlotTitle, Words.TalismanSlotExplain, collectType.talisman, image: image);

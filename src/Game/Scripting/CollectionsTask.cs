@@ -13,7 +13,7 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly GainType Gaintype;
     [Authored] readonly string storyId = "";
     [Authored] readonly TalismanType _TalismanType;
-    [Authored] readonly Picture? _TalismanSlotImage;
+    [Authored] readonly ImageAsset? _TalismanSlotImage;
 
     /// <summary>True if the save has to remember that this task has given its gain. Stories and talismans are remembered themselves.</summary>
     public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;

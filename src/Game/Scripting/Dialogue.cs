@@ -14,7 +14,7 @@ public sealed class Dialogue : Component
     DirectorTask direTask = null!;
 
     /// <summary>True if the player has read all sentences since choosing where to play.</summary>
-    public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadWords>().Sentences.Contains);
+    public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadSentences>().Sentences.Contains);
 
     public void startDialogue(DirectorTask task)
     {
@@ -41,14 +41,14 @@ public sealed class Dialogue : Component
             return;
         }
         eventHelper.removeAllListener();
-        App.Current.Shared<ReadWords>().Sentences.UnionWith(sentences);
+        App.Current.Shared<ReadSentences>().Sentences.UnionWith(sentences);
         eventHelper.fireEvent(ID.onShowHideDialogueUI, false);
         direTask.onSubTaskComplete();
     }
 }
 
 /// <summary>The sentences that were read since the player last chose where to play. They needn't be read again after a defeat.</summary>
-public sealed class ReadWords
+public sealed class ReadSentences
 {
     public readonly HashSet<string> Sentences = [];
 }

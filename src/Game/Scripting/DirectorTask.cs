@@ -14,10 +14,10 @@ public sealed class DirectorTask : BaseTask
     int subIdx;
 
     /// <summary>True if the scene consists of dialogue alone.</summary>
-    public bool isOnlyWords => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
+    public bool isDialogueOnly => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
 
     public override bool isMazeTask() => _JumpLevelAfterFinish;
-    public override bool isScene => !GameManager.Instance.IsGuideScene; // in the scenes that teach skills its steps ask the player to do something
+    public override bool isOnlyWatched => !GameManager.Instance.IsGuideScene; // in the scenes that teach skills its steps ask the player to do something
 
     public override void doTask()
     {

@@ -17,7 +17,7 @@ public sealed class WaitNextMessageTask : BaseTask
 
     bool haveMsg, haveDoTask;
 
-    public override string? FaultIn(List<BaseTask> script)
+    public override string? FindFault(List<BaseTask> script)
     {
         var messengers = Object.GetInParents<LevelData>()!.Object.GetAllInChildren<IMessenger>(withInactive: true);
         if (messengers.Exists(messenger => msgSpecialStr.Length == 0 || messenger.Messages.Contains(msgSpecialStr))) return null;
@@ -54,7 +54,7 @@ public sealed class ControlMetronomeTask : BaseTask
     [Authored] readonly float waitTime;
 
     public override bool waitsForPlayer => waitType == WaitType.swordAttack;
-    public override bool isScene => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
+    public override bool isOnlyWatched => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
 
     public override void doTask() => StartRoutine(waitAndDo());
     public override void debugDoTask() => taskFinished();

@@ -11,6 +11,6 @@ public sealed class GuideBird : Component
     public void setText(string text, Color color)
     {
         (textMesh.Words, textMesh.Tint) = (text, color);
-        sheet.Size = sheet.Size!.Value with { X = textMesh.Extent.X + Margins };
+        sheet.Size = sheet.Size!.Value with { X = textMesh.PreferredSize.X + Margins };
     }
 }

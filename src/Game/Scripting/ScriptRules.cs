@@ -12,7 +12,7 @@ public sealed class ScriptRules : ISceneRule
             if (script.Count == 0) problems.Add(file.Name, 1, $"{level.Object.Name}: its script has no steps: nobody would get out of it");
             foreach (var task in script)
             {
-                if ((task.FaultIn(script)
+                if ((task.FindFault(script)
                     ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } fault)
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
             }

@@ -16,7 +16,7 @@ public abstract class StoryConfig : DataAsset
     public float Middle;
 
     /// <summary>A small image of the landscape, for the list. The command ./play book paints it.</summary>
-    public Picture? ButtonSprite;
+    public ImageAsset? ButtonSprite;
 
     /// <summary>Returns the landscape that belongs to the story, or null if there is none.</summary>
     public Painting? Paint() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };

@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed class TaskManager : IManager
 {
     /// <summary>Seconds after which a task that seems to be stuck is logged.</summary>
-    const int PatientSeconds = 60;
+    const int StuckSeconds = 60;
 
     readonly EventHelper eventHelper = new();
     List<BaseTask> taskList = [];
@@ -24,9 +24,9 @@ public sealed class TaskManager : IManager
         taskList = [];
     }
 
-    public void afterLevelLoad() => take(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
+    public void afterLevelLoad() => setScript(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
 
-    internal void take(List<BaseTask> script)
+    internal void setScript(List<BaseTask> script)
     {
         taskList = script;
         foreach (var task in script) task.taskManager = this;
@@ -59,19 +59,19 @@ public sealed class TaskManager : IManager
     {
         if (getCurTask() is not { } task) return;
         task.init();
-        if (ZLog.settings.isLogOn) task.StartRoutine(nameIfStuck(task));
+        if (ZLog.settings.isLogOn) task.StartRoutine(warnIfStuck(task));
         if (moveDebug) task.debugDoTask();
         else task.doTask();
     }
 
     // A task that nothing ends looks like one that waits for the player, so level designers get a warning.
-    IEnumerator<Wait> nameIfStuck(BaseTask task)
+    IEnumerator<Wait> warnIfStuck(BaseTask task)
     {
-        for (int idle = 0; idle < PatientSeconds; idle = isHeldUp(task) ? 0 : idle + 1) yield return Wait.Seconds(1);
-        if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {PatientSeconds} seconds");
+        for (int idle = 0; idle < StuckSeconds; idle = hasReasonToWait(task) ? 0 : idle + 1) yield return Wait.Seconds(1);
+        if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {StuckSeconds} seconds");
     }
 
-    static bool isHeldUp(BaseTask task) => task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
+    static bool hasReasonToWait(BaseTask task) => task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
         || GamePlay.instance is { gameUI.IsSpeaking: true }
             || App.Current.Find<UIPanelManager>()?.PanelStack.First is { Value.Type: not UIPanelType.InGame };
 
@@ -93,13 +93,13 @@ public sealed class TaskManager : IManager
             YelvikDebug.LogInfo("_taskList.Count <= 0");
             return;
         }
-        dropHead();
+        removeCurrentTask();
         if (taskList.Count > 0) doTask();
         else finishLevel(new(true, false));
     }
 
     // A campfire stays in the level after the hero has rested there.
-    void dropHead()
+    void removeCurrentTask()
     {
         var done = taskList[0];
         done.unInit();

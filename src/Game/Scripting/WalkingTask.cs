@@ -21,11 +21,11 @@ public abstract class WalkingTask : BaseTask
         base.init();
         callerInfo = "reach" + IDAllocator.getID();
         eventHelper.addListener(onHeroMoveEnd, onWalkEnd);
-        if (taskManager?.getNextTask() is LevelBoundaryTask fight) StartRoutine(hearAhead(fight));
+        if (taskManager?.getNextTask() is LevelBoundaryTask fight) StartRoutine(startMusicEarly(fight));
     }
 
     // Starts the music of a fight while the hero is still running towards it.
-    IEnumerator<Wait> hearAhead(LevelBoundaryTask fight)
+    IEnumerator<Wait> startMusicEarly(LevelBoundaryTask fight)
     {
         yield return Wait.Until(() => Vector2.Distance(hero!.getFootPos(), Destination.Position2D) < fight.heardFrom);
         fight.playEnterFightBGM();

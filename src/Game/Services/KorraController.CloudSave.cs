@@ -18,7 +18,7 @@ public sealed partial class KorraController
         public UploadDataState State { get; internal set; } = UploadDataState.Uploading;
     }
 
-    const int MostLoads = 5;
+    const int MaxDownloadAttempts = 5;
 
     readonly Dictionary<long, Action<KorraResult, string>> requests = []; // callbacks of the pending requests, by request number
     Upload? lastUpload;
@@ -39,23 +39,23 @@ public sealed partial class KorraController
 
     // ---- pending requests
 
-    void ask(long request, Action<KorraResult, string> answered)
+    void addRequest(long request, Action<KorraResult, string> answered)
     {
         // The module may return the same number for all requests that it refuses, so their callbacks are combined.
         requests[request] = requests.GetValueOrDefault(request) + answered;
-        StartRoutine(expect(request));
+        StartRoutine(failAfterTimeout(request));
     }
 
     // Completes a request. Ignores responses that come too late, come twice or belong to an earlier session: their request isn't pending any more.
-    void answer(long request, KorraResult result, string data = "")
+    void completeRequest(long request, KorraResult result, string data = "")
     {
         if (requests.Remove(request, out var answered)) answered(result, data);
     }
 
-    IEnumerator<Wait> expect(long request)
+    IEnumerator<Wait> failAfterTimeout(long request)
     {
-        yield return SDKController.ForAnswer(() => !requests.ContainsKey(request));
-        answer(request, failure(KorraErrorCode.Timeout));
+        yield return SDKController.WaitForResponse(() => !requests.ContainsKey(request));
+        completeRequest(request, failure(KorraErrorCode.Timeout));
     }
 
     static KorraResult failure(KorraErrorCode code) => new() { ErrorCode = code };
@@ -63,12 +63,12 @@ public sealed partial class KorraController
     // Called at each sign-in, and with an empty account at each sign-out. Requests of the session before fail.
     void beginSession(string account)
     {
-        foreach (long request in requests.Keys.ToArray()) answer(request, failure(KorraErrorCode.UserCancel));
-        if (account != sessionOwner) forgetCopy();
+        foreach (long request in requests.Keys.ToArray()) completeRequest(request, failure(KorraErrorCode.UserCancel));
+        if (account != sessionOwner) clearRemoteData();
         sessionOwner = account;
     }
 
-    void forgetCopy() => (HasLoadedRemoteData, PLoadRemoteDataState, RemoteData) = (false, LoadRemoteDataState.None, "");
+    void clearRemoteData() => (HasLoadedRemoteData, PLoadRemoteDataState, RemoteData) = (false, LoadRemoteDataState.None, "");
 
     // ---- upload
 
@@ -81,14 +81,14 @@ public sealed partial class KorraController
             return;
         }
         YelvikDebug.Log("FlushRemoteData");
-        lastUpload = send(data, uploadCallback);
+        lastUpload = startUpload(data, uploadCallback);
     }
 
     /// <summary>Uploads the save even if the copy hasn't been downloaded yet, and could be newer.</summary>
     public Upload FlushRemoteDataForce(byte[] data)
     {
         YelvikDebug.Log("FlushRemoteDataForce");
-        return lastUpload = send(data, null);
+        return lastUpload = startUpload(data, null);
     }
 
     /// <summary>
@@ -98,21 +98,21 @@ public sealed partial class KorraController
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
         log("FlushRemoteData Reset");
-        send(data, uploadCallback);
+        startUpload(data, uploadCallback);
     }
 
     // Fails if the save isn't completely loaded, belongs to another account or was fitted to faulty tables: it would replace the player's good copy.
-    Upload send(byte[] data, Action<bool>? callback)
+    Upload startUpload(byte[] data, Action<bool>? callback)
     {
         var upload = new Upload();
         if (UserDataManager.Instance.IsLoadComplete && !ConfigManager.Instance.AreTablesFaulty)
-            ask(KorraClient.Instance.GetProfileService().FlushRemoteData(data, (uint)data.Length),
-                (result, _) => end(upload, result, data, callback));
-        else end(upload, failure(KorraErrorCode.UserCancel), data, callback);
+            addRequest(KorraClient.Instance.GetProfileService().FlushRemoteData(data, (uint)data.Length),
+                (result, _) => completeUpload(upload, result, data, callback));
+        else completeUpload(upload, failure(KorraErrorCode.UserCancel), data, callback);
         return upload;
     }
 
-    void end(Upload upload, KorraResult result, byte[] data, Action<bool>? callback)
+    void completeUpload(Upload upload, KorraResult result, byte[] data, Action<bool>? callback)
     {
         bool isSuccess = result.IsSuccess();
         if (isSuccess) note(NuvaCrashLevel.FizzetLogLevelInfo, "OnGameCloudFlush Success!");
@@ -126,7 +126,7 @@ public sealed partial class KorraController
     void OnGameCloudFlush(FlushDataResponseInfo info)
     {
         YelvikDebug.LogInfo(StringHelper.Format("OnGameCloudFlush Result : {0}", info.Result));
-        answer(info.AsyncId, info.Result);
+        completeRequest(info.AsyncId, info.Result);
     }
 
     // ---- download
@@ -139,10 +139,10 @@ public sealed partial class KorraController
     {
         requests.Remove(lastLoad);
         PLoadRemoteDataState = LoadRemoteDataState.Loading;
-        ask(lastLoad = KorraClient.Instance.GetProfileService().LoadRemoteData(), (result, data) => take(result, data, loadCallback));
+        addRequest(lastLoad = KorraClient.Instance.GetProfileService().LoadRemoteData(), (result, data) => completeDownload(result, data, loadCallback));
     }
 
-    void take(KorraResult result, string data, Action<bool, string>? callback)
+    void completeDownload(KorraResult result, string data, Action<bool, string>? callback)
     {
         bool isSuccess = result.IsSuccess() || result.ErrorCode == KorraErrorCode.LoadNoData;
         HasLoadedRemoteData |= isSuccess;
@@ -155,8 +155,8 @@ public sealed partial class KorraController
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, buffer.ToString());
         if (!buffer.IsComplete) App.Current.Journal.Warn("The copy of the save arrived incomplete.");
-        if (buffer.Result.IsSuccess() && buffer.IsComplete) answer(buffer.AsyncId, buffer.Result, buffer.Data);
-        else answer(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
+        if (buffer.Result.IsSuccess() && buffer.IsComplete) completeRequest(buffer.AsyncId, buffer.Result, buffer.Data);
+        else completeRequest(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
     }
 
     /// <summary>For developers: simulates a server error as the response to the latest download, after one second.</summary>
@@ -175,8 +175,8 @@ public sealed partial class KorraController
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {
         if (reload) PLoadRemoteDataState = LoadRemoteDataState.None;
-        double end = Time.UnscaledNow + SDKController.Patience;
-        for (int loadTimes = 0; loadTimes < MostLoads && PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess; loadTimes++)
+        double end = Time.UnscaledNow + SDKController.ResponseTimeout;
+        for (int loadTimes = 0; loadTimes < MaxDownloadAttempts && PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess; loadTimes++)
         {
             yield return Wait.Until(() => PKorraSignState != KorraSignState.Signing || Time.UnscaledNow > end);
             if (Time.UnscaledNow > end) yield break;

@@ -50,7 +50,7 @@ public sealed partial class KorraController
             yield return StartRoutine(UI_CommonTips.CoAskInPause(tips =>
             {
                 tips.SetupWithString(false, instruction.title, instruction.msg ?? "", Words.BUTTON_SURE, "", "");
-                tips.OnOneClick = () => confirm(instruction.type == NoticeAndLogout);
+                tips.OnOneClick = () => onNoticeConfirmed(instruction.type == NoticeAndLogout);
             }));
             yield return Wait.UnscaledSeconds(.1f);
         }
@@ -58,17 +58,17 @@ public sealed partial class KorraController
 
     // Closes the confirmed notice, and signs the player out if it demands that. In a level there is no title to do
     // this, so the player is signed out here.
-    void confirm(bool isOver)
+    void onNoticeConfirmed(bool isOver)
     {
         UIPanelManager.Instance.Back();
         cacheInstructions.Dequeue();
         if (!isOver) return;
         cacheInstructions.Clear();
-        if (SDKController.BackToTitle() is { } title) title.OnLogoutButton();
+        if (SDKController.CloseToTitle() is { } title) title.OnLogoutButton();
         else
         {
             SDKController.Instance.SignOut();
-            SDKController.LeaveToTitle();
+            SDKController.ReturnToTitle();
         }
     }
 

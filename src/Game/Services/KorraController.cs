@@ -110,7 +110,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         log(rlt.IsSuccess() ? "Korra signIn success!" : "Korra signIn error!");
         PKorraSignState = rlt.IsSuccess() ? KorraSignState.Success : KorraSignState.Fail;
         if (!rlt.IsSuccess()) return;
-        forgetCopy(); // another device may have uploaded a newer copy
+        clearRemoteData(); // another device may have uploaded a newer copy
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 

@@ -7,10 +7,10 @@ public sealed partial class SDKController
 
     static readonly TimeSpan timeToRead = TimeSpan.FromSeconds(5);
 
-    readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(Patience), MaxResponseContentBufferSize = 8 << 20 };
+    readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(ResponseTimeout), MaxResponseContentBufferSize = 8 << 20 };
 
-    Picture? headSprite;
-    Action<Picture?>? getHeadSpriteCB;
+    ImageAsset? headSprite;
+    Action<ImageAsset?>? getHeadSpriteCB;
 
     /// <summary>Web address of the avatar. Empty if the account has none.</summary>
     public string HeadIconURL { get; private set; } = "";
@@ -19,7 +19,7 @@ public sealed partial class SDKController
     /// Passes the player's avatar to the callback, at once if it is known already. The avatar is null if the account has none or
     /// the download fails. If this is called again during a download, only the latest callback is called.
     /// </summary>
-    public void GetHeadSprite(Action<Picture?>? callback)
+    public void GetHeadSprite(Action<ImageAsset?>? callback)
     {
         if (headSprite is not null) callback?.Invoke(headSprite);
         else
@@ -44,13 +44,13 @@ public sealed partial class SDKController
         callback?.Invoke(headSprite);
     }
 
-    async Task<OutsidePicture> fetch(string address) => await OutsidePicture.Read(await client.GetByteArrayAsync(address), timeToRead);
+    async Task<UntrustedImage> fetch(string address) => await UntrustedImage.Read(await client.GetByteArrayAsync(address), timeToRead);
 
-    static Picture? take(Task<OutsidePicture> download)
+    static ImageAsset? take(Task<UntrustedImage> download)
     {
         try
         {
-            return App.Current.Stage.Pictures.Take(Avatar, download.GetAwaiter().GetResult());
+            return App.Current.Graphics.Atlas.AddExternal(Avatar, download.GetAwaiter().GetResult());
         }
         catch (Exception fault)
         {
@@ -63,6 +63,6 @@ public sealed partial class SDKController
     void forgetHeadSprite()
     {
         headSprite = null;
-        App.Current.Stage.Pictures.Forget(Avatar);
+        App.Current.Graphics.Atlas.RemoveExternal(Avatar);
     }
 }

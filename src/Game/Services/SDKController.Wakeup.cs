@@ -44,19 +44,19 @@ public sealed partial class SDKController
 
     static IEnumerator<Wait> WaitLogoutBackToLoginPanel()
     {
-        yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
-        LeaveToTitle();
+        yield return WaitForResponse(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        ReturnToTitle();
     }
 
     /// <summary>Returns to the title from anywhere. The title then checks again who is signed in.</summary>
-    internal static void LeaveToTitle() => Instance.StartRoutine(CoLeaveToTitle());
+    internal static void ReturnToTitle() => Instance.StartRoutine(CoLeaveToTitle());
 
     static IEnumerator<Wait> CoLeaveToTitle()
     {
         yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging); // a scene that is still loading would miss the event
         if (GamePlay.instance is null)
         {
-            BackToTitle()?.OnShow();
+            CloseToTitle()?.OnShow();
             yield break;
         }
         GameManager.Instance.ForgetLevelBeforeGuide(); // or the tutorial would return to the level before it
@@ -64,7 +64,7 @@ public sealed partial class SDKController
     }
 
     /// <summary>Closes all panels above the title and returns the title. Null if there is none, as in a level.</summary>
-    internal static UI_StartPanel? BackToTitle()
+    internal static UI_StartPanel? CloseToTitle()
     {
         var panels = UIPanelManager.Instance;
         if (panels.Get(UIPanelType.StartPanel) is not UI_StartPanel title) return null;

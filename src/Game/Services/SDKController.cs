@@ -11,11 +11,11 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     const float LoginTime = 15; // seconds
 
     /// <summary>Longest time to wait for the response of an outside service, in seconds.</summary>
-    internal const float Patience = 15;
+    internal const float ResponseTimeout = 15;
 
     const string WithCode = "{\"QRCode\":true}"; // signs in by scanning a QR code, for players without the app
 
-    static Preferences stored => App.Current.Preferences;
+    static Preferences preferences => App.Current.Preferences;
 
     Routine? loginingCounting;
     bool hasStarted;
@@ -23,10 +23,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     public LoginState PLoginState { get; private set; }
 
     /// <summary>Id of the account that signed in last. Kept after a sign-out and across sessions; empty before the first sign-in.</summary>
-    public string OpenID => stored.GetText("OpenID");
+    public string OpenID => preferences.GetText("OpenID");
 
     /// <summary>Channel of the account that signed in last. Kept across sessions.</summary>
-    public string LoginedChannel { get => stored.GetText("LoginedChannel"); set => stored.Set("LoginedChannel", value); }
+    public string LoginedChannel { get => preferences.GetText("LoginedChannel"); set => preferences.Set("LoginedChannel", value); }
 
     /// <summary>Channel of the latest sign-in in this session; empty before it.</summary>
     public string Channel { get; private set; } = "";
@@ -40,25 +40,25 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     /// </summary>
     public bool IsAgreeProtocol
     {
-        get => stored.GetInt("IsAgreeProtocol") == 1;
+        get => preferences.GetInt("IsAgreeProtocol") == 1;
         set
         {
-            stored.Set("IsAgreeProtocol", value ? 1 : 0);
+            preferences.Set("IsAgreeProtocol", value ? 1 : 0);
             NuvaSensitive.SetCouldCollectSensitiveInfo(value);
             DataReport.Instance.Send();
         }
     }
 
     /// <summary>True from a sign-in until the player signs out, also across sessions. The title then signs the player in automatically.</summary>
-    public bool IsHasLogin { get => stored.GetInt("IsHasLogin") == 1; set => stored.Set("IsHasLogin", value ? 1 : 0); }
+    public bool IsHasLogin { get => preferences.GetInt("IsHasLogin") == 1; set => preferences.Set("IsHasLogin", value ? 1 : 0); }
 
     static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
 
     /// <summary>Waits until a response has come, but at most 15 seconds: an outside service may never respond.</summary>
-    public static Wait ForAnswer(Func<bool> hasCome)
+    public static Wait WaitForResponse(Func<bool> hasArrived)
     {
-        double end = Time.UnscaledNow + Patience;
-        return Wait.Until(() => hasCome() || Time.UnscaledNow > end);
+        double end = Time.UnscaledNow + ResponseTimeout;
+        return Wait.Until(() => hasArrived() || Time.UnscaledNow > end);
     }
 
     protected override void Wake()
@@ -133,7 +133,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         bool isSuccess = loginRet.RetCode == NuvaError.SUCCESS;
         if (isSuccess && NuvaLogin.GetLoginRet() is { } latest && latest.OpenId != loginRet.OpenId) return;
         if (isSuccess && PLoginState == LoginState.Logout) NuvaLogin.Logout("", "", false);
-        else if (isSuccess) take(loginRet);
+        else if (isSuccess) completeSignIn(loginRet);
         else if (PLoginState != LoginState.LoginSuccess)
         {
             bool isCancelled = isLogin && loginRet.RetCode is NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP;
@@ -143,10 +143,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         loginingCounting?.Stop();
     }
 
-    void take(NuvaLoginRet loginRet)
+    void completeSignIn(NuvaLoginRet loginRet)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Nuva", "Login Success!");
-        stored.Set("OpenID", loginRet.OpenId ?? "");
+        preferences.Set("OpenID", loginRet.OpenId ?? "");
         Channel = LoginedChannel = loginRet.Channel ?? "";
         HeadIconURL = loginRet.PictureUrl ?? "";
         PLoginState = LoginState.LoginSuccess;
@@ -181,17 +181,17 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
         else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT && PLoginState == LoginState.LoginSuccess
             && !KorraController.isAccountSignedIn)
-            leave(); // otherwise the SDK confirms an earlier sign-out
+            completeSignOut(); // otherwise the SDK confirms an earlier sign-out
     }
 
     /// <summary>Signs the player out immediately, without waiting for the SDK. The consent to the agreements ends as well.</summary>
     internal void SignOut()
     {
         NuvaLogin.Logout("", "", false);
-        leave();
+        completeSignOut();
     }
 
-    void leave()
+    void completeSignOut()
     {
         LogOutEvent();
         KorraController.Instance.SignOutKorra();
@@ -204,7 +204,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     {
         App.Current.Journal.Info("LogoutOut Start");
         SignOut();
-        yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        yield return WaitForResponse(static () => KorraController.Instance.IsGetKorraLogoutCallback);
         App.Current.Journal.Info("LogoutOut End");
     }
 

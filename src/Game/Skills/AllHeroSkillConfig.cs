@@ -20,7 +20,7 @@ public sealed class AllHeroSkillConfig : DataAsset
     {
         if (type == HeroSkillType.yujianSword) level = Math.Max(level, 1);
         foreach (var item in _allSkillConfig)
-            if (item.type == HeroSkillManager.withLevels(type) && item.level == level) return item;
+            if (item.type == HeroSkillManager.skillWithLevels(type) && item.level == level) return item;
         return null;
     }
 }

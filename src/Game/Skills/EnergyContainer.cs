@@ -10,7 +10,7 @@ public sealed class EnergyContainer : Component
 
     [Authored] int maxEnergyNum = -1;
     [Authored] readonly ObjectPooler _EnergyItemPooler = null!; // on the same object
-    [Authored] readonly Template emptyPlace = null!;
+    [Authored] readonly Prefab emptyPlace = null!;
     [Authored] SpringJoint followBall = null!;
     [Authored] VFXActor ballAppear = null!, ballIdle = null!, ballDisAppear = null!;
     [Authored] SceneObject ballTail = null!;

@@ -4,10 +4,10 @@ namespace Vorlane;
 public sealed class EnergyItem : Component, ICatchable
 {
     /// <summary>Seconds that catching a ball takes longer than catching a sword.</summary>
-    const float MoreSeconds = .05f;
+    const float ExtraCatchTime = .05f;
 
     /// <summary>Seconds after the last attempt to catch the ball until the progress decreases again.</summary>
-    const float Patience = .1f;
+    const float CatchTimeout = .1f;
 
     [Authored] SwordEffect catchEffect = null!;
     [Authored] VFXActor appearVFX = null!, idleVFX = null!, disAppearVFX = null!;
@@ -34,12 +34,12 @@ public sealed class EnergyItem : Component, ICatchable
         idleVFX.stop();
         appearVFX.stop();
         if (Object.ActiveInHierarchy) disAppearVFX.playOnce(1, null, false);
-        forget();
+        stopBeingCaught();
     }
 
     public void moveToPos(float x, float y) => Object.LocalPosition = new(x, y, 0);
 
-    void forget()
+    void stopBeingCaught()
     {
         if (curInCatchItem.Item == this) curInCatchItem.Item = null;
     }
@@ -57,7 +57,7 @@ public sealed class EnergyItem : Component, ICatchable
         catchDegree = 0;
         if (curInCatchItem.Item is { } other && other.Exists() && other != this) return false;
         curInCatchItem.Item = this;
-        (maxCatchSecond, curWaitFixSecond) = (sourCatchSecond + MoreSeconds, 0);
+        (maxCatchSecond, curWaitFixSecond) = (sourCatchSecond + ExtraCatchTime, 0);
         bool isCaught = curCatchSecond >= maxCatchSecond;
         if (!isCaught) curCatchSecond += Time.Delta * catchRatio;
         catchDegree = isCaught ? 1 : curCatchSecond / maxCatchSecond;
@@ -69,10 +69,10 @@ public sealed class EnergyItem : Component, ICatchable
     protected override void Update()
     {
         curWaitFixSecond += Time.Delta;
-        if (curWaitFixSecond <= Patience || curCatchSecond <= 0) return;
+        if (curWaitFixSecond <= CatchTimeout || curCatchSecond <= 0) return;
         curCatchSecond = Math.Max(0, curCatchSecond - Time.Delta);
         catchEffect.setCatchingDegree(curCatchSecond / maxCatchSecond);
-        forget();
+        stopBeingCaught();
     }
 
     public Sword getCatchSword(StreamData.StreamType type)

@@ -31,18 +31,18 @@ sealed class GiantAtNight(Figure giant) : Drawable
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        giant.Hidden = true;
+        giant.IsHidden = true;
     }
 
-    protected override void OnDisabled() => giant.Hidden = false;
+    protected override void OnDisabled() => giant.IsHidden = false;
 
     public override void Draw(Batch batch)
     {
         if (!giant.IsRunning) return;
         // Ground still covers a giant who stands behind it.
         float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Position2D.X) is { } height ? height : batch.View.Y;
-        batch.Confine(batch.Opacity, Area.Between(new(batch.View.X, ground), batch.View.High));
+        batch.SetClip(batch.Opacity, Rect.FromCorners(new(batch.View.X, ground), batch.View.Max));
         giant.Draw(batch);
-        batch.Confine(batch.Opacity, null);
+        batch.SetClip(batch.Opacity, null);
     }
 }

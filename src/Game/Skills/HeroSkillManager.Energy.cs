@@ -50,7 +50,7 @@ public sealed partial class HeroSkillManager
         int max = common.DefaultEnergyMaxNum, health = 0;
         foreach (var (type, data) in HeroSkillDataDic)
         {
-            var levels = costs(type) ?? [];
+            var levels = levelConfigsOf(type) ?? [];
             for (int i = 0; i < data.SkillItemInfos.Length; i++)
             {
                 if (data.SkillItemInfos[i].SwordSoulNum == 0) continue;

@@ -33,21 +33,21 @@ public sealed partial class HeroSkillManager
     bool isUseable(HeroSkillType type) => HeroSkillDataDic.GetValueOrDefault(type)?.IsUseable() == true;
 
     /// <summary>Returns the skill whose levels count for this one: for riding a sword, the heavy stream.</summary>
-    public static HeroSkillType withLevels(HeroSkillType type) =>
+    public static HeroSkillType skillWithLevels(HeroSkillType type) =>
         type == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : type;
 
     /// <summary>Returns the highest level whose slot is full, even if a lower slot isn't. Levels count from 1; 0 means none.</summary>
     public int GetSkillLatestLevel(HeroSkillType skillType)
     {
-        skillType = withLevels(skillType);
-        if (HeroSkillDataDic.GetValueOrDefault(skillType) is not { } data || costs(skillType) is not { } levels) return 0;
+        skillType = skillWithLevels(skillType);
+        if (HeroSkillDataDic.GetValueOrDefault(skillType) is not { } data || levelConfigsOf(skillType) is not { } levels) return 0;
         for (int i = Math.Min(levels.Length, data.SkillItemInfos.Length) - 1; i >= 0; i--)
             if (data.SkillItemInfos[i].SwordSoulNum >= levels[i].UpgradeSwordSoulNum) return i + 1;
         return 0;
     }
 
     /// <summary>Returns what each level of a skill costs and adds, or null if the skill has no levels.</summary>
-    static SkillLevelConfig[]? costs(HeroSkillType skillType) => ConfigManager.Instance.GetSkillConfig(skillType)?.SkillLevelConfigs;
+    static SkillLevelConfig[]? levelConfigsOf(HeroSkillType skillType) => ConfigManager.Instance.GetSkillConfig(skillType)?.SkillLevelConfigs;
 
     // ---- slots
 
@@ -86,15 +86,15 @@ public sealed partial class HeroSkillManager
     /// </summary>
     public void SkillAddSwordSoul(HeroSkillType skillType, int level)
     {
-        int cost = costs(skillType) is { } levels && level < levels.Length ? levels[level].UpgradeSwordSoulNum : int.MaxValue;
+        int cost = levelConfigsOf(skillType) is { } levels && level < levels.Length ? levels[level].UpgradeSwordSoulNum : int.MaxValue;
         if (user.SwordSoul < cost || GetHeroSkillItemData(skillType, level) is not { } slot)
         {
             App.Current.Journal.Warn(Refused);
             return;
         }
-        move(cost, slot);
+        moveSouls(cost, slot);
         if (level == 0 && !isStream(skillType)) SetFirstUnlockFlag(skillType.ToString());
-        changed(skillType);
+        applyLevelChange(skillType);
     }
 
     /// <summary>
@@ -102,26 +102,26 @@ public sealed partial class HeroSkillManager
     /// </summary>
     public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level)
     {
-        int room = GetHeroSkillItemData(skillType, level) is { } slot && costs(skillType) is { } levels
+        int room = GetHeroSkillItemData(skillType, level) is { } slot && levelConfigsOf(skillType) is { } levels
             ? levels[level].UpgradeSwordSoulNum - slot.SwordSoulNum : -1;
         if (user.SwordSoul < num || num > room)
         {
             App.Current.Journal.Warn(Refused);
             return;
         }
-        move(num, GetHeroSkillItemData(skillType, level)!);
-        changed(skillType);
+        moveSouls(num, GetHeroSkillItemData(skillType, level)!);
+        applyLevelChange(skillType);
         App.Current.Journal.Info(StringHelper.Format("{0}技能升级 {1}", skillType, level));
     }
 
     /// <summary>Moves sword souls from the player into a slot. A negative number moves them back.</summary>
-    static void move(int num, SkillItemInfo slot)
+    static void moveSouls(int num, SkillItemInfo slot)
     {
         user.SwordSoul -= num;
         slot.SwordSoulNum += num;
     }
 
-    void changed(HeroSkillType skillType)
+    void applyLevelChange(HeroSkillType skillType)
     {
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, skillType);
         UpdateEnergyMaxNum();
@@ -135,8 +135,8 @@ public sealed partial class HeroSkillManager
     {
         if (GetHeroSkillItemData(skillType, level) is not { IsUnlock: true } slot || slot.SwordSoulNum < num) return false;
         if (num <= 0) return true;
-        move(-num, slot);
-        changed(skillType);
+        moveSouls(-num, slot);
+        applyLevelChange(skillType);
         return true;
     }
 
@@ -147,22 +147,22 @@ public sealed partial class HeroSkillManager
     public bool ReturnSwordSoul(HeroSkillType skillType, int level, bool all)
     {
         if (GetHeroSkillItemData(skillType, level) is not { } slot) return true;
-        if (all || slot.SwordSoulNum < 2) empty(skillType, level);
-        else move(-1, slot);
-        changed(skillType);
+        if (all || slot.SwordSoulNum < 2) emptySlots(skillType, level);
+        else moveSouls(-1, slot);
+        applyLevelChange(skillType);
         return true;
     }
 
     public void ReturnAllSwordSoul(HeroSkillType skillType)
     {
-        bool any = empty(skillType, 0);
+        bool any = emptySlots(skillType, 0);
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
         if (any) UpdateEnergyMaxNum();
         user.SaveChoice();
     }
 
     /// <summary>Empties every unlocked slot from the top down to this level, counted from 0. Returns true if any of them held souls.</summary>
-    bool empty(HeroSkillType skillType, int level)
+    bool emptySlots(HeroSkillType skillType, int level)
     {
         bool any = false;
         var slots = HeroSkillDataDic.GetValueOrDefault(skillType)?.SkillItemInfos ?? [];
@@ -170,7 +170,7 @@ public sealed partial class HeroSkillManager
         {
             if (slots[i] is { IsUnlock: true, SwordSoulNum: > 0 })
             {
-                move(-slots[i].SwordSoulNum, slots[i]);
+                moveSouls(-slots[i].SwordSoulNum, slots[i]);
                 any = true;
             }
             else ZLog.ErrorFormat("ReturnSwordSould skillType:{0}, level:{1}", skillType, i);

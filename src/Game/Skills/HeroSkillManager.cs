@@ -39,7 +39,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         }
         if (game.IsGuideScene) (CurSkillType, currentAccumulateDamage) = (game.GuideSceneSkillType, common.SoulDiskFullNum);
         else CurrentAccumulateDamage = user.GetSoulDiskAccumulateDamage();
-        take(CurSkillType, game.IsGuideScene ? 1 : GetSkillLatestLevel(CurSkillType));
+        selectSkill(CurSkillType, game.IsGuideScene ? 1 : GetSkillLatestLevel(CurSkillType));
         eventHelper.fireEvent(ID.onHeroSkillinitUI, CurSkillType);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         if (!HasInit) return;
         ZLog.log("uninit, save skill data to disk");
         eventHelper.removeAllListener();
-        (curSkill as UltimaSkill)?.goOut();
+        (curSkill as UltimaSkill)?.hideAttack();
         curSkill?.unInit();
         allSkills.Clear();
         HasInit = false;
@@ -91,11 +91,11 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
             curSkill?.unInit();
             CurSkillType = typeToChange;
             App.Current.Journal.Info(StringHelper.Format("初始化{0}技能数据 level{1} ", typeToChange, level));
-            take(typeToChange, level);
+            selectSkill(typeToChange, level);
         }
     }
 
-    void take(HeroSkillType type, int level)
+    void selectSkill(HeroSkillType type, int level)
     {
         if (GetHeroSkill(type) is not { } skill)
         {

@@ -31,7 +31,7 @@ public abstract class SkillBlade : BaseActor, ISword
     public virtual void afterHurtObject(int instanceID) { }
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
     public virtual void CatchByGravityField() { }
-    public virtual DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, damage);
+    public virtual DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, damage);
 
     /// <summary>Switches the blade's collisions on or off. They should be on only while the blade strikes.</summary>
     protected void setCutting(bool cuts)

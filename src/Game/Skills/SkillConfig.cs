@@ -5,7 +5,7 @@ public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
     public string Name = "";
-    public Picture? Sign;
+    public ImageAsset? Sign;
 
     /// <summary>The levels of the skill, beginning with level 1.</summary>
     public SkillLevelConfig[] SkillLevelConfigs = [];

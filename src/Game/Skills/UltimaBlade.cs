@@ -6,5 +6,5 @@ public abstract class UltimaBlade : SkillBlade
     UltimaSkill? skill;
 
     /// <summary>Returns the fraction of its damage that the blade deals to an enemy with this hit. Each call halves the next result.</summary>
-    public float spendForceOn(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).spendForceOn(creature);
+    public float nextDamageFactor(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).nextDamageFactor(creature);
 }

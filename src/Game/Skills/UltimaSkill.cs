@@ -14,20 +14,20 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// PowerOfBall is the strength that each energy ball after the first one adds. ForceLeft is the fraction of
     /// damage that the next hit on the same enemy has left.
     /// </summary>
-    const float PowerOfBall = .5f, ForceLeft = .5f;
+    const float PowerOfBall = .5f, RepeatedHitFactor = .5f;
 
     /// <summary>Night that covers everything behind the fighters. It is created as a child of the main camera.</summary>
-    [Authored] readonly Template<TweenAnimation> bgPrefab = null!;
+    [Authored] readonly Prefab<TweenAnimation> bgPrefab = null!;
 
-    readonly Dictionary<BaseEnemy, float> forces = [];
+    readonly Dictionary<BaseEnemy, float> damageFactors = [];
     TweenAnimation? bg;
-    Vector2 seenAt; // centre of the view in the last frame
+    Vector2 lastViewCentre; // centre of the view in the last frame
 
     public override bool isAttacking => isPressing || isStriking;
     /// <summary>True from the moment the finger is lifted until the attack is over.</summary>
     public bool isStriking { get; private set; }
 
-    protected static Area view => CameraManager.instance!.mainCamera.View;
+    protected static Rect view => CameraManager.instance!.mainCamera.View;
 
     /// <summary>Runs the attack; the routine ends with its last stroke. The damage is multiplied by power, which is 1 with one energy ball.</summary>
     protected abstract IEnumerator<Wait> strike(float power);
@@ -39,7 +39,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         bg.PlayForward();
         GiantAtNight.Show(bg.Object, game.enemyManager.getEnemySet());
         sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
-        seenAt = view.Middle;
+        lastViewCentre = view.Center;
         return true;
     }
 
@@ -53,8 +53,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected override void LateUpdate()
     {
         if (!isAttacking) return;
-        Object.Position2D += view.Middle - seenAt;
-        seenAt = view.Middle;
+        Object.Position2D += view.Center - lastViewCentre;
+        lastViewCentre = view.Center;
     }
 
     static void endSilence() => sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
@@ -79,7 +79,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     IEnumerator<Wait> strikeToTheEnd(float power)
     {
         isStriking = true;
-        forces.Clear();
+        damageFactors.Clear();
         yield return Wait.Frame; // lifting the finger makes the button appear, so it is hidden afterwards
         evt.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
@@ -91,17 +91,17 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// the strength of the last one, whichever part it meets. So an enemy with one body loses about as much
     /// health as one with many parts, and a short touch costs about as much as a long one.
     /// </summary>
-    public float spendForceOn(BaseEnemy creature)
+    public float nextDamageFactor(BaseEnemy creature)
     {
-        float force = forces.GetValueOrDefault(creature, 1);
-        forces[creature] = force * ForceLeft;
+        float force = damageFactors.GetValueOrDefault(creature, 1);
+        damageFactors[creature] = force * RepeatedHitFactor;
         return force;
     }
 
     protected void endNight() => bg?.PlayBackward();
 
     /// <summary>Hides a running attack at once. Called when the hero has died for good.</summary>
-    public void goOut()
+    public void hideAttack()
     {
         if (!isStriking) return;
         endNight();
@@ -111,7 +111,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// <summary>
     /// Selects the light stream again, or riding if the hero rides a sword. In the scenes that teach skills this skill stays selected.
     /// </summary>
-    protected void leaveHand()
+    protected void deselect()
     {
         evt.fireEvent(ID.onShowHideTopButton, true);
         if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this)

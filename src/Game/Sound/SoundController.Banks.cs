@@ -42,7 +42,7 @@ public sealed partial class SoundController
             if (IsOfChapter(bank)) ambBank = loading;
         }
         yield return Wait.Frame;
-        App.Current.Sound.StopLoose();
+        App.Current.Sound.StopSoundsWithoutObject();
         StartRoutine(CoUnloadOthers());
     }
 
@@ -61,7 +61,7 @@ public sealed partial class SoundController
     public static IEnumerator<Wait> CoUnloadBanks()
     {
         var (sound, own) = (App.Current.Sound, Instance);
-        sound.StopLoose();
+        sound.StopSoundsWithoutObject();
         foreach (string bank in own.loadedBanks) sound.UnloadBank(bank);
         yield return Wait.Frame;
         own.loadedBanks.Clear();

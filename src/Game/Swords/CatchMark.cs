@@ -8,7 +8,7 @@ public sealed class CatchMark : Drawable
     const int Points = 6;
 
     /// <summary>Image of the line. Its left end is at the sword.</summary>
-    [Authored(Main = true)] readonly Picture strip = null!;
+    [Authored(Main = true)] readonly ImageAsset strip = null!;
     [Authored] readonly float width = .3f;
     [Authored] readonly Curve shape = new([.25f, 1, .7f, .15f]);
 
@@ -24,7 +24,7 @@ public sealed class CatchMark : Drawable
 
     public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
 
-    public override Area Bounds => Area.Between(Vector2.Min(start, end), Vector2.Max(start, end)).Grow(width + slack * Vector2.Distance(start, end));
+    public override Rect Bounds => Rect.FromCorners(Vector2.Min(start, end), Vector2.Max(start, end)).Inflate(width + slack * Vector2.Distance(start, end));
 
     public override void Draw(Batch batch)
     {
@@ -38,7 +38,7 @@ public sealed class CatchMark : Drawable
             var hang = new Vector2(0, 4 * slack * drawn * along * (1 - along));
             ribbon.Add(new(Vector2.Lerp(start, tip, along) - hang, shape.At(part) * width / 2, tint));
         }
-        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
-        ribbon.Draw(batch, strip.Painted.Region);
+        batch.Use(GetRenderState(App.Current.Graphics.Atlas.Texture));
+        ribbon.Draw(batch, strip.Image.Region);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Spawns swords in the ground, within view and not close to enemies.</summary>
-public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Area area)
+public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Rect area)
 {
     public const float SwordSpacing = 2.5f;
     const float EnemySpacing = 3, Inset = .5f, SteepNormalX = .9f;
@@ -11,11 +11,11 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
 
     static RandomSource dice => App.Current.Random;
 
-    static bool canHoldSwords(TerrainBlock block, Area area)
+    static bool canHoldSwords(TerrainBlock block, Rect area)
     {
         Vector2 left = block.leftSurfacePointPos, right = block.rightSurfacePointPos;
-        return block.canGenerateSword && right.X >= area.Low.X && left.X <= area.High.X
-            && Math.Max(left.Y, right.Y) >= area.Low.Y && Math.Min(left.Y, right.Y) <= area.High.Y;
+        return block.canGenerateSword && right.X >= area.Min.X && left.X <= area.Max.X
+            && Math.Max(left.Y, right.Y) >= area.Min.Y && Math.Min(left.Y, right.Y) <= area.Max.Y;
     }
 
     public bool spawn(SwordType type, int num)
@@ -49,7 +49,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
 
     Vector2 chooseSpotOn(TerrainBlock block)
     {
-        float left = Math.Max(block.leftSurfacePointPos.X, area.Low.X), right = Math.Min(block.rightSurfacePointPos.X, area.High.X);
+        float left = Math.Max(block.leftSurfacePointPos.X, area.Min.X), right = Math.Min(block.rightSurfacePointPos.X, area.Max.X);
         if (left > right) (left, right) = (right, left);
         var spot = Math.Abs(block.upperDir.X) > SteepNormalX ? block.getRandomSurfacePoint() : onSurface(block, dice.Range(left, right));
         if (findEnemyNear(spot) is not { } enemy) return spot;

@@ -44,7 +44,7 @@ public sealed partial class Sword
     public DamageInfo getDamage(float selfLife)
     {
         livesToSpend = 0;
-        var hit = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Position2D };
+        var hit = DamageInfo.FromSword(curTeam, damage) with { OtherPos = Object.Position2D };
         return isSaturated ? hit with { damage = calculSaturationDamage(selfLife, hit.damage) } : hit;
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Sword
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
         if (healthLife <= 0 || lifeLeft <= 0) return 0;
-        int livesNeeded = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
+        int livesNeeded = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ApplyHeroPower(baseDamage));
         livesToSpend = livesNeeded;
         return baseDamage * Math.Min(lifeLeft, livesNeeded);
     }

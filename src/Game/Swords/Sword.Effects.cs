@@ -43,10 +43,10 @@ public sealed partial class Sword
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var enemy = target as BaseEnemy;
         // An enemy that this hit defeats is cut in two by an effect of its own.
-        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage), isGiantShot = isShot && enemy is { isGiant: true };
+        bool isCut = enemy is { isGiant: false } && !enemy.isDefeatedBy(damage), isGiantShot = isShot && enemy is { isGiant: true };
         var effect = isFirst && (isGiantShot || isCut) ? fullEffect + (isShot ? effectVariant(skill) : 0)
             : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? smallEffect : VFXType.RemoteAttackHit; // danmaku bullets have their own effect
-        var direction = enemy?.clearOfHer(swordHead.Velocity) ?? swordHead.Velocity;
+        var direction = enemy?.turnAwayFromHero(swordHead.Velocity) ?? swordHead.Velocity;
         spawnEffect(effect, tip.Position + offsetIntoTarget(target), direction)?.playOnce(1.5f, null, true);
         if (isCut) enemy!.slashThrough(direction, isHeavy);
     }

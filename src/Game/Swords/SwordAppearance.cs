@@ -8,8 +8,8 @@ public sealed class SwordAppearance : Component
     public sealed class AppearanceSprite
     {
         public SwordAppearanceState state;
-        public Picture sprite = null!;
-        public Picture? fragile; // with cracks, shown before the sword breaks
+        public ImageAsset sprite = null!;
+        public ImageAsset? fragile; // with cracks, shown before the sword breaks
         public VFXType vfxType; // shown with the sprite
     }
 

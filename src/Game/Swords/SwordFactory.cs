@@ -10,15 +10,15 @@ public sealed class SwordFactory : Component
     {
         public SwordType swordType;
         public SwordAppearanceType appearanceType;
-        public Template<Sword>[] prefabList = [];
+        public Prefab<Sword>[] prefabList = [];
     }
 
     [Authored(Main = true)] readonly SwordPrefab[] swordPrefabs = [];
     [Authored] readonly SceneObject poolRoot = null!;
-    [Authored] readonly Template<YuJianSword> _YuJianSwordPrefab = null!;
-    [Authored] readonly Template<LightSwordWaveItem>? lsWaveItemPrefab;
+    [Authored] readonly Prefab<YuJianSword> _YuJianSwordPrefab = null!;
+    [Authored] readonly Prefab<LightSwordWaveItem>? lsWaveItemPrefab;
 
-    readonly Dictionary<(SwordType, SwordAppearanceType), Template<Sword>[]> prefabDic = [];
+    readonly Dictionary<(SwordType, SwordAppearanceType), Prefab<Sword>[]> prefabDic = [];
     ObjectPool<Sword, (SwordType, SwordAppearanceType)> pools = null!;
 
     protected override void Wake()
@@ -58,7 +58,7 @@ public sealed class SwordFactory : Component
     }
 
     // Without swords of its own, a holder gets those of the environment.
-    Template<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
+    Prefab<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
         prefabDic.GetValueOrDefault((type, family)) ?? prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 
     public YuJianSword GenerateYuJianSword(SceneObject? parent)

@@ -39,7 +39,7 @@ public sealed class SwordLanding : Component
 
     /// <summary>The crack in the ground where the sword stands, with one of these sprites.</summary>
     [Authored] readonly Prop? crack;
-    [Authored] readonly Picture[] cracks = [];
+    [Authored] readonly ImageAsset[] cracks = [];
 
     [Authored] readonly Trail? streak; // drawn while the sword falls
 
@@ -201,7 +201,7 @@ public sealed class SwordLanding : Component
         Object.LocalScale = new(shownSize - rowSmaller * formationBlend);
         if (formationOffset != default) Object.Position2D += formationOffset;
         if (look is not null)
-            look.SeenTo = shownDepth > 0 ? -(look.Object.LocalPosition.X + shownDepth) / look.Object.LocalScale.X : float.PositiveInfinity;
+            look.MaxVisibleX = shownDepth > 0 ? -(look.Object.LocalPosition.X + shownDepth) / look.Object.LocalScale.X : float.PositiveInfinity;
         streak?.Follows = IsFalling;
         Object.LocalRotation = rotationOffset + rotation
             + (IsQuivering ? quiverTurn * MathF.Exp(-timeSinceQuiver * quiverLoss) * MathF.Sin(timeSinceQuiver * quiverPace * MathF.Tau) : 0);

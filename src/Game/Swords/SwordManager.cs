@@ -134,7 +134,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     // ---- view
 
     /// <summary>The area of the world that the main camera sees.</summary>
-    public Area getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
+    public Rect getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
 
     /// <summary>Removes all swords that are out of view.</summary>
     public void checkSwordInScene()

@@ -11,7 +11,7 @@ public sealed class BossBar : Component
     /// <summary>Width of the whole stroke, and its depth below the ground, in units. Any deeper it would lie behind the skill buttons.</summary>
     [Authored(Main = true)] readonly float width = 12;
     [Authored] readonly float depth = .9f;
-    [Authored] readonly Template<ProgressBar> piece = null!;
+    [Authored] readonly Prefab<ProgressBar> piece = null!;
 
     readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
     bool wasHurt;
@@ -29,7 +29,7 @@ public sealed class BossBar : Component
     }
 
     // Puts the pieces into the same order as the parts of the boss, from left to right.
-    void arrange()
+    void sortPieces()
     {
         pieces.Sort(static (one, other) => one.Part.Object.Position2D.X.CompareTo(other.Part.Object.Position2D.X));
         for (int i = 0; i < pieces.Count; i++) pieces[i].Piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
@@ -46,7 +46,7 @@ public sealed class BossBar : Component
             isHurt |= !part.IsFullHealth();
             isBeaten &= part <= 0;
         }
-        if (isHurt && (hasTurned || !wasHurt)) arrange();
+        if (isHurt && (hasTurned || !wasHurt)) sortPieces();
         wasHurt = isHurt;
         foreach (var (part, piece) in pieces)
         {

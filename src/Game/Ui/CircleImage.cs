@@ -5,7 +5,7 @@ public sealed class CircleImage : Drawable
 {
     const int segmentCount = 100;
 
-    [Authored(Main = true)] public Picture? Picture;
+    [Authored(Main = true)] public ImageAsset? Picture;
 
     /// <summary>Radius of the circle; 1 makes it as wide as the box.</summary>
     [Authored] readonly float _RadiusFactor = 1;
@@ -13,23 +13,23 @@ public sealed class CircleImage : Drawable
     /// <summary>The point of the image that is in the middle of the circle, from 0 to 1.</summary>
     [Authored] readonly float UV_X = .5f, UV_Y = .5f;
 
-    Area area => Get<Box>()!.Area;
+    Rect area => Get<Box>()!.Area;
 
-    public override Area Bounds => Area.Around(Object.World, area.Low, area.Size);
+    public override Rect Bounds => Rect.Around(Object.World, area.Min, area.Size);
 
     // The circle is drawn as quads that each cover two of its segments.
     public override void Draw(Batch batch)
     {
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(LookOf(pictures.Texture));
+        var pictures = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(pictures.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Painted.Region ?? pictures.Plain;
+        var region = Picture?.Image.Region ?? pictures.White;
         batch.Page = region.Page;
-        var (middle, size) = (area.Middle, area.Size);
+        var (middle, size) = (area.Center, area.Size);
         float radius = _RadiusFactor * size.X / 2;
         for (int i = 0; i < segmentCount; i += 2) batch.Quad(at(0, 0), at(i, radius), at(i + 1, radius), at(i + 2, radius));
 
-        Corner at(int step, float distance)
+        QuadCorner at(int step, float distance)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * step / segmentCount);
             var aside = new Vector2(cos, sin) * distance;

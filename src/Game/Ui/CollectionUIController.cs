@@ -9,10 +9,10 @@ public sealed class CollectionUIController : Component
     /// <summary>How a new sword soul is presented, depending on how far the skill tree is unlocked.</summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
-    [Authored] readonly Template<GainCollectionPanel> gainPanelPreafab = null!, gainTalismanPreafab = null!;
-    [Authored] readonly Template<GainCollectionPanel>[] gainSoulPanels = []; // one for each SoulShowType
+    [Authored] readonly Prefab<GainCollectionPanel> gainPanelPreafab = null!, gainTalismanPreafab = null!;
+    [Authored] readonly Prefab<GainCollectionPanel>[] gainSoulPanels = []; // one for each SoulShowType
 
-    [Authored] readonly Template<CollectionMarkItem> collectMarkPreafab = null!;
+    [Authored] readonly Prefab<CollectionMarkItem> collectMarkPreafab = null!;
 
     /// <summary>Arranges the marks. Disabled while they fly back to the campfire.</summary>
     [Authored] readonly Layout markLayout = null!;
@@ -42,7 +42,7 @@ public sealed class CollectionUIController : Component
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
                 allCollectPanel.Add(panel);
-                var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.High); // starting in the middle, the mark would cross the next name
+                var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.Max); // starting in the middle, the mark would cross the next name
                 yield return StartRoutine(panel.show(gain));
                 createShowMark().comeFrom(corner, gain.Name);
             }
@@ -85,7 +85,7 @@ public sealed class CollectionUIController : Component
         collectionMarkItems.Clear();
     }
 
-    Template<GainCollectionPanel>? templateFor(collectType type) => type switch
+    Prefab<GainCollectionPanel>? templateFor(collectType type) => type switch
     {
         collectType.fragment => gainPanelPreafab,
         collectType.talisman => gainTalismanPreafab,

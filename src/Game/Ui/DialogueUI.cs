@@ -10,7 +10,7 @@ public sealed class DialogueUI : Component, IPointerClick
     /// How far a pointer may move during a click, in screen heights. If it moves farther, the player is still drawing a stroke and
     /// hasn't read the sentence.
     /// </summary>
-    const float Steady = .03f;
+    const float MaxClickMotion = .03f;
 
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
@@ -27,7 +27,7 @@ public sealed class DialogueUI : Component, IPointerClick
     /// </summary>
     public void showHideUI(bool show)
     {
-        if (show && !IsShowing) App.Current.Pointers.Pad.Leave();
+        if (show && !IsShowing) App.Current.Pointers.Gamepad.Deselect();
         IsShowing = Object.Active = show;
     }
 
@@ -38,18 +38,18 @@ public sealed class DialogueUI : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
-        if (pointer.Strayed < Steady) onNextBtn();
+        if (pointer.MaxDistance < MaxClickMotion) onNextBtn();
     }
 
     protected override void Update()
     {
-        if (WantsOn) onNextBtn();
+        if (IsContinuePressed) onNextBtn();
     }
 
     /// <summary>
     /// True in the frame in which the player presses a key to continue. Always false while the simulation is paused, since the menu
     /// may be open.
     /// </summary>
-    public static bool WantsOn => Time.Scale > 0 && App.Current.Input is var input
+    public static bool IsContinuePressed => Time.Scale > 0 && App.Current.Input is var input
         && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"));
 }

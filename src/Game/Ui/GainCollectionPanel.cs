@@ -49,6 +49,6 @@ public sealed class GainCollectionPanel : Component
     {
         foreach (var done in App.Current.Input.Events)
             if (done.Kind == InputKind.Press) return true;
-        return DialogueUI.WantsOn;
+        return DialogueUI.IsContinuePressed;
     }
 }

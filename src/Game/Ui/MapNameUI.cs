@@ -38,7 +38,7 @@ public sealed class MapNameUI : Component
         yield return Wait.Seconds(delay);
         string extra = GamePlay.instance?.levelManager.CurrentLevelData?.getExtraLevelName() ?? "";
         mapNameText.Words = (ConfigManager.Instance.CurrentScene?.ShownName ?? UIResourceManager.Text.UnknownPlace) + extra;
-        tone(App.Current.Shared<Rigs>().Air.Above);
+        tone(App.Current.Shared<RigLibrary>().Air.Above);
         animation.IsPaused = false;
         yield return Wait.Until(() => !animation.IsPlaying);
         Object.Active = false;

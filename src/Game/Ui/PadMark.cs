@@ -17,13 +17,13 @@ public sealed class PadMark : Component
 
     protected override void LateUpdate()
     {
-        var place = App.Current.Pointers.Pad.Place;
+        var place = App.Current.Pointers.Gamepad.SelectedArea;
         ring.Enabled = place is not null;
         if (place is not { } area || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
-        var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Low)), Object.ToLocal(camera.ViewportToWorld(area.High)));
+        var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Min)), Object.ToLocal(camera.ViewportToWorld(area.Max)));
         var size = high - low;
         ring.Get<Box>()!.Size = size + 2 * room;
         ring.Object.LocalPosition = new((low + high) / 2, 0);
-        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Pad.IsOnList ? OverWords : size.Y > Card ? OverCards : 1);
+        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Gamepad.IsOnList ? OverWords : size.Y > Card ? OverCards : 1);
     }
 }

@@ -30,7 +30,7 @@ public sealed class Portrait : Component
         if (subject is EnemyConfig { Figure: { } figure } creature)
         {
             draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsOnPage = true }, creature.Size);
-            if (creature.Shield is { Painted: var shield })
+            if (creature.Shield is { Image: var shield })
                 new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Foot.Y, 0) }
                     .Add(new Image { Picture = creature.Shield });
         }
@@ -45,7 +45,7 @@ public sealed class Portrait : Component
         if (size is null) drawn.Add(new Box(BoxAnchor.Parse("fill")));
         else
         {
-            drawn.LocalPosition = new(area.Middle.X, area.Low.Y + area.Height * Ground, 0);
+            drawn.LocalPosition = new(area.Center.X, area.Min.Y + area.Height * Ground, 0);
             drawn.LocalScale = new(area.Height * height / UsualHeight * size.Value);
         }
         drawn.Add(drawing);
@@ -58,22 +58,22 @@ public sealed class Portrait : Component
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
         var (room, seen, feet) = (Get<Box>()!.Area, ReachOf(unfitted), drawn!.LocalPosition);
-        if (drawn.GetInChildren<Image>() is { } shield) seen = seen.With(shield.Bounds);
-        seen = Area.Around(toBox, seen.Low, seen.Size);
-        float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
+        if (drawn.GetInChildren<Image>() is { } shield) seen = seen.Union(shield.Bounds);
+        seen = Rect.Around(toBox, seen.Min, seen.Size);
+        float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.Max.Y - feet.Y) / (seen.Max.Y - feet.Y)));
         drawn.LocalScale *= scale;
         float lifted = Math.Max(feet.Y, room.Y + (feet.Y - seen.Y) * scale);
-        drawn.LocalPosition = new(room.Middle.X + (feet.X - seen.Middle.X) * scale, lifted, 0);
+        drawn.LocalPosition = new(room.Center.X + (feet.X - seen.Center.X) * scale, lifted, 0);
         unfitted = null;
     }
 
     // Returns the area that the figure covers in the course of its animation, after its hair has settled. Restarts the animation.
-    static Area ReachOf(Figure figure)
+    static Rect ReachOf(Figure figure)
     {
         const float settling = 1.5f, moving = 3;
-        figure.SeenWithin(settling);
+        figure.SimulateVisibleArea(settling);
         figure.Play(figure.Motion);
-        var reach = figure.SeenWithin(moving);
+        var reach = figure.SimulateVisibleArea(moving);
         figure.Play(figure.Motion);
         return reach;
     }

@@ -34,7 +34,7 @@ public sealed class ProgressBar : Component
 
     readonly EventHelper eventHelper = new();
     (Sprite Part, float Alpha)[] parts = [];
-    float restTime, lift; // seconds since the last change; how far the bar is above its authored position, in units
+    float secondsSinceChange, lift; // seconds since the last change; how far the bar is above its authored position, in units
     Vector3 authored;
     Vector2 initValueSize, initBGSize;
     float widthScale = 1, fraction, shadowWidth, shadowMarkTime;
@@ -48,7 +48,7 @@ public sealed class ProgressBar : Component
     protected override void Wake() => authored = Object.LocalPosition;
 
     // Stores the authored sizes and opacities.
-    void remember()
+    void storeAuthoredValues()
     {
         parts = [.. new[] { value, bg, shadowValue, valueHead }.OfType<Sprite>().Select(part => (part, part.Alpha))];
         (initValueSize, initBGSize) = (value.Size!.Value, bg?.Size ?? default);
@@ -59,7 +59,7 @@ public sealed class ProgressBar : Component
     {
         if (hasInit) return;
         hasInit = true;
-        if (parts.Length == 0) remember();
+        if (parts.Length == 0) storeAuthoredValues();
         (widthScale, shadowWidth, curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
         onProgressBarEnable(default);
@@ -95,7 +95,7 @@ public sealed class ProgressBar : Component
     public void updateValue(float fraction)
     {
         if (!hasInit) return;
-        if (fraction != this.fraction) restTime = 0;
+        if (fraction != this.fraction) secondsSinceChange = 0;
         this.fraction = fraction;
         if (curShadowState == shadowState.noFollow && shadowWidth > progressBarWidth)
             (curShadowState, shadowMarkTime) = (shadowState.waitFollow, 0);
@@ -119,8 +119,8 @@ public sealed class ProgressBar : Component
 
     void fade()
     {
-        restTime += Time.Delta;
-        float shown = (fraction <= 0 ? Math.Clamp(1 - restTime / fadeTime, 0, 1) : 1) * owner!.Alpha;
+        secondsSinceChange += Time.Delta;
+        float shown = (fraction <= 0 ? Math.Clamp(1 - secondsSinceChange / fadeTime, 0, 1) : 1) * owner!.Alpha;
         foreach (var (part, alpha) in parts) part.Alpha = alpha * shown;
     }
 
@@ -142,15 +142,15 @@ public sealed class ProgressBar : Component
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
         Object.Rotation = 0;
-        if (owner?.HeadArea is { } head) keepAbove(head.High.Y);
+        if (owner?.HeadArea is { } head) followHead(head.Max.Y);
     }
 
     // The bar sinks slowly, so that it doesn't follow each nod of the head.
-    void keepAbove(float head)
+    void followHead(float head)
     {
         Object.LocalPosition = authored; // otherwise the bar would move farther to the side each time that its owner leans forward
         float aimed = Math.Max(0, head + air - Object.Position2D.Y);
-        lift = float.Lerp(lift, aimed, Smoothing.Part(aimed > lift ? riseTime : sinkTime, Time.Delta));
+        lift = float.Lerp(lift, aimed, Smoothing.FractionToCover(aimed > lift ? riseTime : sinkTime, Time.Delta));
         Object.Position2D += lift * Vector2.UnitY;
     }
 

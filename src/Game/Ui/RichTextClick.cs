@@ -8,6 +8,6 @@ public sealed class RichTextClick : Component, IPointerClick
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (Get<Text>()!.LinkAt(pointer.Place) is { } id) OnLinkTextClick?.Invoke(id);
+        if (Get<Text>()!.LinkAt(pointer.WorldPosition) is { } id) OnLinkTextClick?.Invoke(id);
     }
 }

@@ -9,7 +9,7 @@ public sealed class ScreenSafeArea : Component
     {
         var (screen, safeArea, box) = (App.Current.Platform.Renderer, App.Current.Platform.SafeArea, Get<Box>()!);
         float height = Object.Parent!.Get<Box>()!.Size.Y;
-        box.Anchor = box.Anchor with { Margin = new(0, safeArea.Low.Y * height), FarMargin = new(0, (1 - safeArea.High.Y) * height) };
+        box.Anchor = box.Anchor with { Margin = new(0, safeArea.Min.Y * height), FarMargin = new(0, (1 - safeArea.Max.Y) * height) };
         App.Current.Journal.Info(StringHelper.Format("Screen Width : {0} , Height : {1}", screen.Width, screen.Height));
         App.Current.Journal.Info(StringHelper.Format("SaveArea : {0}", safeArea));
     }

@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class SlotRow : Component
 {
     /// <summary>The prefab of a slot. Its last child is the filling.</summary>
-    [Authored(Main = true)] readonly Template place = null!;
+    [Authored(Main = true)] readonly Prefab place = null!;
 
     /// <summary>Largest width of a slot, and of all slots together without their gaps, in units. Slots get narrower if there are many.</summary>
     [Authored] readonly float widest = 44, room = 260;

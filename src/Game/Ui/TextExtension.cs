@@ -9,6 +9,6 @@ public static class TextExtension
         var room = textComponent.Get<Box>()!.Size;
         for (int kept = textComponent.Words.Length - 1; kept >= 0 && isTooLarge(); kept--) textComponent.Words = value![..kept] + "…";
 
-        bool isTooLarge() => textComponent.Extent.X > room.X || textComponent.Extent.Y > room.Y;
+        bool isTooLarge() => textComponent.PreferredSize.X > room.X || textComponent.PreferredSize.Y > room.Y;
     }
 }

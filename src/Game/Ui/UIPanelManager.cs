@@ -6,7 +6,7 @@ namespace Vorlane;
 /// Opens and closes all panels. Push and Back keep them on a stack; Open and Close show a panel beside it. Each panel is created once
 /// and kept until the scene ends.
 /// </summary>
-public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
+public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 {
     /// <summary>Seconds in which the screen is covered or uncovered between two panels. Between scenes this takes longer.</summary>
     const float CoverTime = .5f;
@@ -38,7 +38,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     // All panels that exist, by name.
     protected readonly Dictionary<string, UI_Panel> panelDic = [];
-    readonly HashSet<string> readBefore = [];
+    readonly HashSet<string> preloadedFiles = [];
     // The panels that each type has hidden, because it hides others while it is on the stack.
     readonly Dictionary<UIPanelType, List<UI_Panel>> panelHideDic = [];
 
@@ -80,7 +80,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         {
             panelDic[panel.Object.Name] = panel;
             panel.Prepare();
-            place(panel);
+            prepareToShow(panel);
             PanelStack.AddFirst(panel);
             panel.OnShow();
         }
@@ -98,7 +98,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     }
 
     // Called each time before a panel is shown.
-    void place(UI_Panel panel)
+    void prepareToShow(UI_Panel panel)
     {
         if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepWorldTransform: false);
         if (IsIncompatibleScreen) panel.KeepFromSides();
@@ -131,7 +131,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     {
         App.Current.Journal.Info("Push " + panel.Object.Name);
         if (panel.IsHideOthers) hideOthers(panel);
-        place(panel);
+        prepareToShow(panel);
         if (!PanelStack.Remove(panel)) panel.InStack = true;
         PanelStack.AddFirst(panel);
         panel.OnShow();
@@ -207,7 +207,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     // ---- changes while the screen is covered. They run here, because the routines of hidden panels stop
 
     /// <summary>Covers the screen, then calls underCover. Whatever is shown next has to uncover the screen.</summary>
-    public void Leave(Action underCover)
+    public void CoverScreenThen(Action underCover)
     {
         StartRoutine(leave());
 
@@ -222,7 +222,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     /// Covers the screen, calls covered, pushes a panel and calls shown. The panel has to uncover the screen. If it can't be loaded,
     /// the old one is uncovered again.
     /// </summary>
-    public Routine TurnTo(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
+    public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
     {
         return StartRoutine(turn());
 
@@ -248,7 +248,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     /// <summary>Shows a panel without putting it on the stack. Ends when it is shown or can't be loaded.</summary>
     public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(GetName(type), panel =>
     {
-        place(panel);
+        prepareToShow(panel);
         panel.OnShow();
         openCallback?.Invoke(panel);
     });
@@ -302,7 +302,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         foreach (var type in _PreLoadPanels)
         {
             string name = GetName(type);
-            if (App.Current.Content.Template(keyOf(name)) is not null && readBefore.Add(name)) App.Current.Journal.Info("PreLoad : " + name);
+            if (App.Current.Content.FindPrefab(keyOf(name)) is not null && preloadedFiles.Add(name)) App.Current.Journal.Info("PreLoad : " + name);
             yield return Wait.Frame;
         }
         if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
@@ -310,7 +310,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     static string keyOf(string name) => "panels/" + name;
 
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         foreach (string name in UITypeToName.Values)
             if (!App.Current.Content.Has(keyOf(name))) yield return $"there is no panel '{name}'";
@@ -325,9 +325,9 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         else
         {
             loading[name] = [arrived];
-            bool isRead = readBefore.Contains(name);
+            bool isRead = preloadedFiles.Contains(name);
             App.Current.Journal.Info(StringHelper.Format(isRead ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
-            if (isRead) arrive(name);
+            if (isRead) createPanel(name);
             else read(name);
         }
     }
@@ -340,7 +340,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         {
             if (!this.Exists()) return;
             tell("LoadAssetAsync panelName:{0} time:{1}");
-            arrive(name);
+            createPanel(name);
             tell("LoadAssetAsync Instantiate panelName:{0} time:{1}");
         });
 
@@ -348,7 +348,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     }
 
     // Creates the panel and calls everything that waits for it.
-    void arrive(string name)
+    void createPanel(string name)
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);
         var panel = App.Current.Content.Spawn(keyOf(name), root)?.Get<UI_Panel>();
@@ -358,7 +358,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
             panel.Prepare();
             panel.DisableDraw();
             panelDic[name] = panel;
-            App.Current.Stage.Rehearsal.Add(panel.Object);
+            App.Current.Graphics.PanelWarmup.Add(panel.Object);
         }
         loading.Remove(name, out var waiting);
         foreach (var arrived in waiting!) arrived(panel);

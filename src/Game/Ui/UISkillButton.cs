@@ -64,7 +64,7 @@ public sealed class UISkillButton : Component
     {
         const float room = 40;
         if (!Object.Active || CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return false;
-        return _Button.Get<Box>()!.Area.Grow(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
+        return _Button.Get<Box>()!.Area.Inflate(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
     }
 
     /// <summary>Marks the skill as selected or not.</summary>

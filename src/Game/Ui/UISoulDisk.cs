@@ -4,7 +4,7 @@ namespace Vorlane;
 /// The soul disk, whose six petals fill with the damage dealt. A full disk allows an ultimate skill. A sword soul that is dropped on
 /// it activates it.
 /// </summary>
-public sealed class UISoulDisk : SoulPlace
+public sealed class UISoulDisk : SoulSlot
 {
     [Authored] readonly Image[] _SoulPoints = [];
     [Authored] readonly SceneObject[] _ActiveObjects = [], _FullObjects = [];
@@ -59,9 +59,9 @@ public sealed class UISoulDisk : SoulPlace
     // ---- the sword soul in the disk
 
     protected override bool givesSouls => IsActive;
-    protected override bool wants(SoulPlace from) => from is SwordSoulButton && !IsActive;
+    protected override bool wants(SoulSlot from) => from is SwordSoulButton && !IsActive;
 
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
         if (IsActive || from is not SwordSoulButton { IsDraging: true }) return;
         helper.SoulFlyToSkillItem(Object);

@@ -6,7 +6,7 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     const float UsualDuration = 1.5f;
 
     [Authored] readonly SceneObject _TipsRoot = null!;
-    [Authored] readonly Template<UITipsItem>? _TipsPrefab;
+    [Authored] readonly Prefab<UITipsItem>? _TipsPrefab;
 
     UITipsItem? item;
     Routine? coShowUiTips;

@@ -21,7 +21,7 @@ public sealed class UI_AboutPanel : UI_Panel
     [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
 
     [Authored] readonly CircleImage _HeadImage = null!;
-    [Authored] readonly Picture _DefaultHeadIcon = null!; // for guests and for accounts without a picture
+    [Authored] readonly ImageAsset _DefaultHeadIcon = null!; // for guests and for accounts without a picture
 
     /// <summary>The versions of the local save and of its cloud copy. The higher number is newer.</summary>
     [Authored] readonly Text _LatestUploadInfo = null!;
@@ -116,12 +116,12 @@ public sealed class UI_AboutPanel : UI_Panel
         isWaittingCallback = true;
         yield return SDKController.Instance.StartRoutine(SDKController.Instance.LogoutOut());
         isWaittingCallback = false;
-        SDKController.LeaveToTitle();
+        SDKController.ReturnToTitle();
     }
 
     static void startNext()
     {
         user.StartNextGame();
-        SDKController.LeaveToTitle();
+        SDKController.ReturnToTitle();
     }
 }

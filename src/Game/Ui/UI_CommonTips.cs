@@ -58,13 +58,13 @@ public class UI_CommonTips : UI_Panel
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
-        setBack(_OneButton, one, isOnly: string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three));
-        setBack(_TwoButton, two, isOnly: false);
+        setEscapeButton(_OneButton, one, isOnly: string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three));
+        setEscapeButton(_TwoButton, two, isOnly: false);
         Lift = 0;
     }
 
     // Escape must not decide anything: it presses the cancel button, or the only button there is.
-    static void setBack(Button button, string? words, bool isOnly) =>
+    static void setEscapeButton(Button button, string? words, bool isOnly) =>
         button.Get<BackButton>()?.Enabled = isOnly || words == UIResourceManager.Text.BUTTON_CANCEL;
 
     /// <summary>Shows a question with one or two buttons. Each button closes the dialog, then calls its action, if it has one.</summary>

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// <summary>Shows the hero's energy: a brush stroke for each unit. The last one may be filled only in part.</summary>
 public sealed class UI_EnergyPanel : Component
 {
-    [Authored(Main = true)] readonly Template<Slider> _EnergySliderPrefab = null!;
+    [Authored(Main = true)] readonly Prefab<Slider> _EnergySliderPrefab = null!;
 
     readonly List<Slider> allSlider = [], freeSliders = [];
     readonly EventHelper eventHelper = new();

@@ -6,7 +6,7 @@ public sealed class VideoConfig : DataAsset
     public string ID = "";
 
     /// <summary>A clip ends when the first animation in its prefab ends.</summary>
-    public Template<KeyframePlayer>[] Clips = [];
+    public Prefab<KeyframePlayer>[] Clips = [];
 }
 
 /// <summary>Plays films on the whole screen.</summary>

@@ -119,13 +119,13 @@ public sealed class UI_GameFailPanel : UI_Panel
             tips.OnOneClick = close;
         };
         tips.OnTwoClick = close;
-        StartRoutine(letRead(tips));
+        StartRoutine(enableWhenRead(tips));
 
         static void close() => UIPanelManager.Instance.Back();
     }
 
     // Enables the buttons when the player has stopped tapping for 36 frames. Before that he can't have read the question.
-    static IEnumerator<Wait> letRead(UI_Panel offer)
+    static IEnumerator<Wait> enableWhenRead(UI_Panel offer)
     {
         offer.CanvasGroup.Interactable = false;
         for (int still = 0; still < FramesToRead; still++)

@@ -142,7 +142,7 @@ public sealed class UI_InGamePanel : UI_Panel
         else
         {
             Time.Resume(this);
-            App.Current.Pointers.Pad.Leave(); // the next press is meant for the level, not for the pause button again
+            App.Current.Pointers.Gamepad.Deselect(); // the next press is meant for the level, not for the pause button again
             _MenuAnimation.PlayBackward();
             _Mask.Blocks = false;
             _Mask.FadeTo(0, CLEAR_DURATION).Ease(Ease.InCubic).Unscaled();
@@ -168,7 +168,7 @@ public sealed class UI_InGamePanel : UI_Panel
     static void OnMapButton()
     {
         tellTime(1);
-        UIPanelManager.Instance.TurnTo(UIPanelType.LevelSelect, covered: static () => tellTime(2), shown: static panel =>
+        UIPanelManager.Instance.PushWhileCovered(UIPanelType.LevelSelect, covered: static () => tellTime(2), shown: static panel =>
         {
             var here = GameManager.Instance.CurJumpLevel;
             int scene = ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName);

@@ -19,10 +19,10 @@ public sealed class UI_LoadLevel : UI_Panel
         base.OnShow();
         if (!isSceneComplete) (showDuration, Text_LoadingInfo.Words) = (0, "");
         showWords();
-        WaitUntil = Wait.For(StartRoutine(beSeen(showDuration)));
+        WaitUntil = Wait.For(StartRoutine(stayVisible(showDuration)));
     }
 
-    IEnumerator<Wait> beSeen(float duration)
+    IEnumerator<Wait> stayVisible(float duration)
     {
         yield return Wait.Seconds(duration);
         if (isSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);

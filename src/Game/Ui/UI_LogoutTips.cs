@@ -57,7 +57,7 @@ public sealed class UI_LogoutTips : UI_Panel
         App.Current.Journal.Info(StringHelper.Format("注销操作：{0}", isDeleted));
         if (!this.Exists()) return;
         _WaitingMask.Active = false;
-        if (isDeleted) SDKController.LeaveToTitle();
+        if (isDeleted) SDKController.ReturnToTitle();
         else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.DELETE_ACCOUNT_FAIL, Words.BUTTON_SURE_R);
     }
 }

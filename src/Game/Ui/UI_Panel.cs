@@ -36,7 +36,7 @@ public class UI_Panel : Component
     {
         if (hasBeenAdjust) return;
         hasBeenAdjust = true;
-        foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.Spot.X < .5f ? Inset : -Inset, 0);
+        foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.DefaultPivot.X < .5f ? Inset : -Inset, 0);
     }
 
     /// <summary>Makes the panel visible and usable, without changing the stack.</summary>

@@ -14,7 +14,7 @@ public sealed class UI_SelectSkill : UI_Panel
     /// Seconds until the buttons appear while the hero rides her sword, if the screen isn't touched and no target is behind them.
     /// Without this delay they would appear whenever the player lifts his finger for a moment.
     /// </summary>
-    const float RestInFlight = 1;
+    const float DelayWhileRiding = 1;
 
     [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
     [Authored] readonly UISkillButton _HSButton = null!, _HWButton = null!, _HUButton = null!;
@@ -29,7 +29,7 @@ public sealed class UI_SelectSkill : UI_Panel
     // Whether there is anything to choose; whether the panel is open; whether the buttons are visible now.
     bool isCanShowPanel, isOpen, isSeen;
     // Seconds since the buttons could have appeared, while the hero rides her sword.
-    float rest;
+    float idleSeconds;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
@@ -71,9 +71,9 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         var skill = GamePlay.instance?.heroSkillManager?.curSkill;
         bool isFree = skill is not (null or UltimaSkill { isStriking: true })
-            && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
-        rest = isOpen && !(skill is YuJianSkill && coversTarget()) ? rest + Time.Delta : 0;
-        bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || rest >= RestInFlight);
+            && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isOnlyWatched: true });
+        idleSeconds = isOpen && !(skill is YuJianSkill && coversTarget()) ? idleSeconds + Time.Delta : 0;
+        bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || idleSeconds >= DelayWhileRiding);
         if (shown != isSeen) fade(shown);
     }
 
@@ -149,7 +149,7 @@ public sealed class UI_SelectSkill : UI_Panel
     // Skills are also selected by other code.
     bool OnHeroSkillSwitch(CommonEvent eventObj)
     {
-        if (eventObj.eventData is HeroSkillType type) mark(HeroSkillManager.withLevels(type));
+        if (eventObj.eventData is HeroSkillType type) mark(HeroSkillManager.skillWithLevels(type));
         return false;
     }
 

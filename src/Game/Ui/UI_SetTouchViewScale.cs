@@ -14,7 +14,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
     protected override void Wake()
     {
         _CloseButton.Clicked += OnCloseButton;
-        _BackButton.Clicked += static () => UIPanelManager.Instance.Leave(static () => UIPanelManager.Instance.Back());
+        _BackButton.Clicked += static () => UIPanelManager.Instance.CoverScreenThen(static () => UIPanelManager.Instance.Back());
         _Difficulties.Changed += OnDifficulty;
         _Slider.Changed += OnValueChanged;
     }

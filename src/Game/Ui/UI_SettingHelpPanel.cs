@@ -18,7 +18,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _OnTurnDurationGroup.Changed += static index =>
         {
             setting.OnTurnDurationLevel = (uint)index;
-            UserDataManager.Instance.KeepBeat();
+            UserDataManager.Instance.UpdateBeatLength();
         };
         _EnemyPowerGroup.Changed += static index => setting.EnemyPowerLevel = (uint)index;
         _HeroPowerExtraGroup.Changed += static index => setting.HeroPowerExtraLevel = (uint)index;
@@ -27,7 +27,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
     void OnHelpModeChanged(int index)
     {
         setting.IsOpenAssist = index == 0;
-        UserDataManager.Instance.KeepBeat();
+        UserDataManager.Instance.UpdateBeatLength();
         (_SettingCanvasGroup.Alpha, _SettingCanvasGroup.Interactable) = (setting.IsOpenAssist ? 1 : Faded, setting.IsOpenAssist);
     }
 

@@ -88,7 +88,7 @@ public sealed class UI_SettingPanel : UI_Panel
     void reset()
     {
         user.ResetSetting();
-        user.KeepBeat(); // the reset has switched the help off, which may change the length of a beat
+        user.UpdateBeatLength(); // the reset has switched the help off, which may change the length of a beat
         refresh();
     }
 

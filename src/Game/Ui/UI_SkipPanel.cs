@@ -23,7 +23,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     public bool IsPlayEnd { get; private set; }
 
     // After the end, pointers reach what lies below.
-    bool ICatching.Catches(Vector2 place) => !IsPlayEnd && Get<Box>()!.Contains(place);
+    bool IHitTestable.IsHit(Vector2 place) => !IsPlayEnd && Get<Box>()!.Contains(place);
 
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);

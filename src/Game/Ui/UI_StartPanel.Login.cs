@@ -16,7 +16,7 @@ public sealed partial class UI_StartPanel
     static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
 
     // Adds a line to what crash reports contain.
-    static void note(string tag, string text) => NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
+    static void logForCrashReport(string tag, string text) => NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
 
     // ---- consent
 
@@ -44,7 +44,7 @@ public sealed partial class UI_StartPanel
 
     static void quit(int asker)
     {
-        note("StartPanel", asker + "不同意思协议，退出游戏!");
+        logForCrashReport("StartPanel", asker + "不同意思协议，退出游戏!");
         App.Current.Quit();
     }
 
@@ -76,12 +76,12 @@ public sealed partial class UI_StartPanel
         else if (sdk.PLoginState == LoginState.LoginSuccess && UserDataManager.Instance.IsLoadComplete) showStart();
         else if (sdk.PLoginState == LoginState.NeedAutoLogin)
         {
-            note("Login", "NeedAutoLogin:" + sdk.Channel);
+            logForCrashReport("Login", "NeedAutoLogin:" + sdk.Channel);
             logIn(false, sdk.AutoLoginChannel);
         }
         else
         {
-            note("Login", "AudoLogining!!!");
+            logForCrashReport("Login", "AudoLogining!!!");
             logIn(true, "");
         }
     }
@@ -103,7 +103,7 @@ public sealed partial class UI_StartPanel
             yield break;
         }
         YelvikDebug.LogInfo("Nuva 登录成功");
-        yield return ForAnswer(static () => KorraController.Instance.PKorraSignState is KorraSignState.Success or KorraSignState.Fail);
+        yield return WaitForResponse(static () => KorraController.Instance.PKorraSignState is KorraSignState.Success or KorraSignState.Fail);
         bool isLoaded = false;
         if (KorraController.Instance.PKorraSignState == KorraSignState.Success)
         {

@@ -52,7 +52,7 @@ public sealed partial class UI_StartPanel : UI_Panel
     {
         base.OnShow();
         StopRoutines();
-        HallSceneMain.Instance.ShowPlace();
+        HallSceneMain.Instance.ShowBackground();
         uncover();
         switch (SDKController.Instance.PLoginState)
         {
@@ -95,11 +95,11 @@ public sealed partial class UI_StartPanel : UI_Panel
         showOnly(_StartObjects);
         bool hasRested = lastRest.IsValid();
         (_StartButton.Object.Active, _ContinueButton.Object.Active, _MapSelectButton.Object.Active) = (!hasRested, hasRested, hasRested);
-        answer(true);
+        enableButtons(true);
     }
 
     // Enables or disables the buttons to play.
-    void answer(bool on) => _StartButton.Interactable = _ContinueButton.Interactable = _MapSelectButton.Interactable = on;
+    void enableButtons(bool on) => _StartButton.Interactable = _ContinueButton.Interactable = _MapSelectButton.Interactable = on;
 
     // The title is written from top to bottom, then the seal appears below it.
     IEnumerator<Wait> showLogo()
@@ -121,7 +121,7 @@ public sealed partial class UI_StartPanel : UI_Panel
     {
         var area = _Renderer.Bounds;
         _Renderer.Values.Set("_TitleTime", part);
-        _Renderer.Values.Set("rows", new Vector4(area.Low.Y, area.High.Y, 0, 0));
+        _Renderer.Values.Set("rows", new Vector4(area.Min.Y, area.Max.Y, 0, 0));
     }
 
     // ---- starting the game
@@ -144,14 +144,14 @@ public sealed partial class UI_StartPanel : UI_Panel
     // If the panel can't be loaded, the title screen stays.
     IEnumerator<Wait> open(UIPanelType page)
     {
-        answer(false);
-        yield return UIPanelManager.Instance.TurnTo(page);
-        answer(true);
+        enableButtons(false);
+        yield return UIPanelManager.Instance.PushWhileCovered(page);
+        enableButtons(true);
     }
 
     void play(GameManager.JumpLevel level)
     {
-        answer(false);
-        UIPanelManager.Instance.Leave(() => HallSceneMain.GoTo(level));
+        enableButtons(false);
+        UIPanelManager.Instance.CoverScreenThen(() => HallSceneMain.GoTo(level));
     }
 }

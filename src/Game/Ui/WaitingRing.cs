@@ -7,7 +7,7 @@ public sealed class WaitingRing : Drawable
 {
     const float DegreesPerSecond = 225;
 
-    [Authored(Main = true)] readonly Picture picture = null!;
+    [Authored(Main = true)] readonly ImageAsset picture = null!;
 
     /// <summary>
     /// True for the ring on the cover between two scenes. It is visible only while the next scene is being prepared and the loading
@@ -17,11 +17,11 @@ public sealed class WaitingRing : Drawable
 
     public override void Draw(Batch batch)
     {
-        if (onCover && (!App.Current.Stage.IsPreparing || ScreenManager.Instance.LoadingPanel is { IsShowing: true })) return;
+        if (onCover && (!App.Current.Graphics.IsPreparing || ScreenManager.Instance.LoadingPanel is { IsShowing: true })) return;
         float turn = (float)(Stopwatch.GetElapsedTime(0).TotalSeconds * -DegreesPerSecond % 360) * Angles.Degree;
         var area = Get<Box>()!.Area;
-        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
+        batch.Use(GetRenderState(App.Current.Graphics.Atlas.Texture));
         batch.Tint = Tint;
-        batch.Quad(picture.Painted.Region, Matrix3x2.CreateRotation(turn, area.Middle) * Object.World, area.Low, area.High);
+        batch.Quad(picture.Image.Region, Matrix3x2.CreateRotation(turn, area.Center) * Object.World, area.Min, area.Max);
     }
 }

@@ -8,7 +8,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     /// <summary>Part of the screen's height that belongs to the beat display. Marks stay below it.</summary>
     const float BeatShare = .1f;
 
-    [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;
+    [Authored(Main = true)] readonly Prefab<UI_DanmakuWarning> warningUIPrefab = null!;
 
     readonly EventHelper eventHelper = new();
     readonly List<UI_DanmakuWarning> freeDanmakuWarnings = [];
@@ -68,7 +68,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         var view = picture with { Height = picture.Height * (1 - BeatShare) };
         Vector2 from = toInterface(start), way = toInterface(end) - from;
         if (view.Contains(from)) App.Current.Journal.Info("Contains startUIPos");
-        return view.Crossing(from, way) is { In: >= 0 and <= 1 } crossing
+        return view.IntersectRay(from, way) is { In: >= 0 and <= 1 } crossing
             ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
     }
 

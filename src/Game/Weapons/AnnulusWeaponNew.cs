@@ -8,7 +8,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     static readonly Vector4 nowhere = new(1e9f); // a ring without gaps has its ends far away
 
     [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
-    [Authored] readonly Template<Line> _LinePrefab = null!;
+    [Authored] readonly Prefab<Line> _LinePrefab = null!;
 
     // Where a hit on the hero is shown, for rings with a burning centre. Null means at the centre itself.
     [Authored] readonly SceneObject? _HitVFXPoint;

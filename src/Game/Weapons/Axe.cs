@@ -8,7 +8,7 @@ public sealed class Axe : BaseWeapon
     public override void DestroySelf()
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, Object.Position, default)?.playOnce(1.5f, null, true);
-        burstOnStruck();
+        playBreakSound();
         base.DestroySelf();
     }
 }

@@ -113,7 +113,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
 
     /// <summary>Plays the sound with which the weapon breaks on what it has hit last.</summary>
-    protected void burstOnStruck() => burstOn(struck);
+    protected void playBreakSound() => burstOn(struck);
 
     /// <summary>Destroys the weapon: its contacts end immediately, its object is removed one frame later.</summary>
     public virtual void DestroySelf()

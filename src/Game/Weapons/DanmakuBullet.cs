@@ -54,7 +54,7 @@ public sealed class DanmakuBullet : BaseWeapon
         if (needPlayExplodeVFX && _HitVFXType != VFXType.none)
             GamePlay.instance!.vfxManager.generateVFX(_HitVFXType, null, ahead, moveDir)?.playOnce(.8f, null, true);
         if (weaponType == WeaponType.MonkSprint) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
-        else if (weaponType is WeaponType.OxHorseBullet or WeaponType.JudgeDanmaku) burstOnStruck();
+        else if (weaponType is WeaponType.OxHorseBullet or WeaponType.JudgeDanmaku) playBreakSound();
         base.DestroySelf();
     }
 }

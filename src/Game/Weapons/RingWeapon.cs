@@ -56,6 +56,6 @@ public abstract class RingPiece : BaseWeapon
     /// <summary>Plays the sound of a breaking section, if it is on the screen.</summary>
     protected void crack()
     {
-        if (hasInit && isInView()) burstOnStruck();
+        if (hasInit && isInView()) playBreakSound();
     }
 }

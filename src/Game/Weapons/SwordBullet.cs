@@ -28,7 +28,7 @@ public sealed class SwordBullet : BaseWeapon
 
     public override void DestroySelf()
     {
-        if (hasInit) burstOnStruck();
+        if (hasInit) playBreakSound();
         base.DestroySelf();
     }
 }

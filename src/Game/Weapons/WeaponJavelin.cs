@@ -41,7 +41,7 @@ public sealed class WeaponJavelin : BaseWeapon
         if (isInView())
         {
             effects.generateVFX(brokenVFX, null, Object.Position, Object.Right)?.playOnce(1.5f, null, true);
-            burstOnStruck();
+            playBreakSound();
         }
         base.DestroySelf();
     }

@@ -23,7 +23,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
     /// <summary>Returns the vector from this position to the nearest weapon that can hurt the hero. Infinitely long if there is none.</summary>
-    public Vector2 WayFrom(Vector2 place)
+    public Vector2 VectorToNearest(Vector2 place)
     {
         var nearest = Vector2.PositiveInfinity;
         for (int i = 0; i < activeActors.Count; i++)

@@ -50,7 +50,7 @@ public sealed class WeaponParabolic : BaseWeapon
         else
         {
             GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, Object.Position, default)?.playOnce(1, null, true);
-            burstOnStruck();
+            playBreakSound();
         }
     }
 

@@ -22,11 +22,11 @@ static class AxeCut
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
             var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
-            float part = Math.Min(InkCanvas.Depth(corners, at).Depth + .5f, 1);
+            float part = Math.Min(InkCanvas.DepthInside(corners, at).Depth + .5f, 1);
             if (part <= 0) continue;
             float uneven = Noise.Cloud(at.X * .035f + 7 * seed, at.Y * .035f) - .5f; // the hand presses unevenly
             float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared() + .8f * uneven;
-            canvas.Lay(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
+            canvas.CoverPixel(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
         }
     }
 
@@ -34,25 +34,25 @@ static class AxeCut
     /// Returns the ink density that a stroke leaves at a point. <paramref name="angle"/> is the stroke's direction in radians, from
     /// straight down towards the right; <paramref name="load"/> is the ink left on the brush, from 0 to 1.
     /// </summary>
-    public static float Ink(Vector2 at, float angle, float load) => Ink(load, Hair(at, angle), .04f);
+    public static float Ink(Vector2 at, float angle, float load) => Ink(load, HairThreshold(at, angle), .04f);
 
     /// <summary>
     /// Returns the ink density where the brush holds <paramref name="load"/> and its hair needs <paramref name="dry"/> to leave a mark
-    /// (see <see cref="Hair"/>). <paramref name="soft"/> blurs the border between ink and paper, as on wet paper.
+    /// (see <see cref="HairThreshold"/>). <paramref name="soft"/> blurs the border between ink and paper, as on wet paper.
     /// </summary>
     public static float Ink(float load, float dry, float soft) =>
-        .25f * Leaves(load + .28f - dry, soft) + .45f * Leaves(load + .06f - dry, soft) + 1.1f * Leaves(load - .16f - dry, soft);
+        .25f * SoftStep(load + .28f - dry, soft) + .45f * SoftStep(load + .06f - dry, soft) + 1.1f * SoftStep(load - .16f - dry, soft);
 
     /// <summary>
     /// Returns 1 if there is ink to leave a mark, 0 if not, and values between them within <paramref name="soft"/> of the limit.
     /// </summary>
-    public static float Leaves(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
+    public static float SoftStep(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
 
     /// <summary>
     /// Returns how much ink the brush must hold for its hair at this point to leave a mark, from 0 to 1. <paramref name="angle"/> as in
     /// <see cref="Ink(Vector2, float, float)"/>.
     /// </summary>
-    public static float Hair(Vector2 at, float angle)
+    public static float HairThreshold(Vector2 at, float angle)
     {
         var (across, along) = OnPull(at, angle);
         return .25f * Noise.At(across * .08f, along * .005f) + .3f * Noise.At(across * .22f, along * .009f)
@@ -60,7 +60,7 @@ static class AxeCut
     }
 
     /// <summary>
-    /// Like <see cref="Hair"/>, for a surface that is covered by strokes side by side, each of them wetter along one side.
+    /// Like <see cref="HairThreshold"/>, for a surface that is covered by strokes side by side, each of them wetter along one side.
     /// <paramref name="broad"/> is the width in pixels of the planes, which take two strokes each.
     /// </summary>
     public static float Dryness(Vector2 at, float way, float broad, float seed)

@@ -24,7 +24,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
 
     readonly float row = MathF.Floor(seed);
     readonly Vector2[] ridge = Upright(ridge, lean);
-    readonly Vector2[] outline = Chipped.Outline(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
+    readonly Vector2[] outline = RoughPolygon.Create(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
 
     public void Paint()
     {
@@ -32,10 +32,10 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
             var at = Vector2.Transform(new(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f), upright);
-            var (depth, outward) = InkCanvas.Depth(outline, at);
+            var (depth, outward) = InkCanvas.DepthInside(outline, at);
             if (depth <= -.5f) continue;
             float part = Math.Min(depth + .5f, 1), mist = Mist * Noise.SmoothStep(.3f, 1.05f, at.Y / canvas.Height);
-            canvas.Lay(pixel, Full * part * (1 - .7f * mist) * Math.Max(InkAt(at, depth, outward, mist), Line(at, depth, outward)), part);
+            canvas.CoverPixel(pixel, Full * part * (1 - .7f * mist) * Math.Max(InkAt(at, depth, outward, mist), Line(at, depth, outward)), part);
         }
     }
 
@@ -65,7 +65,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // strokes from the shaded side end a little beyond the ridge
         float load = Math.Max(Math.Max(.5f * own - .9f * down + .4f * turned, 1.25f * below) - .1f, overRidge);
         float water = .7f * own - .25f + .8f * Noise.SmoothStep(.3f, 1, gone) - .3f * down - dry; // a second brush, with little but water
-        return .03f + (.14f + .16f * pool) * AxeCut.Leaves(water, soft) + .24f * AxeCut.Leaves(water - .28f, soft) + AxeCut.Ink(load, dry, soft);
+        return .03f + (.14f + .16f * pool) * AxeCut.SoftStep(water, soft) + .24f * AxeCut.SoftStep(water - .28f, soft) + AxeCut.Ink(load, dry, soft);
     }
 
     /// <summary>
@@ -73,7 +73,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// </summary>
     (float Down, float Own) PlaneAt(Vector2 at, float aside)
     {
-        float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : 1.2f, frayed = .4f * (AxeCut.Hair(at, aside > 0 ? .3f : -.3f) - .5f);
+        float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : 1.2f, frayed = .4f * (AxeCut.HairThreshold(at, aside > 0 ? .3f : -.3f) - .5f);
         float y = at.Y / broad + .5f * Jagged(aside * 1.4f, 3) - slope * Math.Abs(aside) / broad + frayed;
         float fold = MathF.Floor(y), border = Border(fold);
         if (y < border) border = Border(--fold);

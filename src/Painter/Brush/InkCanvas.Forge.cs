@@ -5,12 +5,12 @@ namespace Vorlane.Painter;
 /// <paramref name="Lit"/> is about how much of the width stays pale. If <paramref name="IsBlade"/> is true, the stroke begins with a
 /// straight cut, and another sword has left a notch in the edge.
 /// </summary>
-public sealed record Steel(float Lit, float Seed, bool IsBlade = false);
+public sealed record SteelStroke(float Lit, float Seed, bool IsBlade = false);
 
 public sealed partial class InkCanvas
 {
     /// <summary>Paints a steel blade along these points: x, y and half the width, in pixels.</summary>
-    public void Forge(ReadOnlySpan<Vector3> points, Steel steel)
+    public void Forge(ReadOnlySpan<Vector3> points, SteelStroke steel)
     {
         var path = Spline.Subdivide(points, 2.5f);
         float length = PathLength(path), half = path.Max(static place => place.Z);
@@ -47,7 +47,7 @@ public sealed partial class InkCanvas
         + .6f * (Noise.At(across * .3f, along * .016f + 9) - .5f) + .3f * (Noise.At(across * .7f, along * .09f) - .5f);
 
     /// <summary>Returns how deep the notch is that another sword has left in the edge here, in pixels.</summary>
-    static float Nick(Place place, float length, Steel steel)
+    static float Nick(StrokePosition place, float length, SteelStroke steel)
     {
         if (!steel.IsBlade || place.Across < 0) return 0;
         float beyond = place.Along - length * (.3f + steel.Seed * .37f % .4f);

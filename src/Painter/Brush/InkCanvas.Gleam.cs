@@ -5,9 +5,9 @@ namespace Vorlane.Painter;
 /// dry), and <paramref name="End"/> that at its end. <paramref name="Turned"/> is positive on surfaces that face the light, negative on
 /// those that face away.
 /// </summary>
-public sealed record Gleam(float Load, float End, float Turned = 0, float Seed = 0)
+public sealed record LightStroke(float Load, float End, float Turned = 0, float Seed = 0)
 {
-    public static readonly Gleam Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
+    public static readonly LightStroke Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
     /// <summary>
     /// If true, the dark line that separates the stroke from things behind it runs only along the side away from the light, and varies
@@ -16,13 +16,13 @@ public sealed record Gleam(float Load, float End, float Turned = 0, float Seed =
     public bool Open { get; init; }
 
     /// <summary>Covers light with darkness again, for an eye or a notch.</summary>
-    public static readonly Gleam Gone = new(-9, -9);
+    public static readonly LightStroke Gone = new(-9, -9);
 }
 
 public sealed partial class InkCanvas
 {
     /// <summary>Paints a stroke of light. <paramref name="unit"/> is the size of a world unit in pixels.</summary>
-    public void Stroke(ReadOnlySpan<Vector3> line, Gleam gleam, float unit)
+    public void Stroke(ReadOnlySpan<Vector3> line, LightStroke gleam, float unit)
     {
         var path = Spline.Subdivide(line, 2.5f);
         Paint(PlacesAlong(path, new()), PathLength(path), gleam, unit);
@@ -32,7 +32,7 @@ public sealed partial class InkCanvas
     /// Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>. <paramref name="unit"/> is the
     /// size of a world unit in pixels.
     /// </summary>
-    public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, Gleam gleam, float unit)
+    public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, LightStroke gleam, float unit)
     {
         Vector2[] corners = [.. Spline.Subdivide([.. outline, outline[0]], 4).Select(static point => new Vector2(point.X, point.Y))];
         Paint(PlacesWithin(corners, grain, out float length), length, gleam, unit);
@@ -42,7 +42,7 @@ public sealed partial class InkCanvas
     /// Paints light on all these pixels. <paramref name="length"/> is the length of the stroke in pixels, <paramref name="unit"/> that
     /// of a world unit.
     /// </summary>
-    void Paint(Dictionary<int, Place> places, float length, Gleam gleam, float unit)
+    void Paint(Dictionary<int, StrokePosition> places, float length, LightStroke gleam, float unit)
     {
         foreach (var (pixel, place) in places)
         {
@@ -75,7 +75,7 @@ public sealed partial class InkCanvas
             float x = (pixel % Width - .5f * Width) / unit, down = pixel / Width / unit, across = x - .4f * down;
             float reach = .35f * Noise.SmoothStep(1, 6, Math.Abs(x)) + .5f * Noise.At(.5f * across, 3) - .2f;
             float load = .55f + 1.3f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.2f * down, .65f * across));
-            Wipe(pixel, .5f * Left(load + .1f - dry) + .5f * Left(load - dry));
+            Erase(pixel, .5f * Left(load + .1f - dry) + .5f * Left(load - dry));
         }
     }
 

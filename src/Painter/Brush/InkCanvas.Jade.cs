@@ -5,12 +5,12 @@ namespace Vorlane.Painter;
 /// edge. <paramref name="Load"/> scales the ink, <paramref name="Chips"/> is the number of notches that other swords have left in the
 /// lower edge.
 /// </summary>
-public sealed record JadeBlade(float Seed, float Load = 1, int Chips = 1);
+public sealed record JadeStroke(float Seed, float Load = 1, int Chips = 1);
 
 public sealed partial class InkCanvas
 {
     /// <summary>Paints a jade blade along these points: x, y and half the width, in pixels.</summary>
-    public void Blade(ReadOnlySpan<Vector3> points, JadeBlade blade)
+    public void Blade(ReadOnlySpan<Vector3> points, JadeStroke blade)
     {
         var path = Spline.Subdivide(points, 2.5f);
         float length = PathLength(path), half = path.Max(static place => place.Z);
@@ -33,7 +33,7 @@ public sealed partial class InkCanvas
     /// <summary>
     /// Returns how much jade there is, and how much black ink in it. A few hairs leave the paper bare after the first, wet part.
     /// </summary>
-    static (float Wash, float Black) Laid(Place place, float part, float hair, float inside)
+    static (float Wash, float Black) Laid(StrokePosition place, float part, float hair, float inside)
     {
         float run = part - .5f * hair - .1f * place.Across; // black ink reaches farthest along the lower edge
         float wet = Noise.SmoothStep(.46f, .1f, run), spent = Noise.SmoothStep(.2f, 1, run);
@@ -50,7 +50,7 @@ public sealed partial class InkCanvas
         Noise.At(across * .17f, along * .007f) - .5f + .3f * (Noise.At(across * .45f, along * .02f) - .5f);
 
     /// <summary>Returns how deep the notches in the edge are here, in pixels.</summary>
-    static float Chip(Place place, float length, JadeBlade blade)
+    static float Chip(StrokePosition place, float length, JadeStroke blade)
     {
         float deepest = 0;
         for (int i = 0; i < blade.Chips; i++)

@@ -7,12 +7,12 @@ public sealed partial class InkCanvas
     /// A pixel's position in a stroke: pixels along it, position across it (-1 to 1), distance from its centre line (1 at the border),
     /// half the stroke's width in pixels, and how far it faces the light (-1 to 1).
     /// </summary>
-    record struct Place(float Along, float Across, float Distance, float HalfWidth, float Light);
+    record struct StrokePosition(float Along, float Across, float Distance, float HalfWidth, float Light);
 
     /// <summary>Returns all pixels of a stroke by index, each with its position relative to the nearest piece of the path.</summary>
-    Dictionary<int, Place> PlacesAlong(List<Vector3> path, Brush brush)
+    Dictionary<int, StrokePosition> PlacesAlong(List<Vector3> path, Brush brush)
     {
-        var places = new Dictionary<int, Place>();
+        var places = new Dictionary<int, StrokePosition>();
         float along = 0;
         for (int i = 0; i + 1 < path.Count; i++)
         {
@@ -32,7 +32,7 @@ public sealed partial class InkCanvas
     /// Returns all pixels of a polygon by index, as if the polygon were one broad stroke along <paramref name="grain"/>.
     /// <paramref name="length"/> is its extent in that direction.
     /// </summary>
-    Dictionary<int, Place> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
+    Dictionary<int, StrokePosition> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
     {
         var across = new Vector2(-grain.Y, grain.X);
         var (first, last) = Extent(outline, grain);
@@ -40,13 +40,13 @@ public sealed partial class InkCanvas
         var (columns, rows) = (Extent(outline, Vector2.UnitX), Extent(outline, Vector2.UnitY));
         float half = (right - left) / 2, margin = half * .2f + 2;
         length = Math.Max(1, last - first);
-        var places = new Dictionary<int, Place>();
+        var places = new Dictionary<int, StrokePosition>();
         for (int y = Math.Max(0, (int)(rows.Low - margin)); y < Math.Min(Height, rows.High + margin); y++)
         {
             for (int x = Math.Max(0, (int)(columns.Low - margin)); x < Math.Min(Width, columns.High + margin); x++)
             {
                 var at = new Vector2(x + .5f, y + .5f);
-                var (depth, outward) = Depth(outline, at);
+                var (depth, outward) = DepthInside(outline, at);
                 float distance = 1 - depth / half;
                 if (distance > 1.3f) continue;
                 places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
@@ -69,7 +69,7 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Returns how deep inside a polygon a point lies, negative outside, and the outward direction at the nearest border.</summary>
-    public static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
+    public static (float Depth, Vector2 Outward) DepthInside(ReadOnlySpan<Vector2> outline, Vector2 at)
     {
         float nearest = float.MaxValue;
         var toBorder = Vector2.UnitX;
@@ -89,7 +89,7 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Removes the pixels beyond one end of a path, so that the stroke ends straight and not round.</summary>
-    void CutBeyond(Dictionary<int, Place> places, Vector3 end, Vector3 inside)
+    void CutBeyond(Dictionary<int, StrokePosition> places, Vector3 end, Vector3 inside)
     {
         foreach (int pixel in places.Keys.ToArray())
         {
@@ -99,7 +99,7 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Adds the pixels round one straight piece of a path, unless another piece is nearer to them.</summary>
-    void CollectPlaces(Dictionary<int, Place> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
+    void CollectPlaces(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
     {
         float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;
         var end = start + direction * length;
@@ -117,7 +117,7 @@ public sealed partial class InkCanvas
                 if (distance > 1.3f) continue;
                 int pixel = y * Width + x;
                 if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
-                    places[pixel] = new Place(along + inside, aside / half, distance, half, Vector2.Dot(offset - direction * inside, Light) / half);
+                    places[pixel] = new StrokePosition(along + inside, aside / half, distance, half, Vector2.Dot(offset - direction * inside, Light) / half);
             }
         }
     }

@@ -5,7 +5,7 @@ namespace Vorlane.Painter;
 /// at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Least"/> stay
 /// black, and long strokes are also black at their own start. On a canvas all of this is in pixels.
 /// </summary>
-public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
+public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
 
 // This part shades small figures in three tones, black, one grey and bare paper, so that they look heavy but keep their shape beside
 // the hero.
@@ -23,10 +23,10 @@ public sealed partial class InkCanvas
     // How dense the shadow on bone is.
     const float Shaded = .42f;
 
-    static readonly Brush Sweeping = new() { Ink = 3, Falls = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, Part = .3f, Bristle = 4 };
+    static readonly Brush Sweeping = new() { Ink = 3, IsShadow = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, Part = .3f, Bristle = 4 };
 
     /// <summary>The pull that shades this figure, or null if each stroke is shaded alone.</summary>
-    public Pulled? Pull { get; init; }
+    public PullShading? Pull { get; init; }
 
     /// <summary>If true, thin ink is blue-grey, as on distant rocks, and not brown like the paper below it.</summary>
     public bool IsCool { get; init; }
@@ -35,37 +35,37 @@ public sealed partial class InkCanvas
     /// Returns a stroke's density after the figure's pull: black where the brush is full, grey behind that. Towards the end single
     /// hairs leave the paper.
     /// </summary>
-    float Spend(float density, Place place, Brush brush, float length, int x, int y)
+    float Spend(float density, StrokePosition place, Brush brush, float length, int x, int y)
     {
         if (Pull is not var (full, spent, hair, least)) return density;
-        if (2 * place.HalfWidth < least || brush is { Laid: true, Ink: >= Wet }) return density;
+        if (2 * place.HalfWidth < least || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
         var way = spent - full;
-        bool isRound = brush.Round && least == 0; // otherwise the hairs run straight
+        bool isRound = brush.HairsFollowOutline && least == 0; // otherwise the hairs run straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
-        if (!brush.Laid && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
+        if (!brush.IsFilledArea && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
         float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // in hairs, from the end of the black part
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
-        if (!brush.Laid) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
+        if (!brush.IsFilledArea) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
         return -MathF.Log(1 - tone) / Opacity * Math.Min(1, density);
     }
 
     /// <summary>
     /// Returns the density of the one grey shadow on the side away from the light that hands, horns and noses have. 0 without
-    /// <see cref="Brush.Turns"/>.
+    /// <see cref="Brush.HasShadowSide"/>.
     /// </summary>
-    static float Shadow(Place place, Brush brush)
+    static float Shadow(StrokePosition place, Brush brush)
     {
-        if (!brush.Turns) return 0;
+        if (!brush.HasShadowSide) return 0;
         float unsure = .18f * (Noise.At(place.Along * .02f, brush.Seed + 3) - .5f);
         return Shaded * Noise.SmoothStep(.3f, .42f, unsure - place.Light);
     }
 
     /// <summary>Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.</summary>
-    public void Vault(ReadOnlySpan<Vector2> mask)
+    public void ShadeMask(ReadOnlySpan<Vector2> mask)
     {
         var (columns, rows) = (Extent(mask, Vector2.UnitX), Extent(mask, Vector2.UnitY));
         var (low, high) = (new Vector2(columns.Low, rows.Low), new Vector2(columns.High, rows.High));

@@ -3,10 +3,10 @@ namespace Vorlane.Painter;
 /// <summary>
 /// How a large brush is pulled. <paramref name="Full"/> and <paramref name="Spent"/> are the ink on it at the start and at the end: 1
 /// is wet and black, .5 torn, 0 nothing. <paramref name="Aside"/> adds ink on its right side and takes it from the left one. If
-/// <paramref name="Falls"/> is true, the stroke is a shadow and colours only what is painted already. <paramref name="Hair"/> scales
+/// <paramref name="IsShadow"/> is true, the stroke is a shadow and colours only what is painted already. <paramref name="Hair"/> scales
 /// the thickness of the hairs.
 /// </summary>
-public sealed record Load(float Full, float Spent, float Aside = 0, float Seed = 0, bool Falls = true, float Ink = 2.2f, float Hair = 1);
+public sealed record BrushLoad(float Full, float Spent, float Aside = 0, float Seed = 0, bool IsShadow = true, float Ink = 2.2f, float Hair = 1);
 
 public sealed partial class InkCanvas
 {
@@ -14,7 +14,7 @@ public sealed partial class InkCanvas
     /// Paints one pull of a large brush along these points: x, y and half the width, in pixels. The hairs meet where the line gets
     /// narrow, and run dry one after the other.
     /// </summary>
-    public void Sweep(ReadOnlySpan<Vector3> line, Load load)
+    public void Sweep(ReadOnlySpan<Vector3> line, BrushLoad load)
     {
         var path = Spline.Subdivide(line, 2.5f);
         float length = PathLength(path), broad = path.Max(static point => point.Z);
@@ -24,10 +24,10 @@ public sealed partial class InkCanvas
             float part = place.Along / length, uneven = Noise.At(place.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly
             float left = float.Lerp(load.Full, load.Spent, part) + load.Aside * place.Across + .2f * uneven
                 - .3f * Noise.SmoothStep(.7f, 1, Math.Abs(place.Across));
-            float hair = AxeCut.Hair(at / load.Hair, 0), inside = Math.Clamp((1 - place.Distance) * place.HalfWidth + .5f, 0, 1);
-            if (load.Falls) inside *= paper[pixel];
+            float hair = AxeCut.HairThreshold(at / load.Hair, 0), inside = Math.Clamp((1 - place.Distance) * place.HalfWidth + .5f, 0, 1);
+            if (load.IsShadow) inside *= paper[pixel];
             float wet = load.Ink * (1.15f - .7f * hair);
-            ink[pixel] = Math.Max(ink[pixel], inside * wet * AxeCut.Leaves(left - hair, .05f));
+            ink[pixel] = Math.Max(ink[pixel], inside * wet * AxeCut.SoftStep(left - hair, .05f));
         }
     }
 }

@@ -40,10 +40,10 @@ public sealed record Brush
     public float Shade { get; init; }
 
     /// <summary>If true, the stroke is pale and has one grey shadow on the side away from the light.</summary>
-    public bool Turns { get; init; }
+    public bool HasShadowSide { get; init; }
 
     /// <summary>If true, the stroke is a shadow and colours only what is painted already.</summary>
-    public bool Falls { get; init; }
+    public bool IsShadow { get; init; }
 
     /// <summary>How much darker the border is, where wet ink gathers.</summary>
     public float Rim { get; init; } = .3f;
@@ -69,10 +69,10 @@ public sealed record Brush
     public float Press { get; init; }
 
     /// <summary>If true, dry hairs follow the outline and not the direction of the stroke.</summary>
-    public bool Round { get; init; }
+    public bool HairsFollowOutline { get; init; }
 
     /// <summary>True for filled areas, in which no paper shows between the hairs.</summary>
-    public bool Laid { get; init; }
+    public bool IsFilledArea { get; init; }
 
     /// <summary>How uneven the border is.</summary>
     public float Wobble { get; init; } = .12f;
@@ -101,7 +101,7 @@ public sealed record Brush
 
 /// <summary>
 /// A painting, held as the density of each pigment at every pixel. Strokes add pigment, <see cref="Lift"/> removes it down to bare
-/// paper, and <see cref="Develop"/> returns the finished image.
+/// paper, and <see cref="Render"/> returns the finished image.
 /// </summary>
 public sealed partial class InkCanvas(int width, int height)
 {
@@ -115,7 +115,7 @@ public sealed partial class InkCanvas(int width, int height)
     const float Opacity = 1.25f;
 
     /// <summary>The width in pixels of a fade along the borders of the image, for strokes that would be cut off hard there. 0 is none.</summary>
-    public float Fading;
+    public float BorderFade;
 
     static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // towards the light: above, and to the right, where figures look
 
@@ -146,7 +146,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// </summary>
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
-        var away = Beyond(lines, run, 2.5f);
+        var away = DistanceOutside(lines, run, 2.5f);
         for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
     }
 
@@ -158,7 +158,7 @@ public sealed partial class InkCanvas(int width, int height)
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
         const float border = .16f, rise = .08f; // density at the border, and how much it grows with each pixel inwards
-        var away = Beyond(lines, run, 1.5f);
+        var away = DistanceOutside(lines, run, 1.5f);
         for (int i = 0; i < ink.Length; i++)
         {
             float dense = border - rise * away[i];
@@ -174,7 +174,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Returns for each pixel how far outside the lines it lies, negative inside. Lines merge over <paramref name="run"/> pixels;
     /// <paramref name="unsure"/> is the width in pixels by which the border wavers.
     /// </summary>
-    float[] Beyond(IReadOnlyList<Vector3[]> lines, float run, float unsure)
+    float[] DistanceOutside(IReadOnlyList<Vector3[]> lines, float run, float unsure)
     {
         var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
         var away = new float[ink.Length];
@@ -182,14 +182,14 @@ public sealed partial class InkCanvas(int width, int height)
         {
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
             float near = 0;
-            foreach (var path in paths) near += MathF.Exp(-Beyond(path, at) / run);
+            foreach (var path in paths) near += MathF.Exp(-DistanceOutside(path, at) / run);
             away[i] = -run * MathF.Log(near) + unsure * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
         }
         return away;
     }
 
     /// <summary>Returns how far outside a stroke a point lies, negative inside.</summary>
-    static float Beyond(List<Vector3> path, Vector2 at)
+    static float DistanceOutside(List<Vector3> path, Vector2 at)
     {
         float nearest = float.MaxValue;
         for (int i = 0; i + 1 < path.Count; i++)
@@ -203,15 +203,15 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Paints all these pixels with a brush. <paramref name="length"/> is the length of the stroke in pixels.</summary>
-    void Paint(Dictionary<int, Place> places, float length, Brush brush)
+    void Paint(Dictionary<int, StrokePosition> places, float length, Brush brush)
     {
         var field = FieldOf(brush.Pigment);
         foreach (var (pixel, place) in places)
         {
             int x = pixel % Width, y = pixel / Width;
-            float shape = Shape(place, brush, x, y);
+            float shape = Coverage(place, brush, x, y);
             if (brush.Shade != 0) shape *= paper[pixel] * Loaded(place, brush, length);
-            if (brush.Falls) shape *= paper[pixel];
+            if (brush.IsShadow) shape *= paper[pixel];
             if (shape <= 0) continue;
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
@@ -236,7 +236,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="amount"/> is the density,
     /// <paramref name="part"/> goes from 0 to 1.
     /// </summary>
-    public void Lay(int pixel, float amount, float part, string pigment = "ink")
+    public void CoverPixel(int pixel, float amount, float part, string pigment = "ink")
     {
         HideBelow(pixel, part);
         paper[pixel] = Math.Max(paper[pixel], part);
@@ -252,7 +252,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Prints a character with its upper left corner at <paramref name="corner"/>. Mirrored or upside down it can be read on parts that
     /// the game flips.
     /// </summary>
-    public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
+    public void Print(GlyphBitmap letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
         var field = FieldOf(brush.Pigment);
         for (int i = 0; i < letter.Coverage.Length; i++)
@@ -277,7 +277,7 @@ public sealed partial class InkCanvas(int width, int height)
         var brush = new Brush { Soft = soft, Wobble = .05f };
         foreach (var (pixel, place) in PlacesAlong(Spline.Subdivide(points, 2.5f), brush))
         {
-            float shape = Shape(place, brush, pixel % Width, pixel / Width) * amount;
+            float shape = Coverage(place, brush, pixel % Width, pixel / Width) * amount;
             HideBelow(pixel, shape);
             paper[pixel] = Math.Max(paper[pixel], shape);
         }
@@ -297,12 +297,12 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Erases whatever lies outside all of these polygons.</summary>
-    public void Trim(IReadOnlyList<Vector2[]> outlines)
+    public void EraseOutside(IReadOnlyList<Vector2[]> outlines)
     {
         for (int i = 0; i < ink.Length; i++)
         {
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
-            Wipe(i, Math.Clamp(.5f - outlines.Max(outline => Depth(outline, at).Depth), 0, 1));
+            Erase(i, Math.Clamp(.5f - outlines.Max(outline => DepthInside(outline, at).Depth), 0, 1));
         }
     }
 
@@ -312,12 +312,12 @@ public sealed partial class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++)
         {
             float above = Height - i / Width - height * .6f * (Noise.Cloud(i % Width * .02f, i / Width * .05f) - .5f);
-            Wipe(i, 1 - Noise.SmoothStep(0, height, above));
+            Erase(i, 1 - Noise.SmoothStep(0, height, above));
         }
     }
 
     /// <summary>Makes a pixel transparent, its paper included. <paramref name="part"/> goes from 0 to 1.</summary>
-    void Wipe(int pixel, float part)
+    void Erase(int pixel, float part)
     {
         HideBelow(pixel, part);
         paper[pixel] *= 1 - part;
@@ -328,7 +328,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// With a <paramref name="press"/> of 1 the rim varies from nothing to twice that width, and is widest towards the light. It stays
     /// open within <paramref name="near"/> pixels of <paramref name="joint"/>, where a limb grows out of the body.
     /// </summary>
-    public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
+    public void AddPaperRim(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
         var away = new float[paper.Length]; // distance from the painting, in pixels
         for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : (1 + press) * width + 1;
@@ -353,7 +353,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Returns at which borders the painting is cut off, as 1: Below holds the left and the lower one, Above the right and the upper
     /// one. <paramref name="rim"/> is the number of pixels that must stay free there.
     /// </summary>
-    public (Vector2 Below, Vector2 Above) Cut(int rim)
+    public (Vector2 Below, Vector2 Above) FindCutBorders(int rim)
     {
         const int few = 3; // pixels: tips of hairs may be cut off
         int right = Width - 1 - rim, bottom = (Height - 1 - rim) * Width;
@@ -380,7 +380,7 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Returns how much of a pixel a stroke covers, from 0 to 1, with the brush's uneven border.</summary>
-    static float Shape(Place place, Brush brush, int x, int y)
+    static float Coverage(StrokePosition place, Brush brush, int x, int y)
     {
         float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke wavers slowly, or it would look like fur
         float wobble = (Noise.At(place.Along * .05f / broad + brush.Seed * 7, place.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
@@ -393,7 +393,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Returns how much a shading stroke colours a pixel, from 0 on its watery side to 1 on its inky side. See
     /// <see cref="Brush.Shade"/>.
     /// </summary>
-    static float Loaded(Place place, Brush brush, float length)
+    static float Loaded(StrokePosition place, Brush brush, float length)
     {
         float part = place.Along / length, pressed = Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(1, .6f, part);
         float hairs = Noise.At(place.Across * brush.Bristle * .7f + brush.Seed * 3, place.Along * .012f) - .5f;
@@ -404,7 +404,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Returns the factor for the ink of a dark stroke. It is lower on the lit side of a broad one, where the brush runs dry and its
     /// hairs show a pale first wash.
     /// </summary>
-    static float Wash(Place place, Brush brush)
+    static float Wash(StrokePosition place, Brush brush)
     {
         float full = brush.Hair > 1 ? 1.6f + 1.4f * brush.Press : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
         if (brush.Lit == 0) return full;
@@ -417,7 +417,7 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Returns how strong the outline is at a pixel, from 0 to 1. It runs just inside the border, and its width varies.</summary>
-    static float Outline(Place place, Brush brush)
+    static float Outline(StrokePosition place, Brush brush)
     {
         float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5))
             * (1 - .75f * brush.Press * place.Light);
@@ -425,7 +425,7 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Returns the factor for ink that the hairs of the brush leave at a pixel, 0 between dry hairs.</summary>
-    static float Bristles(Place place, Brush brush, float length, int x, int y)
+    static float Bristles(StrokePosition place, Brush brush, float length, int x, int y)
     {
         float across = place.Across * brush.Bristle / brush.Hair;
         float threads = Noise.At(across + brush.Seed * 13, place.Along * .012f) * .65f
@@ -444,7 +444,7 @@ public sealed partial class InkCanvas(int width, int height)
     static float Lifted(float across, Brush brush) => Noise.At(across + brush.Seed * 7, 31);
 
     /// <summary>Returns the finished image: premultiplied alpha, red in the lowest byte.</summary>
-    public uint[] Develop()
+    public uint[] Render()
     {
         var picture = new uint[Width * Height];
         for (int i = 0; i < picture.Length; i++)
@@ -463,14 +463,14 @@ public sealed partial class InkCanvas(int width, int height)
         return picture;
     }
 
-    /// <summary>Returns the fade towards the borders of the image, see <see cref="Fading"/>.</summary>
+    /// <summary>Returns the fade towards the borders of the image, see <see cref="BorderFade"/>.</summary>
     float Seen(int x, int y) =>
-        Fading == 0 ? 1 : Noise.SmoothStep(1, Fading, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
+        BorderFade == 0 ? 1 : Noise.SmoothStep(1, BorderFade, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
 
     /// <summary>Returns the image in plain white with the alpha of the painting, for images that are tinted when they are drawn.</summary>
-    public uint[] Stencil()
+    public uint[] RenderWhite()
     {
-        var picture = Develop();
+        var picture = Render();
         for (int i = 0; i < picture.Length; i++) picture[i] = (picture[i] >> 24) * 0x01010101;
         return picture;
     }

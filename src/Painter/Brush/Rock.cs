@@ -21,7 +21,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// <summary>Paints the rock and returns its outline in pixels.</summary>
     public Vector2[] Paint()
     {
-        outline = Chipped.Outline(corners, 18 * pixelsPerUnit, .35f, .13f, dice);
+        outline = RoughPolygon.Create(corners, 18 * pixelsPerUnit, .35f, .13f, dice);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
@@ -109,7 +109,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// <summary>Returns how strong strokes are at this height: less towards the foot, where mist lies.</summary>
     float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
 
-    bool IsInside(Vector2 at, float depth = 0) => InkCanvas.Depth(outline, at).Depth > depth;
+    bool IsInside(Vector2 at, float depth = 0) => InkCanvas.DepthInside(outline, at).Depth > depth;
 
     /// <summary>Returns points along a line, about <paramref name="step"/> times pixelsPerUnit pixels apart.</summary>
     List<Vector2> Walk(Vector2[] line, float step)

@@ -15,7 +15,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// <summary>Paints the plane. <paramref name="dice"/> decides how its border breaks.</summary>
     public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource dice)
     {
-        var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
+        var outline = RoughPolygon.Create([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
         var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));
         float seed = dice.Range(0f, 50);
         for (int y = 0; y < canvas.Height; y++)
@@ -23,17 +23,17 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
             {
                 var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit;
                 if (Vector2.Clamp(at, low, high) != at) continue;
-                var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
+                var hairs = new Vector2(AxeCut.HairThreshold(at * Pixels, 1.2f), AxeCut.HairThreshold(at * Pixels, 0));
                 at += .07f * (hairs - new Vector2(.5f)); // hairs cross the border
-                float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
-                if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
+                float part = Math.Min(InkCanvas.DepthInside(outline, at).Depth * pixelsPerUnit + .5f, 1);
+                if (part > 0) canvas.CoverPixel(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
             }
     }
 
     float InkAt(Vector2 at, Vector2[] outline, float seed)
     {
         var pulled = at * Broad + new Vector2(90 * seed, 0);
-        float hair = AxeCut.Hair(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
+        float hair = AxeCut.HairThreshold(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
         float lit = ToBorder(outline, at, -AxeCut.Shade), low = ToBorder(outline, at, AxeCut.Shade), load = .85f - .9f * low / Reach;
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);

@@ -14,10 +14,10 @@ static class Bamboo
     }
 
     /// <summary>A few stems from one root: an old, thick one, and thin ones behind it.</summary>
-    static PropCanvas Grove(int seed)
+    static WorldCanvas Grove(int seed)
     {
         var dice = new RandomSource((uint)seed * 173);
-        var canvas = new PropCanvas(820, 1960, 30, 46);
+        var canvas = new WorldCanvas(820, 1960, 30, 46);
         int stems = 2 + seed % 2;
         for (int i = 0; i < stems; i++)
         {
@@ -30,7 +30,7 @@ static class Bamboo
     }
 
     /// <summary>Paints a stem. From knot to knot the brush is pressed, pulled and pressed again, and along one side it runs dry.</summary>
-    static void Stem(PropCanvas canvas, RandomSource dice, float x, float height, float lean, float half, float ink)
+    static void Stem(WorldCanvas canvas, RandomSource dice, float x, float height, float lean, float half, float ink)
     {
         float At(float y) => x + lean * (y / height) * (y / height);
         float foot = -20, step = height * .055f + half * 1.5f;
@@ -52,7 +52,7 @@ static class Bamboo
         for (int i = 0; i < 3; i++) Leaves(canvas, dice, At(height), height - i * 14, dice.Range(-.7f, .7f), ink);
     }
 
-    static void Twig(PropCanvas canvas, RandomSource dice, float x, float y, float side, float ink)
+    static void Twig(WorldCanvas canvas, RandomSource dice, float x, float y, float side, float ink)
     {
         float reach = dice.Range(90f, 200) * side, up = dice.Range(20f, 100);
         canvas.Stroke([(x, y, 3), (x + reach * .5f, y + up * .8f, 2), (x + reach, y + up, 1)], new() { Ink = ink, Seed = y });
@@ -64,7 +64,7 @@ static class Bamboo
     /// Paints three to five leaves that hang from one point, each in one pull of the brush. <paramref name="lean"/> is the side to
     /// which they hang, from -1 to 1.
     /// </summary>
-    static void Leaves(PropCanvas canvas, RandomSource dice, float x, float y, float lean, float ink, float size = 1)
+    static void Leaves(WorldCanvas canvas, RandomSource dice, float x, float y, float lean, float ink, float size = 1)
     {
         int leaves = 3 + (int)(dice.Unit * 3);
         for (int i = 0; i < leaves; i++)
@@ -78,10 +78,10 @@ static class Bamboo
     }
 
     /// <summary>Leaves that hang into the image from above.</summary>
-    static PropCanvas Spray(int seed)
+    static WorldCanvas Spray(int seed)
     {
         var dice = new RandomSource((uint)seed * 419);
-        var canvas = new PropCanvas(1200, 820, 40, 40);
+        var canvas = new WorldCanvas(1200, 820, 40, 40);
         for (int branch = 0; branch < 3; branch++)
         {
             float fromX = -520 + branch * 150, toX = fromX + dice.Range(420f, 760), toY = dice.Range(180f, 460);
@@ -97,9 +97,9 @@ static class Bamboo
     }
 
     /// <summary>A raft, seen from the side: a few stems on top of each other, tied with rope, with ends that are turned up.</summary>
-    static PropCanvas Raft()
+    static WorldCanvas Raft()
     {
-        var canvas = new PropCanvas(1080, 60, 110, 52);
+        var canvas = new WorldCanvas(1080, 60, 110, 52);
         for (int row = 2; row >= 0; row--)
         {
             float y = -14 - row * 19, half = 505 - row * 26;

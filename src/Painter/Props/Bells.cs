@@ -13,15 +13,15 @@ static class Bells
     static readonly Brush Bronze = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .02f, Bristle = 6 };
 
     /// <summary>A bell that was too large for any tower. It has sunk into the water at an angle, and its mouth is still open.</summary>
-    public static PropCanvas Drowned()
+    public static WorldCanvas Drowned()
     {
-        var paper = new PropCanvas(1300, 1260, 40, 46);
+        var paper = new WorldCanvas(1300, 1260, 40, 46);
         Paint(new(paper, new(-150, 120), 22, 1.06f), 1);
         return paper;
     }
 
     /// <summary>Paints a bell. <paramref name="hair"/> scales the thickness of the brush's hairs.</summary>
-    public static void Paint(Aslant bell, float hair)
+    public static void Paint(TiltedCanvas bell, float hair)
     {
         PaintLoop(bell);
         bell.Fill([.. Ring(0, 0, 2)], Bronze);
@@ -41,7 +41,7 @@ static class Bells
     /// Paints one pull from the bell's shoulder down to its rim. <paramref name="aside"/> goes from -1 at the left border to 1 at the
     /// right one; <paramref name="half"/> is half the pull's width.
     /// </summary>
-    static void PaintShade(Aslant bell, float aside, float half, Load load)
+    static void PaintShade(TiltedCanvas bell, float aside, float half, BrushLoad load)
     {
         bell.Sweep([At(Shoulder + 90, .7f), At(Shoulder, 1), At(300, 1), At(0, 1)], load);
 
@@ -55,7 +55,7 @@ static class Bells
     /// <summary>
     /// Paints a row of studs that follows the belts. Each is a shadow with a light on it; towards the borders they get narrower.
     /// </summary>
-    static void PaintStuds(Aslant bell, float up)
+    static void PaintStuds(TiltedCanvas bell, float up)
     {
         for (int i = 0; i < 9; i++)
         {
@@ -92,7 +92,7 @@ static class Bells
     }
 
     /// <summary>Paints the loop by which the bell hangs.</summary>
-    static void PaintLoop(Aslant bell)
+    static void PaintLoop(TiltedCanvas bell)
     {
         const float top = Shoulder + 190;
         Dab[] loop = [(-100, top - 30, 46), (-100, top + 60, 36), (0, top + 124, 42), (100, top + 60, 36), (100, top - 30, 46)];

@@ -15,10 +15,10 @@ static class BrickPagoda
     static readonly Brush Bricks = Wall with { Rim = 0, Soft = .01f };
     static readonly Brush Opening = Bricks with { Ink = 2.6f };
 
-    public static PropCanvas Paint()
+    public static WorldCanvas Paint()
     {
         const int storeys = 7;
-        var paper = new PropCanvas(760, 1660, 30, 60);
+        var paper = new WorldCanvas(760, 1660, 30, 60);
         float foot = 0;
         for (int i = 0; i < storeys; i++)
         {
@@ -34,7 +34,7 @@ static class BrickPagoda
         return paper;
     }
 
-    static void PaintWalls(PropCanvas paper, float foot, float half, float high, int storey)
+    static void PaintWalls(WorldCanvas paper, float foot, float half, float high, int storey)
     {
         float top = foot + high + 20, door = high * .17f, corner = half * Corner;
         paper.Fill([(-corner - 4, foot), (half, foot), (half, top), (-corner - 4, top)], Bricks with { Ink = .07f, Seed = storey });
@@ -43,7 +43,7 @@ static class BrickPagoda
         paper.Stroke([(0, foot, door), (0, foot + high * .5f, door), (0, foot + high * .62f, door * .5f)], Opening with { FlatEnd = false });
         if (storey % 2 == 1) paper.Stroke([(half * .7f, foot + high * .3f, door * .45f), (half * .7f, foot + high * .6f, door * .4f)], Opening);
         paper.Stroke([(-half, top - 22, 28), (0, top - 16, 20), (half * .97f, top - 10, 6)], // the shadow of the roof
-            new() { Ink = 2.2f, Falls = true, Rim = 0, Soft = .03f, Dry = .3f, FlatStart = true, Seed = storey });
+            new() { Ink = 2.2f, IsShadow = true, Rim = 0, Soft = .03f, Dry = .3f, FlatStart = true, Seed = storey });
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ static class BrickPagoda
 
         static readonly float[] corners = [-1, -Corner, Corner, 1];
 
-        public void Paint(PropCanvas paper, int seed)
+        public void Paint(WorldCanvas paper, int seed)
         {
             var edge = Edge();
             paper.Fill([.. edge, .. Border(1), .. Border(-1).Reverse()], Bricks with { Ink = .05f, Seed = seed });
@@ -67,7 +67,7 @@ static class BrickPagoda
         }
 
         /// <summary>Paints some of the rows of tiles.</summary>
-        void PaintTiles(PropCanvas paper, int seed)
+        void PaintTiles(WorldCanvas paper, int seed)
         {
             for (int i = 2; i < 9; i++)
             {
@@ -78,7 +78,7 @@ static class BrickPagoda
             }
         }
 
-        void PaintRidge(PropCanvas paper, float corner, int seed)
+        void PaintRidge(WorldCanvas paper, float corner, int seed)
         {
             var (top, middle, end) = (At(corner, 1), At(corner, .4f), At(corner, 0));
             float press = 1 - .3f * corner;

@@ -13,9 +13,9 @@ static class Bridge
 
     public static readonly Painting[] All = [new("broken-bridge", Paint)];
 
-    static PropCanvas Paint()
+    static WorldCanvas Paint()
     {
-        var paper = new PropCanvas(1480, 700, 10, 64, 260);
+        var paper = new WorldCanvas(1480, 700, 10, 64, 260);
         Arch broken = new(-40, 184), whole = new(556, 256), last = new(1190, 230);
         Vector2[] torn = [new(120, 274), new(92, 304), new(78, 346), new(136, 350), new(132, 400), new(186, 404), new(190, Road(190))];
         Vector2[] side = [new(-368, Water), new(-374, 130), new(-360, 200), new(-366, 276)];
@@ -38,7 +38,7 @@ static class Bridge
     }
 
     /// <summary>Paints a stone of the missing arch, in the water below it.</summary>
-    static void PaintFallen(PropCanvas paper)
+    static void PaintFallen(WorldCanvas paper)
     {
         PaintShade(paper, [new(-34, 18), new(-14, 106), new(-60, 118), new(-86, 38)], 2);
         new HewnStone([new(-36, 18), new(56, -8), new(76, 82), new(-16, 108)], .1f, 5).Paint(paper);
@@ -51,7 +51,7 @@ static class Bridge
     /// Paints the shaded thickness of the stone behind an edge, one pull for each stone. What is farther from the viewer lies nearer to
     /// the horizon.
     /// </summary>
-    static void PaintThickness(PropCanvas paper, Vector2[] edge)
+    static void PaintThickness(WorldCanvas paper, Vector2[] edge)
     {
         for (int i = 1; i < edge.Length; i++)
         {
@@ -70,20 +70,20 @@ static class Bridge
     /// <summary>
     /// Paints a surface in the shade. The brush is wet at the edge between the first two corners, and runs dry towards the others.
     /// </summary>
-    static void PaintShade(PropCanvas paper, Vector2[] corners, float seed)
+    static void PaintShade(WorldCanvas paper, Vector2[] corners, float seed)
     {
         var at = paper.ToPixels(Places(corners));
         AxeCut.Pull(paper.Canvas, Rough(paper, corners, seed), (at[0] + at[1]) / 2, (at[2] + at[3]) / 2, .75f, 1, seed);
     }
 
     /// <summary>Returns a polygon in pixels, with slightly crooked edges.</summary>
-    static Vector2[] Rough(PropCanvas paper, Vector2[] corners, float seed) =>
-        Chipped.Outline(paper.ToPixels(Places(corners)), 18, .25f, .035f, new((uint)(seed * 31 + 40000)));
+    static Vector2[] Rough(WorldCanvas paper, Vector2[] corners, float seed) =>
+        RoughPolygon.Create(paper.ToPixels(Places(corners)), 18, .25f, .035f, new((uint)(seed * 31 + 40000)));
 
     static (float, float)[] Places(Vector2[] line) => [.. line.Select(static at => (at.X, at.Y))];
 
     /// <summary>Fills a wall with courses of stones.</summary>
-    static void PaintWall(PropCanvas paper, Vector2[] wall)
+    static void PaintWall(WorldCanvas paper, Vector2[] wall)
     {
         var (low, high) = (wall.Aggregate(Vector2.Min), wall.Aggregate(Vector2.Max));
         var dice = new RandomSource(11);
@@ -101,7 +101,7 @@ static class Bridge
     }
 
     /// <summary>Paints the stones of an arch between two joints.</summary>
-    static void PaintRing(PropCanvas paper, Arch arch, int from, int to)
+    static void PaintRing(WorldCanvas paper, Arch arch, int from, int to)
     {
         paper.Stroke([.. Enumerable.Range(from, to - from + 1).Select(i => (arch.At(i, 1).X, arch.At(i, 1).Y, 3 + i * 5 % 7 * .8f))], Shadow);
         for (int i = from; i < to; i++)
@@ -116,7 +116,7 @@ static class Bridge
     /// <summary>
     /// Paints the parapet: slabs between posts, on a course that juts out and casts a shadow. Near the broken end they are gone.
     /// </summary>
-    static void PaintParapet(PropCanvas paper)
+    static void PaintParapet(WorldCanvas paper)
     {
         var places = Enumerable.Range(0, 7).Select(static i => 186 + 139f * i);
         paper.Stroke([.. places.Select(static x => (x, Road(x) - 20, 13 + 6 * MathF.Sin(x)))], Shadow);
@@ -130,11 +130,11 @@ static class Bridge
     }
 
     /// <summary>Paints a slab of the parapet. <paramref name="low"/> and <paramref name="high"/> are heights above the road.</summary>
-    static void PaintSlab(PropCanvas paper, float from, float to, float low, float high, float ink) =>
+    static void PaintSlab(WorldCanvas paper, float from, float to, float low, float high, float ink) =>
         new HewnStone([new(from, Road(from) + low), new(to, Road(to) + low), new(to, Road(to) + high), new(from, Road(from) + high)], ink, from + low)
             .Paint(paper);
 
-    static void PaintPost(PropCanvas paper, float x, float high)
+    static void PaintPost(WorldCanvas paper, float x, float high)
     {
         float foot = Road(x) + 18, top = foot + high;
         PaintShade(paper, [new(x - 14, foot), new(x - 14, top), new(x - 44, top - 5), new(x - 44, foot)], x);
@@ -157,7 +157,7 @@ static class Bridge
         /// </summary>
         public Vector2[]? Wall { get; init; }
 
-        public void Paint(PropCanvas paper)
+        public void Paint(WorldCanvas paper)
         {
             var canvas = paper.Canvas;
             var outline = Rough(paper, Corners, Seed);
@@ -167,10 +167,10 @@ static class Bridge
                 for (int x = Math.Max(0, (int)low.X - 1); x < Math.Min(canvas.Width, high.X + 1); x++)
                 {
                     var at = new Vector2(x + .5f, y + .5f);
-                    var (inStone, inWall) = (InkCanvas.Depth(outline, at), InkCanvas.Depth(wall, at));
+                    var (inStone, inWall) = (InkCanvas.DepthInside(outline, at), InkCanvas.DepthInside(wall, at));
                     var (depth, outward) = inStone.Depth < inWall.Depth ? inStone : inWall;
                     float part = Math.Min(depth + .5f, 1);
-                    if (part > 0) canvas.Lay(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, AxeCut.Shade)), part);
+                    if (part > 0) canvas.CoverPixel(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, AxeCut.Shade)), part);
                 }
         }
 
@@ -180,9 +180,9 @@ static class Bridge
         float InkAt(Vector2 at, float depth, float turned)
         {
             float press = Noise.Cloud(at.X * .03f + Seed, at.Y * .03f), angle = .3f * MathF.Sin(Seed) - .5f;
-            float hair = AxeCut.Hair(.6f * at + new Vector2(90 * Seed, 0), angle);
-            float lost = Wall is null ? 0 : AxeCut.Leaves(.35f + .3f * hair - Noise.Cloud(at.X * .011f + 3, at.Y * .014f), .05f);
-            float layers = AxeCut.Leaves(press + .1f - hair, .03f) + AxeCut.Leaves(press - .1f - hair, .03f);
+            float hair = AxeCut.HairThreshold(.6f * at + new Vector2(90 * Seed, 0), angle);
+            float lost = Wall is null ? 0 : AxeCut.SoftStep(.35f + .3f * hair - Noise.Cloud(at.X * .011f + 3, at.Y * .014f), .05f);
+            float layers = AxeCut.SoftStep(press + .1f - hair, .03f) + AxeCut.SoftStep(press - .1f - hair, .03f);
             float wash = Wash * (1 - .6f * lost) * (.55f + .5f * layers);
             float pull = AxeCut.Ink(.8f * turned + .9f * (press - .5f) - depth / 16 - lost, hair, .03f);
             float width = 8 * (press - .46f + .28f * turned - .3f * lost); // of the outline, which vanishes in the light

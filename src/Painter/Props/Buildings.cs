@@ -11,7 +11,7 @@ static class Buildings
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
-    static readonly Load Wet = new(1.3f, .8f, Ink: 2.6f);
+    static readonly BrushLoad Wet = new(1.3f, .8f, Ink: 2.6f);
 
     public static IEnumerable<Painting> All
     {
@@ -23,32 +23,32 @@ static class Buildings
     }
 
     /// <summary>A house with one storey, or with two if the number is even.</summary>
-    static PropCanvas House(int seed)
+    static WorldCanvas House(int seed)
     {
         var dice = new RandomSource((uint)seed * 57);
-        var canvas = new PropCanvas(1190, 950, 30, 41);
+        var canvas = new WorldCanvas(1190, 950, 30, 41);
         float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
-        var house = new Turned(canvas, 130, 6000, ribbed: true);
+        var house = new PerspectiveBuilding(canvas, 130, 6000, ribbed: true);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
         PaintStorey(house, 4, front, side, 0, eaves, lit: [seed % 2 * 3]);
-        Eaves low = Eaves.Round(front, side, 120, eaves), ridge = Eaves.Ridge(front, side, 115, eaves + 260);
+        RoofEdge low = RoofEdge.Round(front, side, 120, eaves), ridge = RoofEdge.Ridge(front, side, 115, eaves + 260);
         if (seed % 2 == 0)
         {
-            house.Roof(low, Eaves.Round(front, side, -50, eaves + 80), seed);
+            house.Roof(low, RoofEdge.Round(front, side, -50, eaves + 80), seed);
             PaintStorey(house, 3, front, side, eaves + 80, eaves + 210, inside: 50, lit: [1]);
-            (low, ridge) = (Eaves.Round(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
+            (low, ridge) = (RoofEdge.Round(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
         }
         house.Roof(low, ridge, seed + 5);
         return canvas;
     }
 
     /// <summary>A belfry, open on all sides, so that its bell is heard far away.</summary>
-    static PropCanvas Belfry()
+    static WorldCanvas Belfry()
     {
         const float front = 1000, side = 760, eaves = 1240, inside = 190, storey = 1370, top = 1460;
-        var canvas = new PropCanvas(1900, 1900, 40, 32);
-        var house = new Turned(canvas, 256, 6000);
+        var canvas = new WorldCanvas(1900, 1900, 40, 32);
+        var house = new PerspectiveBuilding(canvas, 256, 6000);
         canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shadow
         house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(-90).Fill(-90, front + 90, -36, 12, Wall with { Ink = .08f, Rim = 0 });
@@ -69,28 +69,28 @@ static class Buildings
             foreach (var (half, ink) in (ReadOnlySpan<(float, float)>)[(18, .1f), (13, 2.6f)])
                 canvas.Stroke([(x + 6, 1114, half), (x, 1150, half), (x - 6, 1182, half)],
                     Line with { Ink = ink, Cover = 1, Dry = 0, Wobble = .05f, FlatStart = true, FlatEnd = true });
-        house.Roof(Eaves.Round(front, side, 130, eaves) with { Swing = 90 }, Eaves.Round(front, side, -inside, storey), 4);
+        house.Roof(RoofEdge.Round(front, side, 130, eaves) with { Swing = 90 }, RoofEdge.Round(front, side, -inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });
         for (float x = inside; x < front - inside + 1; x += (front - 2 * inside) / 4)
             house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });
-        house.Roof(Eaves.Round(front, side, -60, top) with { Swing = 80 }, Eaves.Ridge(front, side, 330, 1690), 9);
+        house.Roof(RoofEdge.Round(front, side, -60, top) with { Swing = 80 }, RoofEdge.Ridge(front, side, 330, 1690), 9);
         return canvas;
     }
 
     /// <summary>Paints the beam that carries the bell, from one post to the other, with struts up to the eaves.</summary>
-    static void PaintBellBeam(TurnedWall wall, float end, float eaves)
+    static void PaintBellBeam(PerspectiveWall wall, float end, float eaves)
     {
         for (float x = 30; x < end; x += 170)
             wall.Stroke([(x, 1180, 20), (x, eaves, 26)], Line with { Ink = 2.2f, Cover = 1, FlatEnd = true, Seed = x });
-        wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
+        wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { IsShadow = false, Spent = .9f });
     }
 
     /// <summary>
     /// Paints a storey between posts, as seen from afar. <paramref name="inside"/> is how far its walls stand behind those of the
     /// ground floor. A lamp burns in the bays that <paramref name="lit"/> names.
     /// </summary>
-    internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float inside = 0,
+    internal static void PaintStorey(PerspectiveBuilding house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
     {
         house.Walls(front, side, foot, top, inside);
@@ -125,7 +125,7 @@ static class Buildings
     /// Paints stone steps all round a house, and a flight of stairs before its door. Each step is one pull from the corner into the
     /// light.
     /// </summary>
-    internal static void PaintTerrace(Turned house, float front, float side, float floor, int steps)
+    internal static void PaintTerrace(PerspectiveBuilding house, float front, float side, float floor, int steps)
     {
         float low = -30;
         for (int i = 0; i < steps; i++)
@@ -144,7 +144,7 @@ static class Buildings
     }
 
     /// <summary>Paints the stairs up to a door. <paramref name="wide"/> is half their width at the upper end.</summary>
-    static void PaintFlight(TurnedWall flight, float door, float wide, float floor)
+    static void PaintFlight(PerspectiveWall flight, float door, float wide, float floor)
     {
         flight.Fill([(door - wide * 1.2f, -30), (door + wide * 1.2f, -30), (door + wide, floor), (door - wide, floor)],
             Wall with { Ink = .06f, Rim = 0 });

@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Gleam;
+using static Vorlane.Painter.LightStroke;
 
 namespace Vorlane.Painter;
 
@@ -14,10 +14,10 @@ static class Buried
     public const float PixelsPerUnit = 44;
 
     /// <summary>Creates the canvas that most buried things have. Its upper border meets the shadow of the floor above.</summary>
-    public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
+    public static WorldCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
     /// <summary>A carved lotus, like those on the walls of courts.</summary>
-    static PropCanvas Lotus()
+    static WorldCanvas Lotus()
     {
         var paper = Paper();
         for (int row = 0; row < 2; row++) // the inner ones are behind
@@ -35,7 +35,7 @@ static class Buried
     }
 
     /// <summary>The skeleton of a giant who lies on his back.</summary>
-    static PropCanvas Bones()
+    static WorldCanvas Bones()
     {
         var paper = Relics.Sunk(Relics.Skull, new(-6.6f, 3.3f, 0), .7f, -70, 1.25f);
         for (int i = 7; i >= 0; i--)
@@ -50,7 +50,7 @@ static class Buried
     }
 
     /// <summary>A giant's hand that holds on to the rock.</summary>
-    static PropCanvas Hand()
+    static WorldCanvas Hand()
     {
         var paper = Paper();
         paper.Pull([(-440, 290, 110), (-760, 230, 96), (-1030, 190, 70)], Shaded with { End = 0 }); // his arm is lost in the dark
@@ -70,7 +70,7 @@ static class Buried
     }
 
     /// <summary>Half a sleeping face, among jars.</summary>
-    static PropCanvas Face()
+    static WorldCanvas Face()
     {
         var paper = Paper();
         Jar(new(paper, new(845, 330), 12, .8f), 1);
@@ -90,7 +90,7 @@ static class Buried
     }
 
     /// <summary>Paints a jar, with its origin in the middle.</summary>
-    static void Jar(Aslant jar, float seed)
+    static void Jar(TiltedCanvas jar, float seed)
     {
         jar.Pull([(-190, -20, 8), (-150, -20, 96), (0, -30, 176), (150, -20, 96), (190, -20, 8)], Wet with { Seed = seed });
         jar.Pull([(-70, 138, 30), (70, 138, 30)], Wet with { Seed = seed + 1 });
@@ -101,7 +101,7 @@ static class Buried
     }
 
     /// <summary>The root of a bamboo that creeps through the earth, from joint to joint.</summary>
-    static PropCanvas Rhizome()
+    static WorldCanvas Rhizome()
     {
         var paper = Paper();
         Creep(5, 46, (-1000, 330), (-800, 376), (-610, 400), (-400, 452), (-190, 446), (40, 410), (250, 440), (470, 462), (690, 420), (880, 380),
@@ -130,7 +130,7 @@ static class Buried
     }
 
     /// <summary>A sleeping dragon.</summary>
-    static PropCanvas Dragon()
+    static WorldCanvas Dragon()
     {
         var paper = Paper();
         var spine = Spline.Subdivide([new(-450, 320, 80), new(-250, 190, 112), new(40, 160, 124), new(330, 290, 122), new(590, 410, 98),
@@ -166,7 +166,7 @@ static class Buried
             paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
 
         // Aside and Half are in hundredths of a unit, Up is a part of half the body's thickness there.
-        void Along(int i, Gleam gleam, params (float Aside, float Up, float Half)[] line)
+        void Along(int i, LightStroke gleam, params (float Aside, float Up, float Half)[] line)
         {
             var (at, next, last) = (spine[i], spine[i + 1], spine[i - 1]);
             var way = Vector2.Normalize(new(next.X - last.X, next.Y - last.Y));

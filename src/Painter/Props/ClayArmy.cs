@@ -15,15 +15,15 @@ static class ClayArmy
 
     static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Rim = 0, Contour = 1.1f, Edge = 1.3f, Soft = .03f, Wobble = .06f, Bristle = 5 };
     static readonly Brush Line = new() { Ink = 1.7f, Dry = .25f, DryStart = .05f, Wobble = .2f, Bristle = 3 };
-    static readonly Load Wet = new(1.1f, .55f, Ink: 1.5f);
+    static readonly BrushLoad Wet = new(1.1f, .55f, Ink: 1.5f);
 
-    static PropCanvas Sheet => new(290, 520, 20, 72);
+    static WorldCanvas Sheet => new(290, 520, 20, 72);
 
     /// <summary>
     /// Paints a soldier: square and still, in a long coat below his armour, with his hair in a knot. <paramref name="shaft"/> is what
     /// is left of his glaive's shaft, 0 for none.
     /// </summary>
-    static PropCanvas Stand(PropCanvas paper, bool hasHead, bool hasArm, float shaft, float seed)
+    static WorldCanvas Stand(WorldCanvas paper, bool hasHead, bool hasArm, float shaft, float seed)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Leg(paper, side, seed);
         Coat(paper, seed);
@@ -41,10 +41,10 @@ static class ClayArmy
     /// The farthest soldiers, so many and so far away that they merge into one wash. Mist covers them from their knees down to the
     /// floor of the hall, which begins well below them.
     /// </summary>
-    static PropCanvas Rank()
+    static WorldCanvas Rank()
     {
         const float near = 23; // pixels per world unit
-        var (dice, paper) = (new RandomSource(7), new PropCanvas(7000, 560, 300, near));
+        var (dice, paper) = (new RandomSource(7), new WorldCanvas(7000, 560, 300, near));
         paper.Stroke([(-3400, -130, 20), (-3200, -130, 270), (3200, -130, 270), (3400, -130, 20)], Bare with { Contour = 0, Soft = .3f });
         for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
         {
@@ -56,7 +56,7 @@ static class ClayArmy
         return paper;
     }
 
-    static void Leg(PropCanvas paper, int side, float seed)
+    static void Leg(WorldCanvas paper, int side, float seed)
     {
         float x = side * 36;
         Dab[] leg = [(x, 130, 25), (x, 60, 21), (x - 2, 12, 23)];
@@ -66,7 +66,7 @@ static class ClayArmy
         paper.Stroke([(x - 46, 1, 2), (x - 10, -3, 3), (x + 26, 0, 1.5f)], Line);
     }
 
-    static void Coat(PropCanvas paper, float seed)
+    static void Coat(WorldCanvas paper, float seed)
     {
         paper.Fill([(-62, 214), (58, 214), (72, 160), (92, 98), (48, 88), (4, 96), (-44, 86), (-94, 96), (-76, 160)], Bare);
         paper.Sweep([(-40, 214, 34), (-56, 150, 40), (-62, 92, 44)], Wet with { Seed = seed + 3 });
@@ -76,7 +76,7 @@ static class ClayArmy
     }
 
     /// <summary>Paints the armour: four rows of plates that overlap.</summary>
-    static void Plates(PropCanvas paper, float seed)
+    static void Plates(WorldCanvas paper, float seed)
     {
         paper.Fill([(-74, 326), (-34, 344), (32, 344), (70, 328), (64, 250), (58, 190), (0, 174), (-60, 188), (-70, 250)], Bare);
         paper.Sweep([(-50, 338, 30), (-46, 270, 34), (-44, 214, 24)], Wet with { Full = 1, Spent = .62f, Seed = seed + 5 });
@@ -90,7 +90,7 @@ static class ClayArmy
     }
 
     /// <summary>Paints an arm: plates over the shoulder, a wide sleeve, and a fist.</summary>
-    static void Arm(PropCanvas paper, Dab[] shoulder, Dab[] sleeve, Dab fist, float seed)
+    static void Arm(WorldCanvas paper, Dab[] shoulder, Dab[] sleeve, Dab fist, float seed)
     {
         paper.Stroke([fist, (fist.X + 3, fist.Y - 3, fist.Half)], Bare);
         foreach (var part in (ReadOnlySpan<Dab[]>)[sleeve, shoulder])
@@ -107,13 +107,13 @@ static class ClayArmy
     }
 
     /// <summary>Paints the hole where an arm was: the soldier is hollow, and has cracked from there.</summary>
-    static void Break(PropCanvas paper)
+    static void Break(WorldCanvas paper)
     {
         paper.Stroke([(58, 322, 5), (62, 300, 12), (62, 276, 10), (56, 258, 2)], Line with { Ink = 2.6f, Dry = 0 });
         paper.Stroke([(58, 290, 3), (34, 272, 2), (38, 246, 3), (10, 226, 2), (14, 196, .6f)], Line with { Ink = 2.4f, Dry = .1f });
     }
 
-    static void Neck(PropCanvas paper)
+    static void Neck(WorldCanvas paper)
     {
         paper.Stroke([(-34, 342, 11), (0, 334, 15), (32, 343, 10)], Bare); // a scarf
         paper.Stroke([(-38, 334, 1.4f), (0, 321, 3), (34, 336, 1)], Line);
@@ -121,7 +121,7 @@ static class ClayArmy
     }
 
     /// <summary>Paints the head, turned a little to the left.</summary>
-    static void Head(PropCanvas paper, float seed)
+    static void Head(WorldCanvas paper, float seed)
     {
         paper.Stroke([(-2, 362, 19), (-3, 384, 27), (0, 410, 25)], Bare);
         paper.Sweep([(12, 420, 14), (20, 390, 12), (14, 356, 8)], Wet with { Full = 1, Spent = .7f, Seed = seed });
@@ -134,7 +134,7 @@ static class ClayArmy
         paper.Stroke([(-10, 363, 1.4f), (0, 362, 1)], Line);
     }
 
-    static void Glaive(PropCanvas paper, float shaft)
+    static void Glaive(WorldCanvas paper, float shaft)
     {
         paper.Stroke([(-112, 2, 3.6f), (-111, .6f * shaft, 3.4f), (-112, shaft, 3.4f)], Line with { Ink = 2, Dry = .1f });
         if (shaft < Whole) return;

@@ -5,7 +5,7 @@ static class CloudBanks
 {
     static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };
     static readonly Brush Billow = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .14f, Dry = .2f, Bristle = 7, Wobble = .12f };
-    static readonly Brush Shade = new() { Ink = .3f, Falls = true, Rim = 0, Soft = 1, Dry = .5f, Bristle = 9, Wobble = .2f };
+    static readonly Brush Shade = new() { Ink = .3f, IsShadow = true, Rim = 0, Soft = 1, Dry = .5f, Bristle = 9, Wobble = .2f };
 
     public static readonly Painting[] All =
     [
@@ -15,9 +15,9 @@ static class CloudBanks
     ];
 
     /// <summary>Paints gaps that the wind has torn into the sky: the start, length and half the width of each.</summary>
-    static PropCanvas Paint(params (float X, float Y, float Length, float Half)[] gaps)
+    static WorldCanvas Paint(params (float X, float Y, float Length, float Half)[] gaps)
     {
-        var canvas = new PropCanvas(1000, 360, 40, 70);
+        var canvas = new WorldCanvas(1000, 360, 40, 70);
         foreach (var (x, y, length, half) in gaps)
             canvas.Stroke([(x, y - 8, 1), (x + length * .25f, y, half * .8f), (x + length * .6f, y + 6, half), (x + length, y - 2, 1)],
                 White with { Seed = x });
@@ -28,9 +28,9 @@ static class CloudBanks
     /// A thunderhead as high as a mountain: bare paper, with a grey wash behind the billows in front. It has no border on the side away
     /// from the light.
     /// </summary>
-    static PropCanvas Thunderhead()
+    static WorldCanvas Thunderhead()
     {
-        var canvas = new PropCanvas(2600, 1300, 0, 48);
+        var canvas = new WorldCanvas(2600, 1300, 0, 48);
         var dice = new RandomSource(11);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(640, 1060, 150), (400, 960, 190), (850, 900, 190), (130, 800, 200),
             (560, 700, 330), (1000, 640, 220), (-140, 600, 210), (200, 440, 380), (800, 380, 380), (-430, 380, 230), (-200, 180, 330),

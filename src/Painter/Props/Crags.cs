@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints rocks that rise out of mist. Upside down they hang from the roofs of caves.</summary>
 static class Crags
 {
-    static readonly Brush Crest = new() { Ink = 2.2f, Falls = true, Rim = 0, Soft = .05f, DryStart = .3f, Dry = .8f, Bristle = 7, Wobble = .4f };
+    static readonly Brush Crest = new() { Ink = 2.2f, IsShadow = true, Rim = 0, Soft = .05f, DryStart = .3f, Dry = .8f, Bristle = 7, Wobble = .4f };
 
     /// <summary>
     /// A pillar of rock. <paramref name="X"/> is the middle of its foot, <paramref name="Half"/> half the width of its top, and
@@ -82,7 +82,7 @@ static class Crags
                 [(-1170, 1585), (-1160, 1330), (-1030, 1120), (-990, 900), (-800, 760), (-740, 560), (-680, -200)]))),
     ];
 
-    static PropCanvas Paint(PropCanvas canvas, float broad, params Block[] blocks)
+    static WorldCanvas Paint(WorldCanvas canvas, float broad, params Block[] blocks)
     {
         foreach (var (seed, corners, ridge) in blocks)
             new Cliff(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), broad, seed).Paint();
@@ -90,14 +90,14 @@ static class Crags
     }
 
     /// <summary>Paints rock that hangs from a roof. No light reaches it from above, so it is darkest where it is thickest.</summary>
-    static PropCanvas Hang(PropCanvas canvas, params Block[] blocks)
+    static WorldCanvas Hang(WorldCanvas canvas, params Block[] blocks)
     {
         Paint(canvas, 60, blocks).Canvas.Glaze(.5f, 1.4f, .28f);
         return canvas;
     }
 
     /// <summary>Paints pillars, and the pines on them.</summary>
-    static PropCanvas Raise(PropCanvas canvas, int seed, params Pillar[] pillars)
+    static WorldCanvas Raise(WorldCanvas canvas, int seed, params Pillar[] pillars)
     {
         var dice = new RandomSource((uint)seed * 977);
         foreach (var pillar in pillars)
@@ -109,7 +109,7 @@ static class Crags
     }
 
     /// <summary>Paints a pillar and returns its highest point.</summary>
-    static (float X, float Y) Raise(PropCanvas canvas, RandomSource dice, Pillar pillar)
+    static (float X, float Y) Raise(WorldCanvas canvas, RandomSource dice, Pillar pillar)
     {
         float half = pillar.Half;
         float broken = half * dice.Range(.5f, 1.3f); // its top is slanted

@@ -12,9 +12,9 @@ static class DragonColumn
 
     public static readonly Painting[] All = [new("column", Paint)];
 
-    static PropCanvas Paint()
+    static WorldCanvas Paint()
     {
-        var paper = new PropCanvas(420, 900, 20, 88, 20); // is shown in the distance, as tall as a tower
+        var paper = new WorldCanvas(420, 900, 20, 88, 20); // is shown in the distance, as tall as a tower
         for (float turn = .5f; turn < Turns; turn++) Wind(paper, turn);
         Shaft(paper);
         for (float turn = 0; turn < Turns; turn++)
@@ -33,7 +33,7 @@ static class DragonColumn
     static Vector2 At(float turns) => new(-(Half + 8) * MathF.Cos(turns * MathF.Tau), First + Rise * turns - 14 * MathF.Sin(turns * MathF.Tau));
 
     /// <summary>Paints half a turn of the dragon's body.</summary>
-    static void Wind(PropCanvas paper, float from)
+    static void Wind(WorldCanvas paper, float from)
     {
         var line = new Dab[13];
         for (int i = 0; i < line.Length; i++)
@@ -44,7 +44,7 @@ static class DragonColumn
         paper.Stroke(line, Black with { Seed = from });
     }
 
-    static void Fins(PropCanvas paper, float from)
+    static void Fins(WorldCanvas paper, float from)
     {
         for (float part = .07f; part < .46f; part += .065f)
         {
@@ -54,7 +54,7 @@ static class DragonColumn
     }
 
     /// <summary>Paints the dragon's back, which lies in the light, with one scale behind the other.</summary>
-    static void Scales(PropCanvas paper, float from)
+    static void Scales(WorldCanvas paper, float from)
     {
         var back = new Dab[9];
         for (int i = 0; i < back.Length; i++)
@@ -70,7 +70,7 @@ static class DragonColumn
         }
     }
 
-    static void Shaft(PropCanvas paper)
+    static void Shaft(WorldCanvas paper)
     {
         paper.Fill([(-59, 640), (-55, 782), (-30, 748), (-14, 816), (8, 800), (18, 730), (40, 716), (52, 640)], Stone);
         paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], Stone);
@@ -82,7 +82,7 @@ static class DragonColumn
     }
 
     /// <summary>Paints the dragon's neck, which comes from behind the column as thick as the body, and the head.</summary>
-    static void Head(PropCanvas paper)
+    static void Head(WorldCanvas paper)
     {
         var neck = At(Turns - .04f);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(10, 742, 9), (40, 776, 10), (4, 690, 9), (20, 640, 8)]) // horns and mane

@@ -14,7 +14,7 @@ static class Fires
         new("smoke-1", () => Smoke(1, 60)),
         new("smoke-2", () => Smoke(2, -40)),
         new("burnt-roof", BurntRoof),
-        new("buried-fire", Crust.Burst),
+        new("buried-fire", BurstRock.Burst),
     ];
 
     /// <summary>
@@ -43,9 +43,9 @@ static class Fires
     /// One tongue of a fire, with smaller ones that part from it. The shader "flame" colours it: the wetter, the brighter. It has no
     /// lower end, since it comes out of what burns.
     /// </summary>
-    static PropCanvas Flame(int kind)
+    static WorldCanvas Flame(int kind)
     {
-        var paper = new PropCanvas(270, 400, 30, 64);
+        var paper = new WorldCanvas(270, 400, 30, 64);
         var pulls = flames[kind - 1].Select(static pull => (pull.Side, Path: EffectPictures.Path(pull.Line))).ToArray();
         paper.Spill([.. flames[kind - 1].Select(static pull => pull.Line)], 1, (x, y) => At(x, y).Stays, (x, y) => At(x, y).Wet);
         return paper;
@@ -55,7 +55,7 @@ static class Fires
             var (stays, wet) = (0f, 0f);
             for (int i = 0; i < pulls.Length; i++)
             {
-                var (along, across) = EffectPictures.On(pulls[i].Path, x, y);
+                var (along, across) = EffectPictures.PositionOnStroke(pulls[i].Path, x, y);
                 if (Math.Abs(across) > 1.2f) continue;
                 float half = pulls[i].Path[(int)(along * (pulls[i].Path.Count - 1))].Z;
                 var here = Pulled(along, pulls[i].Side * across, half, 17 * kind + 5 * i);
@@ -81,9 +81,9 @@ static class Fires
     }
 
     /// <summary>The smoke of a fire: one long pull with little ink, which opens and runs dry.</summary>
-    static PropCanvas Smoke(int kind, float turn)
+    static WorldCanvas Smoke(int kind, float turn)
     {
-        var paper = new PropCanvas(420, 1100, 20, 24);
+        var paper = new WorldCanvas(420, 1100, 20, 24);
         var wash = new Brush { Ink = .75f, InkEnd = .3f, DryStart = .1f, Dry = 1.1f, Part = .35f, Rim = 0, Soft = .35f, Wobble = .2f, Bristle = 6,
             Seed = kind };
         paper.Stroke([(0, 0, 10), (turn * .4f, 180, 60), (-turn * .5f, 460, 96), (turn * .6f, 760, 120), (-turn * .2f, 1080, 60)], wash);
@@ -96,9 +96,9 @@ static class Fires
     /// The burnt part of a roof, to be laid over a roof whose ridge is just below this image's foot: char along its ribs, and a hole
     /// with embers along its lower border, in which rafters still stand.
     /// </summary>
-    static PropCanvas BurntRoof()
+    static WorldCanvas BurntRoof()
     {
-        var paper = new PropCanvas(760, 40, 330, 48, -110);
+        var paper = new WorldCanvas(760, 40, 330, 48, -110);
         (paper.Canvas.Rust, paper.Canvas.Red, paper.Canvas.Lacquer) = (new(.93f, .3f, .05f), new(1, .84f, .6f), new(.08f, .02f, .02f));
         var coal = new Brush { Pigment = "lacquer", Ink = 3, Cover = 1, Rim = 0, Wobble = .4f, Dry = .3f };
         var run = coal with { Ink = 2, Cover = 0, Wobble = .3f, Dry = .7f, Part = .5f, Bristle = 3 };
@@ -123,9 +123,9 @@ static class Fires
     }
 
     /// <summary>A distant fire, as high as a house: tongues that lean over each other, the lowest ones in front.</summary>
-    static PropCanvas FarFire()
+    static WorldCanvas FarFire()
     {
-        var paper = new PropCanvas(900, 1300, 20, 36);
+        var paper = new WorldCanvas(900, 1300, 20, 36);
         paper.Canvas.Rust = new(.72f, .2f, .06f);
         var fire = new Brush { Ink = 2, Pigment = "rust", Cover = 1, Dry = .5f, Part = .45f, Rim = 0, Soft = .06f, Wobble = .12f, Bristle = 4 };
         var light = fire with { Ink = 0, Dry = 1, Part = .7f, Bristle = 4 };

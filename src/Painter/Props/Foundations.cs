@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Gleam;
+using static Vorlane.Painter.LightStroke;
 
 namespace Vorlane.Painter;
 
@@ -8,9 +8,9 @@ static class Foundations
     public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
     /// <summary>The head of a stone lion that once stood over a court.</summary>
-    static PropCanvas Lion()
+    static WorldCanvas Lion()
     {
-        var paper = new PropCanvas(2080, 630, 0, Buried.PixelsPerUnit);
+        var paper = new WorldCanvas(2080, 630, 0, Buried.PixelsPerUnit);
         for (int ring = 0; ring < 2; ring++) // the outer curls are behind
             for (int i = 0; i < 15 - 2 * ring; i++)
             {
@@ -29,7 +29,7 @@ static class Foundations
             Half(lit, (10, 146, 20), (110, 134, 38), (230, 106, 28), (310, 150, 3)); // lip
             Half(Lit, (150, 116, 26), (158, 60, 17), (152, -20, 2)); // fang
 
-            void Half(Gleam gleam, params ReadOnlySpan<Dab> line)
+            void Half(LightStroke gleam, params ReadOnlySpan<Dab> line)
             {
                 var dabs = new Dab[line.Length];
                 for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
@@ -53,10 +53,10 @@ static class Foundations
     }
 
     /// <summary>The vault of an old canal below a street: a ring of stones, its thickness on the lit side, and darkness inside.</summary>
-    static PropCanvas Arch()
+    static WorldCanvas Arch()
     {
         const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
-        var paper = new PropCanvas(2080, 700, 0, Buried.PixelsPerUnit); // reaches down to where mist hides the wall
+        var paper = new WorldCanvas(2080, 700, 0, Buried.PixelsPerUnit); // reaches down to where mist hides the wall
         var dice = new RandomSource(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
@@ -84,7 +84,7 @@ static class Foundations
     }
 
     /// <summary>A hewn block that has begun to split along a row of wedges.</summary>
-    static PropCanvas Block()
+    static WorldCanvas Block()
     {
         var paper = Buried.Paper();
         var dice = new RandomSource(9);
@@ -113,7 +113,7 @@ static class Foundations
 
         // The pull over a face begins at wet, and has run out at dry.
         void Face((float X, float Y)[] corners, (float X, float Y) wet, (float X, float Y) dry, float wash, float full) =>
-            AxeCut.Pull(paper.Canvas, Chipped.Outline([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, dice),
+            AxeCut.Pull(paper.Canvas, RoughPolygon.Create([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, dice),
                 In(wet), In(dry), wash, full, dice.Range(0f, 9));
 
         static Vector2 In((float X, float Y) place) => Buried.PixelsPerUnit * new Vector2(place.X, place.Y);

@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Clay;
+using static Vorlane.Painter.DistanceFunctions;
 using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
@@ -18,12 +18,12 @@ static class Foundry
         new("hung-bell", static () => HungBell(2200, 56)),
     ];
 
-    static readonly Load Wet = new(1.3f, .8f, Ink: 2.8f), Rope = new(1.5f, 1.1f, Falls: false, Ink: 3.4f);
+    static readonly BrushLoad Wet = new(1.3f, .8f, Ink: 2.8f), Rope = new(1.5f, 1.1f, IsShadow: false, Ink: 3.4f);
 
     /// <summary>A block of rock that hangs at an angle, with ropes that have cut into it. The origin is below the end of its chain.</summary>
-    static PropCanvas HungBlock()
+    static WorldCanvas HungBlock()
     {
-        var paper = new PropCanvas(560, 3240, 420, 44);
+        var paper = new WorldCanvas(560, 3240, 420, 44);
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
         PaintStone(new(paper, new(20, -380), 8));
         foreach (var (x, y, foot, end) in (ReadOnlySpan<(float, float, float, float)>)[(-92, -22, -130, -330), (150, -54, 112, -368)]) // ropes
@@ -38,7 +38,7 @@ static class Foundry
     /// Paints the block in grey, since black would look like a hole in a dark sky: paler only along its upper edge, wet below and away
     /// from the light, and cracked from above.
     /// </summary>
-    static void PaintStone(Aslant stone)
+    static void PaintStone(TiltedCanvas stone)
     {
         stone.Fill([(-226, 40), (-252, 150), (-232, 236), (-196, 330), (-142, 352), (-118, 334), (-92, 350), (10, 376), (84, 360), (106, 340),
             (134, 350), (206, 318), (222, 250), (250, 200), (226, 80), (170, 44), (140, 16), (112, 26), (84, 2), (-40, -20), (-96, 8), (-122, 26),
@@ -56,9 +56,9 @@ static class Foundry
     }
 
     /// <summary>An empty hook, bent by what it carried. The origin is below the end of its chain.</summary>
-    static PropCanvas HungHook()
+    static WorldCanvas HungHook()
     {
-        var paper = new PropCanvas(190, 2640, 180, 44);
+        var paper = new WorldCanvas(190, 2640, 180, 44);
         PaintChain(paper, new(0, 2630), new(0, 36), 34);
         paper.Stroke([(0, 42, 10), (0, 6, 13), (0, -20, 11)], Bronze);
         paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)], Bronze);
@@ -66,9 +66,9 @@ static class Foundry
     }
 
     /// <summary>A tilted ladle, still half full. The origin is below the end of its chain.</summary>
-    static PropCanvas HungLadle()
+    static WorldCanvas HungLadle()
     {
-        var paper = new PropCanvas(380, 2640, 350, 44);
+        var paper = new WorldCanvas(380, 2640, 350, 44);
         PaintChain(paper, new(0, 2630), new(0, 60), 33);
         paper.Stroke([(-120, -90, 8), (-104, 10, 10), (0, 66, 12), (112, -20, 10), (126, -130, 8)], Bronze);
         paper.Stroke([(14, -70, 124), (2, -160, 122), (-14, -226, 98), (-20, -262, 66)],
@@ -80,9 +80,9 @@ static class Foundry
     }
 
     /// <summary>Two chains, one torn and one empty. The origin is below the end of the longer one.</summary>
-    static PropCanvas HungChains()
+    static WorldCanvas HungChains()
     {
-        var paper = new PropCanvas(330, 2640, 40, 44);
+        var paper = new WorldCanvas(330, 2640, 40, 44);
         PaintChain(paper, new(-70, 2630), new(-44, 420), 29);
         PaintChain(paper, new(90, 2630), new(30, 10), 34);
         paper.Stroke([(-44, 430, 7), (-70, 396, 8), (-62, 356, 3)], Bronze); // a link that has opened
@@ -90,14 +90,14 @@ static class Foundry
     }
 
     /// <summary>An anvil for swords as tall as hills.</summary>
-    static PropCanvas Anvil()
+    static WorldCanvas Anvil()
     {
-        var paper = new PropCanvas(1040, 520, 30, 56);
-        var iron = paper.Carve(static p =>
+        var paper = new WorldCanvas(1040, 520, 30, 56);
+        var iron = paper.PaintModel(static p =>
         {
-            float foot = With(Box(p, new(0, .4f, 0), new(3.3f, .5f, 1.6f)), Box(p, new(0, 1.8f, 0), new(1.6f, 1.4f, 1)), .8f);
-            float face = With(Box(p, new(.7f, 3.5f, 0), new(2.8f, .8f, 1.3f)), Rod(p, new(-1.6f, 3.6f, 0), .7f, new(-5, 4.15f, 0), .08f), .5f);
-            return Math.Max(With(foot, face, .5f), p.Y - 4.3f);
+            float foot = SmoothUnion(Box(p, new(0, .4f, 0), new(3.3f, .5f, 1.6f)), Box(p, new(0, 1.8f, 0), new(1.6f, 1.4f, 1)), .8f);
+            float face = SmoothUnion(Box(p, new(.7f, 3.5f, 0), new(2.8f, .8f, 1.3f)), Capsule(p, new(-1.6f, 3.6f, 0), .7f, new(-5, 4.15f, 0), .08f), .5f);
+            return Math.Max(SmoothUnion(foot, face, .5f), p.Y - 4.3f);
         }, .5f);
         iron.Line(paper.Canvas, [(.4f, 4.3f, 1.3f, 4), (.7f, 3.7f, 1.3f, 6), (.3f, 3.2f, 1.3f, 4), (.5f, 2.8f, 1.2f, 1)], Shade with { Ink = 2 });
         return paper;
@@ -106,9 +106,9 @@ static class Foundry
     /// <summary>
     /// A bell with a seal that forbids to ring it. The origin is the end of its rope, whose length is <paramref name="rope"/>.
     /// </summary>
-    static PropCanvas HungBell(float rope, float pixelsPerUnit)
+    static WorldCanvas HungBell(float rope, float pixelsPerUnit)
     {
-        var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);
+        var paper = new WorldCanvas(360, rope, 400, pixelsPerUnit);
         paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -8, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
         for (float y = 4; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
         Bells.Paint(new(paper, new(0, -346), 0, .335f), pixelsPerUnit / 60);

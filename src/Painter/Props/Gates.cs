@@ -13,11 +13,11 @@ static class Gates
         [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("door-house", DoorHouse)];
 
     /// <summary>A wooden gate: two pairs of posts, beams, and a roof over the road.</summary>
-    static PropCanvas Gate()
+    static WorldCanvas Gate()
     {
         const float width = 940, near = 240, far = width - near; // the posts in the middle
-        var canvas = new PropCanvas(1020, 1060, 20, 52);
-        var gate = new Turned(canvas, 424, ribbed: true);
+        var canvas = new WorldCanvas(1020, 1060, 20, 52);
+        var gate = new PerspectiveBuilding(canvas, 424, ribbed: true);
         var front = gate.Front();
         foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])
         {
@@ -25,7 +25,7 @@ static class Gates
             front.Stroke([(x, -4, 27), (x + 3, top * .3f, 21), (x - 2, top * .7f, 18), (x, top, 20)],
                 Wood with { Lit = .9f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
             front.Foot(x, low, 62);
-            canvas.Settle(foot, 30);
+            canvas.PaintGroundContact(foot, 30);
         }
         foreach (float x in (ReadOnlySpan<float>)[far - 40, -70])
         {
@@ -45,7 +45,7 @@ static class Gates
     }
 
     /// <summary>Paints a red board in a frame. Rain has washed the name away.</summary>
-    static void PaintBoard(TurnedWall front, float middle, float half, float low, float high)
+    static void PaintBoard(PerspectiveWall front, float middle, float half, float low, float high)
     {
         front.Fill(middle - half, middle + half, low, high, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
         foreach (float y in (ReadOnlySpan<float>)[low - 4, high + 4])
@@ -59,14 +59,14 @@ static class Gates
     /// <summary>
     /// The house front round a sliding door of the tower, whose leaves vanish behind these walls. The viewer stands right before it.
     /// </summary>
-    static PropCanvas DoorHouse()
+    static WorldCanvas DoorHouse()
     {
         const float door = 226, end = 530, eaves = 790;
-        var paper = new PropCanvas(1600, 1130, 84, 56);
+        var paper = new WorldCanvas(1600, 1130, 84, 56);
         paper.Stroke([(-end - 84, -64, 4), (-210, -68, 13), (60, -66, 9), (300, -69, 13), (end + 88, -64, 3)],
             new() { Ink = 2.2f, Dry = .4f, Wobble = .2f, Bristle = 5 }); // the sill's shade
         foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-398, 190), (10, 214), (408, 180)]) paper.Plinth(x, -62, half, 56);
-        var house = new Turned(paper, 0, 9000, ribbed: true, away: 0);
+        var house = new PerspectiveBuilding(paper, 0, 9000, ribbed: true, away: 0);
         var front = house.Front();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -90,7 +90,7 @@ static class Gates
     /// Paints plaster between two posts, with a lit window behind bars. <paramref name="side"/> is 1 to the left of the door and -1 to
     /// its right.
     /// </summary>
-    static void PaintPlaster(TurnedWall front, float x, float eaves, int side)
+    static void PaintPlaster(PerspectiveWall front, float x, float eaves, int side)
     {
         front.Fill(x - 150, x + 150, -14, eaves, Buildings.Wall with { Ink = .22f, Rim = 0, Bristle = 5, Seed = side });
         front.Sweep([(x - 140, 30, 44), (x + 140, 20, 38)], new(.8f, .35f, -.3f, side, Ink: .9f)); // damp rises from the ground
@@ -103,11 +103,11 @@ static class Gates
     }
 
     /// <summary>A stone gate in honour of somebody. Rain has taken the name, and frost the roof over one of the ways through.</summary>
-    static PropCanvas StoneGate()
+    static WorldCanvas StoneGate()
     {
         const float thick = 54;
-        var paper = new PropCanvas(1500, 1060, 20, 44);
-        var gate = new Turned(paper, 430, 4000);
+        var paper = new WorldCanvas(1500, 1060, 20, 44);
+        var gate = new PerspectiveBuilding(paper, 430, 4000);
         Beam(596, 866, 420, 486);
         Beam(30, 266, 420, 486);
         Beam(270, 600, 560, 610);
@@ -122,7 +122,7 @@ static class Gates
                 Damp with { Seed = x }); // the rain runs down here
             gate.Side(x - 26).Fill(-26, thick + 20, -14, 66, Stone with { Ink = 2.4f, Seed = x + 2 });
             gate.Front(-26).Fill(x - 26, x + thick + 26, -14, 66, Stone with { Seed = x + 3 });
-            paper.Settle(gate.At(x + thick / 2, 0, 0).X, 46);
+            paper.PaintGroundContact(gate.At(x + thick / 2, 0, 0).X, 46);
         }
         Slab(230, 674, 800, 110);
         Slab(-40, 250, 560, 76);
@@ -142,11 +142,11 @@ static class Gates
     }
 
     /// <summary>An old gate: four rough trunks that give way under a heavy roof.</summary>
-    static PropCanvas OldGate()
+    static WorldCanvas OldGate()
     {
         const float width = 660, deep = 300, eaves = 520;
-        var paper = new PropCanvas(1260, 900, 20, 54);
-        var gate = new Turned(paper, 262, 3000, ribbed: true);
+        var paper = new WorldCanvas(1260, 900, 20, 54);
+        var gate = new PerspectiveBuilding(paper, 262, 3000, ribbed: true);
         foreach (float y in (ReadOnlySpan<float>)[deep, 0])
         {
             var (ink, row) = (y > 0 ? 1f : 2.5f, gate.Front(y));
@@ -167,7 +167,7 @@ static class Gates
         foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(478, 190), (402, 100), (176, 140)])
             gate.Front(-6).Stroke([(x, 372, 14), (x + 7, 372 - length * .6f, 17), (x - 5, 372 - length, 11)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
-        gate.Roof(Eaves.Round(width, deep, 130, eaves) with { Swing = 70 }, Eaves.Ridge(width, deep, 90, 800), 5);
+        gate.Roof(RoofEdge.Round(width, deep, 130, eaves) with { Swing = 70 }, RoofEdge.Ridge(width, deep, 90, 800), 5);
         return paper;
     }
 }

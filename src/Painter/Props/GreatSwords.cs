@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Clay;
+using static Vorlane.Painter.DistanceFunctions;
 using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
@@ -13,12 +13,12 @@ static class GreatSwords
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
     /// <summary>A sword that is whole except for two notches. Chains hold it upright.</summary>
-    static PropCanvas TowerSword()
+    static WorldCanvas TowerSword()
     {
-        var paper = new PropCanvas(1300, 3000, 20, 34);
+        var paper = new WorldCanvas(1300, 3000, 20, 34);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0);
-        var sword = new Aslant(paper, default, 0);
+        paper.PaintModel(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0);
+        var sword = new TiltedCanvas(paper, default, 0);
         PaintRust(sword, -230, 1880);
         PaintWear(sword, 30, 230, 1880);
         sword.Stroke([(252, 1860, 5), (254, 1640, 8), (253, 1390, 3)], Shade with { Ink = 1.8f, Dry = .7f }); // the edge above its notch
@@ -44,7 +44,7 @@ static class GreatSwords
         float thick = .78f * half;
         var q = new Vector3(p.X * MathF.Cos(turned) - p.Z * MathF.Sin(turned), p.Y, Math.Abs(p.X * MathF.Sin(turned) + p.Z * MathF.Cos(turned)));
         float steel = (Math.Abs(q.X) * thick + q.Z * half - half * thick) / MathF.Sqrt(half * half + thick * thick);
-        steel = Without(steel, Rod(q with { Z = q.Z - thick - .12f * half }, Vector3.Zero, .22f * half, new(0, length - 2, 0), .22f * half), .05f);
+        steel = SmoothDifference(steel, Capsule(q with { Z = q.Z - thick - .12f * half }, Vector3.Zero, .22f * half, new(0, length - 2, 0), .22f * half), .05f);
         steel = Math.Max(steel, Math.Max(p.Y - length, -p.Y));
         foreach (float notch in notches)
         {
@@ -62,7 +62,7 @@ static class GreatSwords
     static float Jagged(float x) => .5f * MathF.Abs(x - MathF.Floor(x) - .5f) + .3f * MathF.Abs(2.7f * x - MathF.Floor(2.7f * x) - .5f);
 
     /// <summary>Paints rust that rain has washed down from the guard.</summary>
-    static void PaintRust(Aslant sword, float left, float top)
+    static void PaintRust(TiltedCanvas sword, float left, float top)
     {
         for (int i = 0; i < 16; i++)
         {
@@ -76,19 +76,19 @@ static class GreatSwords
     /// Paints the wear of the lit side: strokes of a dry brush from the guard down, between <paramref name="left"/> and
     /// <paramref name="right"/>.
     /// </summary>
-    static void PaintWear(Aslant sword, float left, float right, float top)
+    static void PaintWear(TiltedCanvas sword, float left, float right, float top)
     {
         var dice = new RandomSource((uint)top);
         for (int i = 0; i < 8; i++)
         {
             float x = dice.Range(left, right), from = top * dice.Range(.45f, 1), down = from * dice.Range(.3f, .9f);
             sword.Stroke([(x, from, 2), (x + 4, from - .3f * down, dice.Range(4f, 20)), (x - 2, from - down, 3)],
-                Shade with { Ink = dice.Range(.4f, 1.3f), Falls = true, DryStart = .4f, Dry = .85f, Seed = x });
+                Shade with { Ink = dice.Range(.4f, 1.3f), IsShadow = true, DryStart = .4f, Dry = .85f, Seed = x });
         }
     }
 
     /// <summary>Paints a guard of two wings that end in points, with the face of a beast between them.</summary>
-    static void PaintGuard(PropCanvas paper)
+    static void PaintGuard(WorldCanvas paper)
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)],
@@ -104,14 +104,14 @@ static class GreatSwords
     }
 
     /// <summary>A sword that broke when it hit the ground. The half with the grip fell against the other one.</summary>
-    static PropCanvas SplitSword()
+    static WorldCanvas SplitSword()
     {
-        var paper = new PropCanvas(1770, 1600, 20, 43, -87);
-        var rest = new Aslant(paper, new(600, -90), -39);
-        paper.Carve(static p =>
+        var paper = new WorldCanvas(1770, 1600, 20, 43, -87);
+        var rest = new TiltedCanvas(paper, new(600, -90), -39);
+        paper.PaintModel(static p =>
         {
             var (low, high) = (Leaning(p, -4, -.6f, -13), Leaning(p, 6, -.9f, -39));
-            return Any(Math.Max(Blade(low, 2.1f, 18, 6), .5f * (low.Y - 12.4f + 1.9f * low.X + 2 * Jagged(low.X))),
+            return Union(Math.Max(Blade(low, 2.1f, 18, 6), .5f * (low.Y - 12.4f + 1.9f * low.X + 2 * Jagged(low.X))),
                 Math.Max(Blade(high, 2, 10.6f), .5f * (.5f - high.Y + 2 * Jagged(high.X))));
         }, 0);
         PaintWear(rest, 10, 180, 1070);
@@ -123,7 +123,7 @@ static class GreatSwords
     }
 
     /// <summary>Paints a grip that is bound with cord and lit on one side, and its pommel.</summary>
-    static void PaintGrip(Aslant sword, float foot, float top, float half)
+    static void PaintGrip(TiltedCanvas sword, float foot, float top, float half)
     {
         sword.Stroke([(0, foot, half * 1.1f), (half * .1f, (foot + top) / 2, half * .84f), (0, top, half)],
             Bronze with { Lit = .7f, FlatStart = true, FlatEnd = true, Seed = half });
@@ -134,15 +134,15 @@ static class GreatSwords
     }
 
     /// <summary>A broad sword with one edge. A pine grows on it as on a rock, and its roots hold the guard.</summary>
-    static PropCanvas GrownSword()
+    static WorldCanvas GrownSword()
     {
-        var paper = new PropCanvas(1340, 2800, 20, 36, 318);
+        var paper = new WorldCanvas(1340, 2800, 20, 36, 318);
         var dice = new RandomSource(63);
-        var sword = new Aslant(paper, new(-60, -40), 7);
-        paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
+        var sword = new TiltedCanvas(paper, new(-60, -40), 7);
+        paper.PaintModel(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         PaintWear(sword, 40, 190, 1840);
         sword.Stroke([(176, 1820, 20), (166, 1240, 44), (172, 640, 36), (164, 40, 46)],
-            Shade with { Ink = .95f, Falls = true, DryStart = .35f, Dry = .6f }); // its edge is dark, since pale mist lies behind it
+            Shade with { Ink = .95f, IsShadow = true, DryStart = .35f, Dry = .6f }); // its edge is dark, since pale mist lies behind it
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
@@ -161,11 +161,11 @@ static class GreatSwords
     }
 
     /// <summary>Two swords that cross, tied together with a rope.</summary>
-    static PropCanvas TwinSwords()
+    static WorldCanvas TwinSwords()
     {
-        var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
-        Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
-        paper.Carve(static p => Any(Blade(Leaning(p + 2 * Vector3.UnitZ, -4.2f, -.4f, 17), 1.1f, 19.2f),
+        var paper = new WorldCanvas(1060, 3000, 20, 33.8f, -30);
+        TiltedCanvas far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
+        paper.PaintModel(static p => Union(Blade(Leaning(p + 2 * Vector3.UnitZ, -4.2f, -.4f, 17), 1.1f, 19.2f),
             Blade(Leaning(p, 3.3f, -.4f, -11), 1.3f, 20.6f, -15)), 0);
         PaintRust(near, 116, 1990);
         PaintGrip(far, 2060, 2560, 48);
@@ -185,11 +185,11 @@ static class GreatSwords
     /// <summary>
     /// A sword, bent and rusted by a river. One wing of its guard is gone; from the other hang ropes of boats that were tied up here.
     /// </summary>
-    static PropCanvas SunkSword()
+    static WorldCanvas SunkSword()
     {
-        var paper = new PropCanvas(1340, 2600, 20, 37, -220);
-        var sword = new Aslant(paper, new(-640, -40), 24);
-        paper.Carve(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0);
+        var paper = new WorldCanvas(1340, 2600, 20, 37, -220);
+        var sword = new TiltedCanvas(paper, new(-640, -40), 24);
+        paper.PaintModel(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through
             sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
         sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Lit = .4f });

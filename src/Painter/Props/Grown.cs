@@ -6,11 +6,11 @@ static class Grown
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };
     static readonly Brush Shade = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .1f };
 
-    static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
+    static readonly Brush Bark = new() { Rim = 0, IsShadow = true, Soft = .05f, Bristle = 10, Wobble = .15f };
 
     static readonly Brush Limb = Shade with { Dry = .3f };
 
-    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 1.35f);
+    static readonly BrushLoad Wet = new(1.4f, .9f, IsShadow: false, Ink: 1.35f);
 
     const float Floor = 1050; // height to which the house has risen
 
@@ -20,9 +20,9 @@ static class Grown
     /// An old trunk that has wound itself up towards the light: bare paper, one wet side, and the strokes of a dry brush between them.
     /// Limbs that were sawn off have left hollows.
     /// </summary>
-    static PropCanvas Tree()
+    static WorldCanvas Tree()
     {
-        var paper = new PropCanvas(2100, 2500, 90, 40);
+        var paper = new WorldCanvas(2100, 2500, 90, 40);
         foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(90, 640, 70), (-100, -780, 84)]) Spread(paper, from, reach, half);
         Dab[] trunk = [(-40, -90, 300), (-50, 120, 240), (-10, 480, 188), (50, 980, 165), (20, 1500, 172), (-50, 2050, 158), (-20, 2560, 164)];
         paper.Stroke(trunk, Lit with { Ink = .07f, Soft = .01f, Wobble = .03f });
@@ -49,7 +49,7 @@ static class Grown
     }
 
     /// <summary>Paints a root that merges with the trunk, and its shade below.</summary>
-    static void Spread(PropCanvas paper, float from, float reach, float half)
+    static void Spread(WorldCanvas paper, float from, float reach, float half)
     {
         Dab[] root = [(from, 470, half * .3f), (from + reach * .1f, 240, half), (from + reach * .45f, 66, half * .74f), (from + reach, -76, 5)];
         paper.Stroke([.. root.Select(dab => (dab.X - .2f * half, dab.Y - .36f * half, dab.Half * 1.04f))],
@@ -58,7 +58,7 @@ static class Grown
     }
 
     /// <summary>Paints the hollow that a limb has left, with the grain that goes round it.</summary>
-    static void Knot(PropCanvas paper, float x, float y, float size)
+    static void Knot(WorldCanvas paper, float x, float y, float size)
     {
         Dab At(float aside, float up, float half) => (x + aside * size, y + up * size, half * size);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -76,9 +76,9 @@ static class Grown
     /// A house that its posts have carried up, and one of whose beams has grown a bough. Most of it is roof, which has sunk in the
     /// middle.
     /// </summary>
-    static PropCanvas House()
+    static WorldCanvas House()
     {
-        var (dice, paper) = (new RandomSource(61), new PropCanvas(1900, 2000, 90, 40));
+        var (dice, paper) = (new RandomSource(61), new WorldCanvas(1900, 2000, 90, 40));
         Trees.Draw(paper, [(-380, 1030, 24), (-540, 960, 23), (-660, 960, 20), (-730, 1030, 15), (-710, 1120, 10), (-750, 1190, 3)]);
         Pines.Crown(paper, dice, (-712, 1110, 9), (-750, 1210, 3), 104, near: 2.2f);
         Pines.Crown(paper, dice, (-676, 968, 11), (-640, 1060, 3), 60, near: 2.2f);
@@ -95,20 +95,20 @@ static class Grown
     /// Paints a post that has grown into the leg of a crane: a heavy thigh, a hard knee, a shin that tapers, and three toes that hold
     /// on to the rock. <paramref name="half"/> is half the knee's width.
     /// </summary>
-    static void PaintLeg(PropCanvas paper, (float X, float Y) hip, (float X, float Y) knee, (float X, float Y) foot, float half)
+    static void PaintLeg(WorldCanvas paper, (float X, float Y) hip, (float X, float Y) knee, (float X, float Y) foot, float half)
     {
         foreach (var (toe, down) in (ReadOnlySpan<(float, float)>)[(-4.6f, 2.6f), (-1.2f, 2.1f), (3.4f, 1.8f)])
             paper.Stroke([(foot.X, foot.Y + half, .5f * half), (foot.X + .5f * toe * half, foot.Y + .45f * half, .62f * half),
                 (foot.X + .85f * toe * half, foot.Y - .5f * half, .42f * half), (foot.X + toe * half, foot.Y - down * half, 2)],
                 Limb with { Seed = toe });
-        var shin = PropCanvas.Between((knee.X, knee.Y, 0), (foot.X, foot.Y, 0), .5f);
+        var shin = WorldCanvas.Between((knee.X, knee.Y, 0), (foot.X, foot.Y, 0), .5f);
         paper.Stroke([(knee.X, knee.Y + .8f * half, half), (shin.X, shin.Y, .62f * half), (foot.X, foot.Y, .5f * half)], Limb with { Seed = foot.X });
-        var thigh = PropCanvas.Between((hip.X, hip.Y, 0), (knee.X, knee.Y, 0), .4f);
+        var thigh = WorldCanvas.Between((hip.X, hip.Y, 0), (knee.X, knee.Y, 0), .4f);
         paper.Stroke([(hip.X, hip.Y, 1.9f * half), (thigh.X, thigh.Y, 1.8f * half), (knee.X, knee.Y, .8f * half)], Limb with { Seed = hip.X });
     }
 
     /// <summary>Paints the rock on which the house stands, paler than its feet even on the wet side.</summary>
-    static void PaintRock(PropCanvas paper)
+    static void PaintRock(WorldCanvas paper)
     {
         (float X, float Y)[] corners = [(-660, -250), (-580, 130), (-590, 330), (-500, 420), (-530, 640), (-470, 700), (-330, 724), (-200, 760),
             (-110, 746), (-40, 680), (60, 670), (130, 730), (250, 760), (350, 730), (500, 704), (520, 500), (600, 390), (570, 180), (700, -250)];
@@ -117,10 +117,10 @@ static class Grown
     }
 
     /// <summary>Paints the house itself: one lit floor below a roof that is higher than it.</summary>
-    static void PaintRooms(PropCanvas paper)
+    static void PaintRooms(WorldCanvas paper)
     {
         const float front = 880, side = 540, eaves = 330;
-        var house = new Turned(paper, -290, 6000, toRight: true, ribbed: true);
+        var house = new PerspectiveBuilding(paper, -290, 6000, toRight: true, ribbed: true);
         var (wall, floor) = (house.Front(), house.Front(-70));
         house.Side(-70).Fill(-70, side + 40, -44, 12, Buildings.Wall with { Ink = 2.4f, Rim = 0 });
         floor.Fill(-70, front + 70, -44, 12, Buildings.Wall with { Ink = .16f, Rim = 0 });
@@ -132,7 +132,7 @@ static class Grown
         foreach (float x in (ReadOnlySpan<float>)[front, 600, 310, 2])
             wall.Stroke([(x, 4, 13), (x + 4, 150, 10), (x, eaves, 13)], Limb with { Seed = x });
         wall.Stroke([(0, 268, 8), (front * .5f, 264, 6), (front, 268, 5)], Limb);
-        var (low, high) = (Eaves.Round(front, side, 190, eaves) with { Swing = 120 }, Eaves.Ridge(front, side, 130, 850));
+        var (low, high) = (RoofEdge.Round(front, side, 190, eaves) with { Swing = 120 }, RoofEdge.Ridge(front, side, 130, 850));
         house.Roof(low, high, 9);
         house.DarkRibs(low, high, 9);
     }

@@ -15,11 +15,11 @@ static class Halls
     public static readonly Painting[] All = [new("palace", Palace), new("gate-tower", GateTower),
         new("storeyed-hall", StoreyedHall), new("fallen-hall", FallenHall)];
 
-    static PropCanvas Palace()
+    static WorldCanvas Palace()
     {
         const float front = 2100, side = 900, floor = 560, eaves = floor + 310;
-        var paper = new PropCanvas(3500, 2120, 40, 30);
-        var house = new Turned(paper, 750, 14000, ribbed: true);
+        var paper = new WorldCanvas(3500, 2120, 40, 30);
+        var house = new PerspectiveBuilding(paper, 750, 14000, ribbed: true);
         Buildings.PaintTerrace(house, front, side, floor, 4);
         Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, lit: [1, 6]);
         for (int i = 0; i < 10; i++)
@@ -28,16 +28,16 @@ static class Halls
             house.Front(-60).Stroke([(x, floor, half), (x + i % 4 * 3, eaves + 30, half * .8f)], Lacquer with { Seed = i });
             house.Front(-60).Stroke([(x - 1.5f * half, floor + 4, 13), (x + 1.5f * half, floor + 4, 12)], Base with { Seed = i });
         }
-        house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);
+        house.Roof(RoofEdge.Round(front, side, 230, eaves) with { Swing = 90 }, RoofEdge.Round(front, side, -220, eaves + 210), 4);
         Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
-        house.Roof(Eaves.Round(front, side, -10, eaves + 370) with { Swing = 100 }, Eaves.Ridge(front, side, 480, eaves + 780), 9);
+        house.Roof(RoofEdge.Round(front, side, -10, eaves + 370) with { Swing = 100 }, RoofEdge.Ridge(front, side, 480, eaves + 780), 9);
         return paper;
     }
 
     /// <summary>A house on the wall of a city, over the gate. On one side the wall goes on, as far as it still stands.</summary>
-    static PropCanvas GateTower()
+    static WorldCanvas GateTower()
     {
-        var paper = new PropCanvas(3600, 2080, 40, 30);
+        var paper = new WorldCanvas(3600, 2080, 40, 30);
         paper.Fill([(600, -20), (600, 590), (860, 596), (1010, 560), (1060, 470), (1190, 486), (1250, 400), (1290, 250), (1420, 232), (1500, 120),
             (1660, 90), (1740, -20)], Stone with { Ink = 2.4f, Seed = 2 });
         paper.Fill([(-1330, -20), (-1190, 800), (850, 800), (970, -20)], Stone);
@@ -55,11 +55,11 @@ static class Halls
         paper.Stroke([(-386, -10, 10), (-386, 290, 17), (-310, 460, 19), (-170, 536, 20), (-30, 460, 19), (46, 290, 17), (46, -10, 10)],
             Line with { Ink = 1.1f });
         const float front = 1240, side = 560;
-        var house = new Turned(paper, -600, 20000, toRight: true, ribbed: true);
+        var house = new PerspectiveBuilding(paper, -600, 20000, toRight: true, ribbed: true);
         Buildings.PaintStorey(house, 7, front, side, 840, 1070, lit: [2]);
-        house.Roof(Eaves.Round(front, side, 190, 1050) with { Swing = 80 }, Eaves.Round(front, side, -110, 1190), 5);
+        house.Roof(RoofEdge.Round(front, side, 190, 1050) with { Swing = 80 }, RoofEdge.Round(front, side, -110, 1190), 5);
         Buildings.PaintStorey(house, 5, front, side, 1190, 1370, inside: 110, lit: [3]);
-        house.Roof(Eaves.Round(front, side, 70, 1350) with { Swing = 90 }, Eaves.Ridge(front, side, 320, 1740), 6);
+        house.Roof(RoofEdge.Round(front, side, 70, 1350) with { Swing = 90 }, RoofEdge.Ridge(front, side, 320, 1740), 6);
         paper.Stroke([(520, 880, 7), (524, 1500, 6), (520, 1940, 4)], Line with { Ink = 1.8f });
         paper.Stroke([(526, 1920, 6), (640, 1860, 52), (800, 1880, 46), (930, 1800, 8)],
             new() { Ink = 1.2f, Pigment = "red", Cover = 1, Tail = .8f, Dry = .3f, Bristle = 7 });
@@ -67,35 +67,35 @@ static class Halls
     }
 
     /// <summary>A hall with a balcony all round it, and a covered way to a lower house beside it.</summary>
-    static PropCanvas StoreyedHall()
+    static WorldCanvas StoreyedHall()
     {
-        var paper = new PropCanvas(3500, 1900, 40, 30);
-        var low = new Turned(paper, 1230, 14000, ribbed: true);
+        var paper = new WorldCanvas(3500, 1900, 40, 30);
+        var low = new PerspectiveBuilding(paper, 1230, 14000, ribbed: true);
         Buildings.PaintTerrace(low, 560, 400, 90, 1);
         Buildings.PaintStorey(low, 4, 560, 400, 90, 310, lit: [1]);
-        low.Roof(Eaves.Round(560, 400, 150, 300) with { Swing = 70 }, Eaves.Ridge(560, 400, 150, 580), 3);
+        low.Roof(RoofEdge.Round(560, 400, 150, 300) with { Swing = 70 }, RoofEdge.Ridge(560, 400, 150, 580), 3);
         for (float x = 420; x < 760; x += 84) paper.Stroke([(x, 80, 10), (x, 300, 9)], Post with { Seed = x });
         paper.Stroke([(380, 290, 10), (580, 330, 34), (800, 290, 10)], Post with { Ink = 2.2f });
         const float front = 1560, side = 700, floor = 130;
-        var house = new Turned(paper, 60, 14000, ribbed: true);
+        var house = new PerspectiveBuilding(paper, 60, 14000, ribbed: true);
         Buildings.PaintTerrace(house, front, side, floor, 2);
         Buildings.PaintStorey(house, 8, front, side, floor, 520, lit: [1, 5]);
-        house.Roof(Eaves.Round(front, side, 200, 500) with { Swing = 80 }, Eaves.Round(front, side, -100, 640), 6);
+        house.Roof(RoofEdge.Round(front, side, 200, 500) with { Swing = 80 }, RoofEdge.Round(front, side, -100, 640), 6);
         Buildings.PaintStorey(house, 7, front, side, 640, 960, inside: 100, lit: [2]);
         for (float x = 20; x < front; x += 72) house.Front(20).Stroke([(x, 640, 6), (x, 730, 5)], Line with { Seed = x }); // a balcony
         house.Front(20).Stroke([(0, 734, 8), (front / 2, 728, 12), (front, 734, 7)], Line with { Ink = 2, Cover = 1, Dry = 0 });
-        house.Roof(Eaves.Round(front, side, 90, 940) with { Swing = 100 }, Eaves.Ridge(front, side, 340, 1400), 8);
+        house.Roof(RoofEdge.Round(front, side, 90, 940) with { Swing = 100 }, RoofEdge.Ridge(front, side, 340, 1400), 8);
         return paper;
     }
 
     /// <summary>A hall whose ridge has broken. On one side the roof still hangs on its beams, on the other the posts carry nothing.</summary>
-    static PropCanvas FallenHall()
+    static WorldCanvas FallenHall()
     {
-        var paper = new PropCanvas(3400, 1560, 40, 30);
+        var paper = new WorldCanvas(3400, 1560, 40, 30);
         paper.Fill([(-1560, -20), (-1520, 96), (-300, 104), (240, 90), (900, 100), (1500, 74), (1590, -20)], Stone with { Wobble = .08f });
         paper.Stroke([(-1520, 98, 7), (-300, 106, 12), (240, 92, 6), (900, 102, 10), (1480, 76, 4)], Line);
         const float front = 1100, side = 640;
-        var house = new Turned(paper, -500, 14000, ribbed: true);
+        var house = new PerspectiveBuilding(paper, -500, 14000, ribbed: true);
         Buildings.PaintStorey(house, 5, front, side, 90, 580, lit: [3]);
         foreach (var (x, top, lean) in (ReadOnlySpan<(float, float, float)>)[(-1240, 560, 0), (-1010, 580, 0), (-160, 600, 6), (100, 760, 14),
             (360, 690, -6), (620, 420, 10), (880, 620, 30), (1210, 300, 4)])

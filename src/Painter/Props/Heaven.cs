@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Clay;
+using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
@@ -9,14 +9,14 @@ static class Heaven
     static readonly Brush Sunk = new() { Ink = 3, Cover = 1, Rim = 0, Dry = .3f, Bristle = 7, Soft = .04f, FlatStart = true, FlatEnd = true };
     static readonly Brush Raised = new() { Ink = .06f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 4 };
     static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
-    static readonly Load Wet = new(1.15f, .8f, Ink: 1.4f);
+    static readonly BrushLoad Wet = new(1.15f, .8f, Ink: 1.4f);
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
     /// <summary>One slab of a stair that builds itself.</summary>
-    static PropCanvas Stair()
+    static WorldCanvas Stair()
     {
-        var paper = new PropCanvas(280, 16, 150, 64);
+        var paper = new WorldCanvas(280, 16, 150, 64);
         var rock = new Brush { Ink = .5f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .04f, Bristle = 5 };
         paper.Fill([(-112, -36), (116, -36), (92, -62), (40, -74), (-8, -104), (-44, -84), (-96, -70)], rock);
         paper.Fill([(-112, -36), (30, -36), (-20, -60), (-8, -104), (-44, -84), (-96, -70)], rock with { Ink = 2, InkEnd = 1.1f, Dry = .6f });
@@ -28,9 +28,9 @@ static class Heaven
     /// <summary>
     /// A bronze censer: a dark belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
     /// </summary>
-    static PropCanvas Tripod()
+    static WorldCanvas Tripod()
     {
-        var paper = new PropCanvas(600, 680, 20, 60);
+        var paper = new WorldCanvas(600, 680, 20, 60);
         PaintLeg(paper, 20, 10, 44);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintEar(paper, side);
         paper.Stroke([(0, 510, 238), (0, 430, 240), (0, 370, 196), (0, 326, 130)], Bare with { FlatStart = true });
@@ -43,14 +43,14 @@ static class Heaven
         return paper;
     }
 
-    static void PaintLeg(PropCanvas paper, float x, float aside, float half)
+    static void PaintLeg(WorldCanvas paper, float x, float aside, float half)
     {
         Dab[] leg = [(x, 310, half), (x + aside * .6f, 200, half * .76f), (x + aside, 90, half * .56f), (x + aside * 1.3f, 2, half * .86f)];
         paper.Stroke(leg, Bare with { FlatEnd = true });
         paper.Sweep([.. leg.Select(dab => (dab.X - half * .2f, dab.Y, dab.Half))], Wet with { Aside = .3f, Seed = x });
     }
 
-    static void PaintEar(PropCanvas paper, int side)
+    static void PaintEar(WorldCanvas paper, int side)
     {
         Dab[] ear = [(side * 126, 500, 33), (side * 150, 602, 31), (side * 164, 630, 32), (side * 250, 608, 34), (side * 242, 576, 30),
             (side * 210, 500, 29)];
@@ -59,16 +59,16 @@ static class Heaven
     }
 
     /// <summary>A square bronze censer on four legs, with the face of a beast that has no lower jaw and glares at what is offered.</summary>
-    static PropCanvas Cauldron()
+    static WorldCanvas Cauldron()
     {
-        var paper = new PropCanvas(760, 680, 20, 60);
-        var bronze = paper.Carve(static p =>
+        var paper = new WorldCanvas(760, 680, 20, 60);
+        var bronze = paper.PaintModel(static p =>
         {
             var corner = new Vector3(Math.Abs(p.X), p.Y, Math.Abs(p.Z));
             float ring = new Vector2(new Vector2(p.Z, (p.Y - 5) * .8f).Length() - .75f, corner.X - 1.9f).Length() - .27f;
-            float body = Any(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
-            return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.7f, 2.1f, 1.1f), .52f, new(1.85f, .9f, 1.2f), .34f),
-                Math.Max(Rod(corner, new(1.85f, .9f, 1.2f), .34f, new(1.95f, 0, 1.3f), .5f), -p.Y));
+            float body = Union(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
+            return Union(body, Math.Max(ring, 4.7f - p.Y), Capsule(corner, new(1.7f, 2.1f, 1.1f), .52f, new(1.85f, .9f, 1.2f), .34f),
+                Math.Max(Capsule(corner, new(1.85f, .9f, 1.2f), .34f, new(1.95f, 0, 1.3f), .5f), -p.Y));
         }, .5f);
         const float front = 1.58f;
         bronze.Line(paper.Canvas, [(-2.05f, 3.25f, front, 69), (2.05f, 3.25f, front, 69)], Sunk);

@@ -13,11 +13,11 @@ static class Huts
     public static readonly Painting[] All = [new("hut", Hut), new("tavern", Tavern), new("cottage", Cottage)];
 
     /// <summary>A hut with plaster that the damp has climbed, and one leaf of its door pushed open.</summary>
-    static PropCanvas Hut()
+    static WorldCanvas Hut()
     {
         const float front = 900, side = 580, eaves = 372;
-        var canvas = new PropCanvas(1500, 760, 60, 64);
-        var house = new Turned(canvas, 300, ribbed: true);
+        var canvas = new WorldCanvas(1500, 760, 60, 64);
+        var house = new PerspectiveBuilding(canvas, 300, ribbed: true);
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
         var wall = house.Front();
@@ -32,12 +32,12 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 590, 318])
             wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (2, 190, 14), (0, eaves, 15)], Post);
-        house.Roof(Eaves.Round(front, side, 110, eaves), Eaves.Ridge(front, side, 180, 690), 12);
+        house.Roof(RoofEdge.Round(front, side, 110, eaves), RoofEdge.Ridge(front, side, 180, 690), 12);
         return canvas;
     }
 
     /// <summary>Paints the stones that keep a house's walls out of the wet, and their shadow.</summary>
-    static void StandOnStones(Turned house, float front, float side)
+    static void StandOnStones(PerspectiveBuilding house, float front, float side)
     {
         house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .9f, Dry = .5f, Soft = .6f });
         house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = 2.2f });
@@ -53,11 +53,11 @@ static class Huts
     }
 
     /// <summary>A tavern, open towards the road, with rooms above. Its sign is a gourd, for people who cannot read.</summary>
-    static PropCanvas Tavern()
+    static WorldCanvas Tavern()
     {
         const float front = 920, side = 600, eaves = 336, storey = 440, top = 640, inside = 60;
-        var canvas = new PropCanvas(1600, 1080, 60, 60);
-        var house = new Turned(canvas, 320, ribbed: true);
+        var canvas = new WorldCanvas(1600, 1080, 60, 60);
+        var house = new PerspectiveBuilding(canvas, 320, ribbed: true);
         var wall = house.Front();
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
@@ -68,7 +68,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
             wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
-        house.Roof(new(-110, front + 110, -110, side + 100, eaves), Eaves.Round(front, side, -inside, storey), 4);
+        house.Roof(new(-110, front + 110, -110, side + 100, eaves), RoofEdge.Round(front, side, -inside, storey), 4);
         house.Walls(front, side, storey, top, inside);
         var above = house.Front(inside);
         above.Window(178, 532, 84, 56, 2);
@@ -79,13 +79,13 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
         above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
-        house.Roof(Eaves.Round(front, side, 40, top), Eaves.Ridge(front, side, 230, 900), 9);
+        house.Roof(RoofEdge.Round(front, side, 40, top), RoofEdge.Ridge(front, side, 230, 900), 9);
         HangGourd(canvas);
         return canvas;
     }
 
     /// <summary>Paints the dark taproom, with jars on its shelves and a counter in front.</summary>
-    static void PaintTaproom(Turned house)
+    static void PaintTaproom(PerspectiveBuilding house)
     {
         var wall = house.Front();
         wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 });
@@ -107,7 +107,7 @@ static class Huts
             house.Front(-24).Stroke([(x, 96, 4), (x + 2, end, 1)], Line with { Seed = x });
     }
 
-    static void HangGourd(PropCanvas canvas)
+    static void HangGourd(WorldCanvas canvas)
     {
         canvas.Stroke([(500, 556, 8), (610, 572, 8), (704, 564, 6)], Post with { Seed = 8 });
         canvas.Stroke([(680, 560, 2), (681, 494, 2)], Line);
@@ -117,12 +117,12 @@ static class Huts
     }
 
     /// <summary>A cottage of clay and straw. Peppers dry on its wall, and firewood is stacked beside the door.</summary>
-    static PropCanvas Cottage()
+    static WorldCanvas Cottage()
     {
         const float front = 820, side = 520, eaves = 310;
-        var canvas = new PropCanvas(1600, 820, 60, 60);
+        var canvas = new WorldCanvas(1600, 820, 60, 60);
         var dice = new RandomSource(19);
-        var house = new Turned(canvas, 270);
+        var house = new PerspectiveBuilding(canvas, 270);
         var wall = house.Front();
         house.Front(-50).Stroke([(-60, -16, 14), (300, -18, 20), (front + 70, -14, 8)], Damp with { Ink = .8f });
         house.Walls(front, side, -20, eaves);
@@ -141,7 +141,7 @@ static class Huts
             canvas.Stroke([(x + i % 2 * 12, y, 5), (x - 6 + i % 2 * 26, y - 16, 6), (x - 8 + i % 2 * 30, y - 27, 1)],
                 new() { Ink = 1.4f, Pigment = "red", Cover = 1, Seed = i });
         }
-        house.Thatch(new(-100, front + 100, -100, side + 90, eaves - 16, Swing: -22), Eaves.Ridge(front, side, 170, 650), 19);
+        house.Thatch(new(-100, front + 100, -100, side + 90, eaves - 16, Swing: -22), RoofEdge.Ridge(front, side, 170, 650), 19);
         for (int row = 0; row < 5; row++)
             for (int i = 0; i < 6 - row; i++) // firewood
             {

@@ -9,13 +9,13 @@ static class Kilns
     public static readonly Painting[] All = [new("furnace", Furnace), new("kiln", Kiln)];
 
     static readonly Brush Stone = new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };
-    static readonly Brush Joint = new() { Ink = 2, Falls = true, Rim = 0, DryStart = .2f, Dry = .7f, Wobble = .3f, Bristle = 3 };
-    static readonly Load Wet = new(1.35f, 1.05f, Ink: 2.3f, Hair: 1.5f);
+    static readonly Brush Joint = new() { Ink = 2, IsShadow = true, Rim = 0, DryStart = .2f, Dry = .7f, Wobble = .3f, Bristle = 3 };
+    static readonly BrushLoad Wet = new(1.35f, 1.05f, Ink: 2.3f, Hair: 1.5f);
 
     /// <summary>A furnace as high as a house, with an open mouth.</summary>
-    static PropCanvas Furnace()
+    static WorldCanvas Furnace()
     {
-        var paper = new PropCanvas(1100, 1500, 500, 44);
+        var paper = new WorldCanvas(1100, 1500, 500, 44);
         Raise(paper, 0, 1290, static y => 428 - .045f * y - 150 * Noise.SmoothStep(100, 720, y) - 105 * Noise.SmoothStep(480, 1000, y), 3);
         PaintLip(paper, 0, 1290, 158);
         PaintMouth(paper, 10, 130, 128);
@@ -23,9 +23,9 @@ static class Kilns
     }
 
     /// <summary>A broad kiln with a chimney for each fire, one of which has fallen in.</summary>
-    static PropCanvas Kiln()
+    static WorldCanvas Kiln()
     {
-        var paper = new PropCanvas(1340, 1300, 500, 44);
+        var paper = new WorldCanvas(1340, 1300, 500, 44);
         Raise(paper, 30, 1225, static y => 104 - .01f * y, 5);
         PaintLip(paper, 30, 1225, 100);
         Raise(paper, 300, 890, static y => 80 - .01f * y, 7);
@@ -40,7 +40,7 @@ static class Kilns
     }
 
     /// <summary>Paints a round wall up to <paramref name="top"/>. <paramref name="half"/> returns half its width at each height.</summary>
-    static void Raise(PropCanvas paper, float x, float top, Func<float, float> half, int seed)
+    static void Raise(WorldCanvas paper, float x, float top, Func<float, float> half, int seed)
     {
         const float foot = -500;
         var dice = new RandomSource((uint)seed * 97);
@@ -63,12 +63,12 @@ static class Kilns
         }
         paper.Stroke([.. heights.Select(y => (x + half(y) - 2, y, 2.2f))], Joint with { Dry = .3f });
 
-        void Pull(float aside, float broad, Load load) =>
+        void Pull(float aside, float broad, BrushLoad load) =>
             paper.Sweep([.. heights.Reverse().Select(y => (x + aside * half(y), y, broad * half(y)))], load);
     }
 
     /// <summary>Paints the thick stones round an upper opening, black from the smoke and seen from below.</summary>
-    static void PaintLip(PropCanvas paper, float x, float y, float half)
+    static void PaintLip(WorldCanvas paper, float x, float y, float half)
     {
         float thick = 12 + .06f * half, low = y - .17f * half, over = half + 13;
         paper.Stroke([(x - half - 6, low - .75f * thick, 2), (x, y - 1.6f * thick, thick), (x + half + 6, low - .75f * thick, 2)],
@@ -80,7 +80,7 @@ static class Kilns
     }
 
     /// <summary>Paints an arch of stones, with the fire behind it. <paramref name="half"/> is half its width at the foot.</summary>
-    static void PaintMouth(PropCanvas paper, float x, float y, float half)
+    static void PaintMouth(WorldCanvas paper, float x, float y, float half)
     {
         var dice = new RandomSource((uint)half);
         var cut = Stone with { Contour = 1.8f, Edge = 1.4f, FlatStart = true, FlatEnd = true };

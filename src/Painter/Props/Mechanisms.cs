@@ -28,7 +28,7 @@ static class Mechanisms
     /// Paints the surface that figures walk on, in the manner of all ground: a pale floor seen from above, over which a dry brush went,
     /// and a black edge in front of it. <paramref name="half"/> is half its width.
     /// </summary>
-    public static void Floor(PropCanvas paper, float half, float seed, float ink = .1f)
+    public static void Floor(WorldCanvas paper, float half, float seed, float ink = .1f)
     {
         var dice = new RandomSource((uint)seed * 7 + 1);
         var stone = new Brush { Ink = ink, InkEnd = ink + .06f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
@@ -52,10 +52,10 @@ static class Mechanisms
     /// A slab that has come loose, with rock below it that hangs in blunt columns. <paramref name="crack"/> is the x at which it will
     /// break. <paramref name="tipX"/> and <paramref name="tipY"/> are the end of the longest column.
     /// </summary>
-    static PropCanvas Loose(float seed, float half, float crack, float tipX, float tipY)
+    static WorldCanvas Loose(float seed, float half, float crack, float tipX, float tipY)
     {
         const int columns = 4;
-        var paper = new PropCanvas(250, 30, 260);
+        var paper = new WorldCanvas(250, 30, 260);
         var dice = new RandomSource((uint)seed + 3);
         float left = 10 - half;
         for (int i = 0; i < columns; i++)
@@ -78,9 +78,9 @@ static class Mechanisms
     }
 
     /// <summary>A platform of carved stone with a vein of jade, which the hero can call.</summary>
-    static PropCanvas Platform()
+    static WorldCanvas Platform()
     {
-        var paper = new PropCanvas(640, 20, 190);
+        var paper = new WorldCanvas(640, 20, 190);
         paper.Fill([(-290, -38), (290, -38), (262, -92), (60, -104), (-250, -94)],
             new() { Ink = .8f, InkEnd = 1.1f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .05f, Bristle = 5, Seed = 3 });
         paper.Stroke([(-262, -68, 5), (-90, -73, 7), (80, -68, 6), (262, -69, 5)], new() { Ink = 1.8f, Pigment = "jade", Cover = 1 });
@@ -90,10 +90,10 @@ static class Mechanisms
     }
 
     /// <summary>A ring in the empty air: one stroke of the brush, which ends where its ink does.</summary>
-    static PropCanvas SkyRing()
+    static WorldCanvas SkyRing()
     {
         const int parts = 22;
-        var paper = new PropCanvas(640, 320, 320, 80);
+        var paper = new WorldCanvas(640, 320, 320, 80);
         var ring = new Dab[parts];
         for (int i = 0; i < parts; i++)
         {
@@ -106,9 +106,9 @@ static class Mechanisms
     }
 
     /// <summary>A ring of stone round a seal. As long as it hangs there, something stays closed.</summary>
-    static PropCanvas Core()
+    static WorldCanvas Core()
     {
-        var paper = new PropCanvas(240, 125, 125, 64);
+        var paper = new WorldCanvas(240, 125, 125, 64);
         var ring = new Dab[13];
         for (int i = 0; i < 13; i++)
         {
@@ -128,9 +128,9 @@ static class Mechanisms
     }
 
     /// <summary>A ring of jade in a red cord. When it breaks, what hangs from it falls.</summary>
-    static PropCanvas Knot()
+    static WorldCanvas Knot()
     {
-        var paper = new PropCanvas(150, 100, 100, 80);
+        var paper = new WorldCanvas(150, 100, 100, 80);
         var ring = new Dab[13];
         for (int i = 0; i < 13; i++)
         {
@@ -147,9 +147,9 @@ static class Mechanisms
     }
 
     /// <summary>A column that ends in the mist, with room for one person.</summary>
-    static PropCanvas SteppingStone()
+    static WorldCanvas SteppingStone()
     {
-        var paper = new PropCanvas(400, 20, 620, 44);
+        var paper = new WorldCanvas(400, 20, 620, 44);
         paper.Stroke([(0, 0, 150), (6, -60, 132), (-8, -260, 96), (4, -480, 84), (0, -600, 80)],
             new() { Ink = .5f, InkEnd = .02f, Cover = .9f, Rim = .7f, Soft = .04f, Wobble = .04f, Bristle = 8, Tail = .9f,
                 Dry = .4f, FlatStart = true, Seed = 6 });
@@ -161,9 +161,9 @@ static class Mechanisms
     }
 
     /// <summary>Wood that is laid for a fire, on the ashes of an old one and with stones round it.</summary>
-    static PropCanvas Firewood()
+    static WorldCanvas Firewood()
     {
-        var paper = new PropCanvas(300, 60, 30);
+        var paper = new WorldCanvas(300, 60, 30);
         paper.Stroke([(-140, -12, 4), (-20, -10, 15), (140, -12, 6)], new() { Ink = .7f, Dry = .55f, DryStart = .3f, Bristle = 5, Seed = 2 }); // ash
         HearthStone(-64, 8, 16);
         HearthStone(70, 8, 20);
@@ -186,9 +186,9 @@ static class Mechanisms
         }
     }
 
-    static PropCanvas Board()
+    static WorldCanvas Board()
     {
-        var paper = new PropCanvas(250, 20, 60);
+        var paper = new WorldCanvas(250, 20, 60);
         var wood = new Brush { Cover = 1, Rim = 0, Soft = .01f, Wobble = .01f, Bristle = .5f };
         paper.Fill([(-122, 11), (122, 11), (122, -32), (-122, -32)], wood with { Ink = 1.8f }); // the shade between the planks
         for (int i = 0; i < 5; i++)
@@ -201,17 +201,17 @@ static class Mechanisms
         return paper;
     }
 
-    static PropCanvas Post()
+    static WorldCanvas Post()
     {
-        var paper = new PropCanvas(40, 130, 50);
+        var paper = new WorldCanvas(40, 130, 50);
         paper.Stroke([(0, -36, 5), (1, 40, 5.5f), (-1, 112, 5)], new() { Ink = 1.7f, Cover = 1, Dry = .2f });
         paper.Stroke([(-7, 96, 4), (7, 99, 4)], new() { Ink = 1.6f, Pigment = "jade" });
         return paper;
     }
 
-    static PropCanvas Rope()
+    static WorldCanvas Rope()
     {
-        var paper = new PropCanvas(250, 110, 4);
+        var paper = new WorldCanvas(250, 110, 4);
         paper.Stroke([(-120, 98, 3), (-50, 76, 3), (0, 70, 3.2f), (50, 76, 3), (120, 98, 3)], new() { Ink = 1.5f, Dry = .35f, DryStart = .2f });
         paper.Stroke([(-44, 74, 1.4f), (-42, 4, 1.4f)], new() { Ink = 1.2f, Dry = .5f });
         paper.Stroke([(42, 75, 1.4f), (44, 4, 1.4f)], new() { Ink = 1.2f, Dry = .5f });

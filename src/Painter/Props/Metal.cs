@@ -10,7 +10,7 @@ static class Metal
     /// Paints a chain. Links that are seen from their edge alternate with links seen from the front, which are rings with straight
     /// flanks.
     /// </summary>
-    public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
+    public static void PaintChain(WorldCanvas paper, Vector2 from, Vector2 to, int links)
     {
         var step = (to - from) / links;
         var across = new Vector2(-step.Y, step.X) * .27f;

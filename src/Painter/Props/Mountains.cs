@@ -44,25 +44,25 @@ static class Mountains
     ];
 
     /// <summary>Paints mountains in front of each other, the last one nearest.</summary>
-    static PropCanvas Paint(params Range[] ranges)
+    static WorldCanvas Paint(params Range[] ranges)
     {
-        var canvas = new PropCanvas(1140, 330, 0, 100);
+        var canvas = new WorldCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
             new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 45, crest[0].X + 1000) { Dry = .38f }.Paint();
         return canvas;
     }
 
     /// <summary>Paints mountains one behind the other, each with mist between it and the next one.</summary>
-    static PropCanvas Recede(params Range[] ranges)
+    static WorldCanvas Recede(params Range[] ranges)
     {
-        var canvas = new PropCanvas(1140, 330, 0, 100);
+        var canvas = new WorldCanvas(1140, 330, 0, 100);
         var outlines = new List<Vector2[]>();
         foreach (var (crest, ridge) in ranges)
         {
             canvas.Canvas.SinkInMist(190);
             var stone = Stone with { Seed = crest[0].X };
             outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), stone, 1.2f).Paint());
-            canvas.Canvas.Trim(outlines);
+            canvas.Canvas.EraseOutside(outlines);
         }
         return canvas;
     }

@@ -12,9 +12,9 @@ static class Murals
     static readonly Brush Pull = new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .1f, Dry = .75f };
 
     /// <summary>Waves behind a judge's seat. The image repeats without a seam.</summary>
-    static PropCanvas Sea()
+    static WorldCanvas Sea()
     {
-        var paper = new PropCanvas(Width, 1200, 20, 40);
+        var paper = new WorldCanvas(Width, 1200, 20, 40);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(660, 330, 430), (-1650, 300, 600), (-520, 170, 920), (1080, 20, 600),
             (0, -110, 470), (-1320, -190, 680)])
             foreach (float sheet in (ReadOnlySpan<float>)[-Width, 0, Width]) Wave(paper, x + sheet, y, size, x);
@@ -22,9 +22,9 @@ static class Murals
     }
 
     /// <summary>A single wave that reaches for the moon: its back rises from the right, and its hollow from the left.</summary>
-    static PropCanvas GreatWave()
+    static WorldCanvas GreatWave()
     {
-        var (paper, dice) = (new PropCanvas(4400, 1500, 20, 36), new RandomSource(5));
+        var (paper, dice) = (new WorldCanvas(4400, 1500, 20, 36), new RandomSource(5));
         Dab[] back = [(2260, -160, 20), (1560, 210, 62), (940, 610, 84), (420, 980, 86), (-60, 1230, 78), (-500, 1290, 66), (-840, 1140, 48),
             (-980, 900, 26), (-920, 740, 4)];
         Dab[] fold = [(1500, -260, 8), (1040, 120, 20), (700, 540, 28), (350, 880, 30), (-40, 1090, 28), (-430, 1130, 22), (-700, 1010, 16),
@@ -55,7 +55,7 @@ static class Murals
     }
 
     /// <summary>Paints a wave that rolls to the right. <paramref name="size"/> is its height.</summary>
-    static void Wave(PropCanvas paper, float x, float y, float size, float seed)
+    static void Wave(WorldCanvas paper, float x, float y, float size, float seed)
     {
         (float X, float Y)[] back = [(-1.9f, -.1f), (-1.2f, .2f), (-.6f, .62f), (0, .93f), (.42f, .98f), (.72f, .8f), (.78f, .55f), (.62f, .42f)];
         (float X, float Y)[] front = [(-1.6f, -.3f), (-.7f, -.1f), (-.1f, .15f), (.15f, .42f), (.34f, .6f), (.5f, .62f), (.57f, .54f), (.55f, .48f)];

@@ -16,10 +16,10 @@ static class Nature
         }
     }
 
-    static PropCanvas Grass(int seed)
+    static WorldCanvas Grass(int seed)
     {
         var dice = new RandomSource((uint)seed * 31);
-        var canvas = new PropCanvas(150, 100);
+        var canvas = new WorldCanvas(150, 100);
         int blades = 6 + (int)dice.Range(0f, 7);
         for (int i = 0; i < blades; i++)
         {
@@ -32,13 +32,13 @@ static class Nature
     }
 
     /// <summary>Paints a dry touch of the brush on the ground, in which all stalks end.</summary>
-    static void Root(PropCanvas canvas, float reach) => canvas.Stroke([(-reach * 1.5f, -12, .5f), (-reach * .3f, -9, 4.5f), (reach, -8, .5f)],
+    static void Root(WorldCanvas canvas, float reach) => canvas.Stroke([(-reach * 1.5f, -12, .5f), (-reach * .3f, -9, 4.5f), (reach, -8, .5f)],
         new Brush { Ink = .8f, Dry = .8f, DryStart = .3f, Wobble = .5f, Bristle = 4, Seed = reach });
 
     /// <summary>A few stalks that the wind has bent, with what is left of their ears.</summary>
-    static PropCanvas Oats()
+    static WorldCanvas Oats()
     {
-        var canvas = new PropCanvas(190, 130);
+        var canvas = new WorldCanvas(190, 130);
         foreach (var (x, tip, height) in (ReadOnlySpan<(float, float, float)>)[(-6, 34, 112), (2, 62, 84), (-12, -30, 70), (8, 20, 50)])
         {
             canvas.Stroke([(x, -8, 2.4f), (x + (tip - x) * .2f, height * .6f, 1.8f), (tip, height, 1)], new Brush { Ink = 1.4f, Seed = tip });
@@ -51,9 +51,9 @@ static class Nature
     }
 
     /// <summary>Broad leaves that lie close to the ground.</summary>
-    static PropCanvas Leaves()
+    static WorldCanvas Leaves()
     {
-        var canvas = new PropCanvas(190, 80);
+        var canvas = new WorldCanvas(190, 80);
         foreach (var (tip, height, half) in (ReadOnlySpan<(float, float, float)>)[(-72, 22, 8), (64, 30, 9), (-40, 48, 8), (34, 56, 7), (-6, 64, 6)])
         {
             var leaf = new Brush { Ink = .9f, InkEnd = 1.5f, Cover = 1, Rim = .9f, Dry = .2f, Seed = tip };
@@ -63,9 +63,9 @@ static class Nature
         return canvas;
     }
 
-    static PropCanvas Thistle()
+    static WorldCanvas Thistle()
     {
-        var canvas = new PropCanvas(150, 130);
+        var canvas = new WorldCanvas(150, 130);
         canvas.Stroke([(0, -8, 3), (6, 50, 2.6f), (2, 104, 2)], new Brush { Ink = 1.5f });
         canvas.Stroke([(5, 48, 2), (20, 66, 1.8f), (30, 84, 1.5f)], new Brush { Ink = 1.4f });
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(2, 108, 1), (31, 88, .7f)])
@@ -77,10 +77,10 @@ static class Nature
         return canvas;
     }
 
-    static PropCanvas Reed(int seed)
+    static WorldCanvas Reed(int seed)
     {
         var dice = new RandomSource((uint)seed * 77);
-        var canvas = new PropCanvas(260, 260);
+        var canvas = new WorldCanvas(260, 260);
         for (int i = 0; i < 9; i++)
         {
             float x = dice.Range(-14f, 14), height = dice.Range(110f, 235), bend = x * 2 + dice.Range(10f, 70);
@@ -96,16 +96,16 @@ static class Nature
         return canvas;
     }
 
-    static PropCanvas Pebbles(int seed)
+    static WorldCanvas Pebbles(int seed)
     {
         var dice = new RandomSource((uint)seed * 13);
-        var canvas = new PropCanvas(220, 80);
+        var canvas = new WorldCanvas(220, 80);
         for (int i = 0; i < 1 + seed % 3; i++) Stone(canvas, dice, dice.Range(-60f, 60), dice.Range(8f, 30));
         return canvas;
     }
 
     /// <summary>Paints a stone in two touches of the brush, without an outline: thin ink, and wet ink on the side in the shade.</summary>
-    static void Stone(PropCanvas canvas, RandomSource dice, float x, float size)
+    static void Stone(WorldCanvas canvas, RandomSource dice, float x, float size)
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);
         canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f),

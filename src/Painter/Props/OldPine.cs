@@ -7,7 +7,7 @@ namespace Vorlane.Painter;
 static class OldPine
 {
     static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .03f };
-    static readonly Brush Wet = new() { Ink = 2.4f, Falls = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .03f };
+    static readonly Brush Wet = new() { Ink = 2.4f, IsShadow = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .03f };
     static readonly Brush Dry = Wet with { Ink = 1.3f, DryStart = .5f, Dry = .8f, Bristle = 10 };
     static readonly Brush Torn = Wet with { Part = .4f, Bristle = 5 };
 
@@ -23,16 +23,16 @@ static class OldPine
             (170, 2000, 24), (270, 2190, 8)],
     ];
 
-    static PropCanvas Paint()
+    static WorldCanvas Paint()
     {
-        var (dice, paper) = (new RandomSource(83), new PropCanvas(2500, 2500, 60, 30, 100));
+        var (dice, paper) = (new RandomSource(83), new WorldCanvas(2500, 2500, 60, 30, 100));
         foreach (var limb in limbs) Grow(paper, limb);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-70, 500, 44), (60, 1000, 34), (110, 1260, 26)]) Knot(paper, x, y, half);
         foreach (var limb in limbs) Needles(paper, dice, limb);
         return paper;
     }
 
-    static void Grow(PropCanvas paper, Dab[] limb)
+    static void Grow(WorldCanvas paper, Dab[] limb)
     {
         float dark = MathF.Sign(.7f * (limb[^1].X - limb[0].X) - .6f * (limb[^1].Y - limb[0].Y)); // light comes from above and from the right
         paper.Stroke(limb, Lit with { Seed = limb[0].X });
@@ -51,7 +51,7 @@ static class OldPine
             {
                 float at = float.Lerp(from, to, i / (float)steps), unsure = Noise.At(1.7f * at + limb[0].X, 9 * aside) - .5f;
                 int piece = Math.Min((int)at, limb.Length - 2);
-                var dab = PropCanvas.Between(limb[piece], limb[piece + 1], at - piece);
+                var dab = WorldCanvas.Between(limb[piece], limb[piece + 1], at - piece);
                 var (x, y) = Beside(dab, dark * (aside + .3f * unsure) * RightOf(limb, piece));
                 line[i] = (x, y, broad * dab.Half * (1 + 1.1f * unsure) * (brush.Part > 0 ? MathF.Sin(MathF.PI * i / steps) : 1) + 1);
             }
@@ -67,15 +67,15 @@ static class OldPine
     }
 
     /// <summary>Paints a hollow where a limb broke off long ago.</summary>
-    static void Knot(PropCanvas paper, float x, float y, float half) =>
+    static void Knot(WorldCanvas paper, float x, float y, float half) =>
         paper.Stroke([(x - half * .3f, y + half * 1.6f, 2), (x, y, half * .7f), (x - half * .1f, y - half * 1.4f, 2)], Wet with { Seed = x });
 
     static (float, float) Beside(Dab dab, Vector2 aside) => (dab.X + aside.X * dab.Half, dab.Y + aside.Y * dab.Half);
 
-    static void Needles(PropCanvas paper, RandomSource dice, Dab[] limb)
+    static void Needles(WorldCanvas paper, RandomSource dice, Dab[] limb)
     {
         var (x, y, _) = limb[^1];
-        Pines.Crown(paper, dice, Thinner(PropCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);
+        Pines.Crown(paper, dice, Thinner(WorldCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);
         (x, y, _) = limb[^3];
         Pines.Crown(paper, dice, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 1.6f);
 

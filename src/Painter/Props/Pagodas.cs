@@ -13,9 +13,9 @@ static class Pagodas
         new("pagoda-3", BrickPagoda.Paint), new("pagoda-4", Ruin),
     ];
 
-    static PropCanvas Pagoda(int storeys, int seed)
+    static WorldCanvas Pagoda(int storeys, int seed)
     {
-        var canvas = new PropCanvas(900, storeys * 175 + 260, 30, 44);
+        var canvas = new WorldCanvas(900, storeys * 175 + 260, 30, 44);
         var (x, foot, _) = PaintStoreys(canvas, storeys, seed, lean: 0);
         canvas.Stroke([(x, foot + 50, 16), (x, foot + 90, 10), (x, foot + 220, 2)], Line with { Ink = 1.8f });
         return canvas;
@@ -25,11 +25,11 @@ static class Pagodas
     /// Paints storeys, each <paramref name="lean"/> farther to the right than the one below. Returns where the next storey would stand,
     /// and how wide it would be.
     /// </summary>
-    static (float X, float Up, float Broad) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
+    static (float X, float Up, float Broad) PaintStoreys(WorldCanvas canvas, int storeys, int seed, float lean)
     {
         const float ground = 350, reach = 115, every = 165;
         static float Inside(int storey) => ground * (1 - MathF.Pow(.89f, storey)) / 2;
-        var house = new Turned(canvas, 80, 12000);
+        var house = new PerspectiveBuilding(canvas, 80, 12000);
         house.Side(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = 2 });
         house.Front(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = .2f, Contour = .8f });
         for (int i = 0; i < storeys; i++)
@@ -39,16 +39,16 @@ static class Pagodas
             PaintStorey(house, 2, ground, ground, foot, foot + 110, inside, [(i * 3 + seed) % 5]);
             bool isTop = lean == 0 && i == storeys - 1; // one that leans has lost its top
             if (isTop) above = ground / 2 - 8;
-            house.Roof(Eaves.Round(ground, ground, reach - inside, foot + 106) with { Swing = 62 },
-                Eaves.Round(ground, ground, -above, foot + (isTop ? 240 : every)), seed + i);
+            house.Roof(RoofEdge.Round(ground, ground, reach - inside, foot + 106) with { Swing = 62 },
+                RoofEdge.Round(ground, ground, -above, foot + (isTop ? 240 : every)), seed + i);
         }
         return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * Inside(storeys));
     }
 
     /// <summary>A pagoda that leans, and half of whose top has fallen. The mast that held its storeys together stands bare.</summary>
-    static PropCanvas Ruin()
+    static WorldCanvas Ruin()
     {
-        var paper = new PropCanvas(960, 1180, 30, 50);
+        var paper = new WorldCanvas(960, 1180, 30, 50);
         var (x, foot, broad) = PaintStoreys(paper, 5, 4, lean: 15);
         float half = broad * .66f;
         paper.Stroke([(x, foot, 11), (x + 12, foot + 170, 9), (x + 30, foot + 310, 3)], Line with { Ink = 1.8f });

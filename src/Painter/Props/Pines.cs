@@ -5,7 +5,7 @@ static class Pines
 {
     static readonly Brush Body = new() { Ink = .8f, Cover = .95f, Soft = .35f, Rim = 0, Dry = .1f, Bristle = 4 };
     static readonly Brush Bare = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .1f, DryStart = .4f, Dry = .65f, Bristle = 4, Wobble = .2f };
-    static readonly Brush Grain = new() { Ink = 1.3f, Falls = true, Rim = 0, DryStart = .7f, Dry = .8f, Bristle = 2, Hair = 1.6f, Wobble = .3f };
+    static readonly Brush Grain = new() { Ink = 1.3f, IsShadow = true, Rim = 0, DryStart = .7f, Dry = .8f, Bristle = 2, Hair = 1.6f, Wobble = .3f };
     static readonly Dab[] border = [(-1, .7f, .4f), (-.8f, -.5f, 1.5f), (.1f, -1, 2), (.9f, -.3f, 1.2f), (1, .6f, .3f)]; // a scale of bark
     static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
@@ -38,7 +38,7 @@ static class Pines
     /// Paints a pine. <paramref name="wood"/> is its trunk, followed by its limbs. <paramref name="clouds"/> are the middle and half
     /// the width of each cloud of needles.
     /// </summary>
-    static PropCanvas Grow(PropCanvas canvas, Dab[][] wood, (float X, float Y, float Half)[] clouds)
+    static WorldCanvas Grow(WorldCanvas canvas, Dab[][] wood, (float X, float Y, float Half)[] clouds)
     {
         float thick = wood[0][0].Half;
         foreach (float side in (ReadOnlySpan<float>)[-thick, thick]) // its roots
@@ -54,7 +54,7 @@ static class Pines
     /// Paints a trunk, rough with bark: dark on the side away from the light, dry on the other one, and with scales in some places
     /// where they meet.
     /// </summary>
-    static void Trunk(PropCanvas canvas, RandomSource dice, Dab[] line)
+    static void Trunk(WorldCanvas canvas, RandomSource dice, Dab[] line)
     {
         canvas.Stroke(line, Trees.Wood with { Wobble = .03f, Dry = .1f, Seed = line[0].X });
         canvas.Stroke([.. line.Select(static dab => (dab.X + .42f * dab.Half, dab.Y + .2f * dab.Half, .5f * dab.Half))], Bare);
@@ -86,13 +86,13 @@ static class Pines
     }
 
     /// <summary>Paints a pine that leans out over an edge: to the right, or to the left if <paramref name="height"/> is negative.</summary>
-    public static void OnRock(PropCanvas canvas, RandomSource dice, float x, float y, float height)
+    public static void OnRock(WorldCanvas canvas, RandomSource dice, float x, float y, float height)
     {
         float high = MathF.Abs(height);
         Trees.Draw(canvas, [At(-.02f, -.06f, .06f), At(.12f, .3f, .05f), At(.02f, .6f, .04f), At(.2f, .8f, .015f)]);
         foreach (var (aside, down) in (ReadOnlySpan<(float, float)>)[(-.34f, .26f), (.3f, .44f), (.02f, .5f)]) // its roots hold on to the rock
             canvas.Stroke([At(.03f, .06f, .045f), At(aside * .6f, -down * .2f, .04f), At(aside * .7f, -down * .6f, .026f), At(aside, -down, .004f)],
-                Trees.Wood with { Falls = true, Seed = x + aside });
+                Trees.Wood with { IsShadow = true, Seed = x + aside });
         Crown(canvas, dice, At(.1f, .34f, .035f), At(.6f, .4f, .01f), high * .4f);
         Crown(canvas, dice, At(.04f, .5f, .025f), At(-.25f, .62f, .01f), high * .34f);
         Crown(canvas, dice, At(.05f, .66f, .03f), At(.3f, .9f, .01f), high * .5f);
@@ -108,7 +108,7 @@ static class Pines
     {
         const float usual = 230; // the height of a pine with needles as coarse as these
         float scale = MathF.Abs(height) / usual;
-        OnRock(new PropCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
+        OnRock(new WorldCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
             MathF.CopySign(usual, height));
     }
 
@@ -116,12 +116,12 @@ static class Pines
     /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="half"/> is half the cloud's
     /// width; <paramref name="near"/> scales the needles.
     /// </summary>
-    public static void Crown(PropCanvas canvas, RandomSource dice, Dab from, Dab to, float half, float near = 1)
+    public static void Crown(WorldCanvas canvas, RandomSource dice, Dab from, Dab to, float half, float near = 1)
     {
         canvas.Stroke([from, to], Trees.Wood with { Seed = to.X });
         foreach (var (at, aside) in (ReadOnlySpan<(float, float)>)[(.1f, -.6f), (.3f, .62f), (.5f, -.3f), (.65f, .28f)])
         {
-            var (x, y, wide) = PropCanvas.Between(from, to, at);
+            var (x, y, wide) = WorldCanvas.Between(from, to, at);
             float far = to.X + (aside + dice.Range(-.1f, .1f)) * half, high = to.Y + .14f * half;
             canvas.Stroke([(x, y, .6f * wide), (float.Lerp(x, far, .55f), float.Lerp(y, high, dice.Range(.2f, .6f)), .45f * wide), (far, high, 1)],
                 Trees.Wood with { Seed = far });
@@ -133,7 +133,7 @@ static class Pines
     /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="near"/> scales the needles,
     /// for trees that are seen from near. <paramref name="ragged"/> is how far fans stray up and down, as a part of their size.
     /// </summary>
-    public static void Cloud(PropCanvas canvas, RandomSource dice, float x, float y, float half, float near = 1, float ragged = 0)
+    public static void Cloud(WorldCanvas canvas, RandomSource dice, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;
         if (ragged == 0) // they lie on one twig
@@ -152,7 +152,7 @@ static class Pines
     }
 
     /// <summary>Paints a fan of needles. <paramref name="lean"/> is in radians, to the right.</summary>
-    static void Fan(PropCanvas canvas, RandomSource dice, float x, float y, float size, float lean, float near)
+    static void Fan(WorldCanvas canvas, RandomSource dice, float x, float y, float size, float lean, float near)
     {
         const int needles = 15;
         canvas.Stroke([(x - size * .6f, y + size * .16f, size * .16f), (x, y + size * .34f, size * .32f),

@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Clay;
+using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
@@ -19,11 +19,11 @@ static class Relics
     /// units. <paramref name="turned"/> rotates it about the vertical axis in radians, and <paramref name="leans"/> to the right in
     /// degrees.
     /// </summary>
-    public static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
+    public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
     {
         const float reach = 14;
         var paper = Buried.Paper();
-        paper.Hew(new Piece(form, at, turned, leans, size, reach).Outside);
+        paper.PaintRockModel(new ModelPart(form, at, turned, leans, size, reach).DistanceTo);
         return paper;
     }
 
@@ -34,7 +34,7 @@ static class Relics
         float blade = .5f * Math.Max(Math.Max(MathF.Abs(p.Y) + 1.6f * MathF.Abs(p.Z) - broad, Math.Abs(p.X + 3) - 7), notch);
         float guard = Box(p, new(4.2f + .25f * p.Y * p.Y, 0, 0), new(.3f, 1.3f, .6f)) - .1f; // it is bent towards the hand
         float ring = new Vector2(new Vector2(p.X - 8.9f, p.Y).Length() - .6f, p.Z).Length() - .22f;
-        return Any(blade, .8f * guard, Rod(p, new(4.2f, 0, 0), .46f, new(8.1f, 0, 0), .38f), ring);
+        return Union(blade, .8f * guard, Capsule(p, new(4.2f, 0, 0), .46f, new(8.1f, 0, 0), .38f), ring);
     }
 
     static readonly Vector3[] horn = [new(.7f, 1, 0), new(2.2f, 1.15f, .2f), new(3.8f, .95f, .4f), new(5.3f, .9f, .5f), new(6.6f, 1.25f, .4f),
@@ -44,10 +44,10 @@ static class Relics
     static float Ox(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };
-        float head = With(Ball(p, new(0, .35f, 0), new(1.6f, 1.2f, 1)), Rod(p, new(0, -.3f, .2f), .95f, new(0, -2, .5f), .66f), .5f);
-        head = Without(head, Rod(q, new(.86f, -.3f, .9f), .34f, new(1.4f, -.1f, .6f), .38f), .05f); // eyes
-        head = Without(head, Rod(q, new(.2f, -1.2f, 1.2f), .12f, new(.34f, -2, 1.1f), .24f), .05f);
-        for (int i = 0; i + 1 < horn.Length; i++) head = With(head, Rod(q, horn[i], .62f - .12f * i, horn[i + 1], .5f - .12f * i), .25f);
+        float head = SmoothUnion(Ellipsoid(p, new(0, .35f, 0), new(1.6f, 1.2f, 1)), Capsule(p, new(0, -.3f, .2f), .95f, new(0, -2, .5f), .66f), .5f);
+        head = SmoothDifference(head, Capsule(q, new(.86f, -.3f, .9f), .34f, new(1.4f, -.1f, .6f), .38f), .05f); // eyes
+        head = SmoothDifference(head, Capsule(q, new(.2f, -1.2f, 1.2f), .12f, new(.34f, -2, 1.1f), .24f), .05f);
+        for (int i = 0; i + 1 < horn.Length; i++) head = SmoothUnion(head, Capsule(q, horn[i], .62f - .12f * i, horn[i + 1], .5f - .12f * i), .25f);
         return head;
     }
 
@@ -55,17 +55,17 @@ static class Relics
     public static float Skull(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };
-        float head = With(Ball(p, new(0, .7f, -.8f), new(1.4f, 1.3f, 1.8f)), Ball(p, new(0, .6f, .1f), new(1.25f, 1, 1)), .4f);
-        head = With(head, Ball(p, new(0, -.75f, .3f), new(.7f, .6f, .7f)), .3f); // above his teeth
-        head = With(head, Rod(q, new(.6f, -.5f, .75f), .22f, new(1.15f, -.25f, .3f), .2f), .2f); // cheekbones
-        head = With(head, Rod(q, new(.12f, .32f, 1.05f), .16f, new(1.05f, .3f, .65f), .16f), .2f); // brow
-        head = Without(head, Ball(q, new(.54f, -.07f, 1.15f), new(.42f, .37f, .9f)), .08f);
-        head = Without(head, Rod(q, new(.03f, -.4f, 1.2f), .08f, new(.13f, -.72f, 1.1f), .15f), .05f);
+        float head = SmoothUnion(Ellipsoid(p, new(0, .7f, -.8f), new(1.4f, 1.3f, 1.8f)), Ellipsoid(p, new(0, .6f, .1f), new(1.25f, 1, 1)), .4f);
+        head = SmoothUnion(head, Ellipsoid(p, new(0, -.75f, .3f), new(.7f, .6f, .7f)), .3f); // above his teeth
+        head = SmoothUnion(head, Capsule(q, new(.6f, -.5f, .75f), .22f, new(1.15f, -.25f, .3f), .2f), .2f); // cheekbones
+        head = SmoothUnion(head, Capsule(q, new(.12f, .32f, 1.05f), .16f, new(1.05f, .3f, .65f), .16f), .2f); // brow
+        head = SmoothDifference(head, Ellipsoid(q, new(.54f, -.07f, 1.15f), new(.42f, .37f, .9f)), .08f);
+        head = SmoothDifference(head, Capsule(q, new(.03f, -.4f, 1.2f), .08f, new(.13f, -.72f, 1.1f), .15f), .05f);
         for (int i = 0; i < 4; i++)
         {
             float turn = .17f + .32f * i;
             var root = new Vector3(.62f * MathF.Sin(turn), -1.1f, .28f + .7f * MathF.Cos(turn));
-            head = Any(head, Rod(q, root, .12f, root - new Vector3(0, .36f, .02f), .1f));
+            head = Union(head, Capsule(q, root, .12f, root - new Vector3(0, .36f, .02f), .1f));
         }
         return head;
     }

@@ -28,11 +28,11 @@ static class Shelves
     /// Paints a rack. <paramref name="half"/> is half its width, and <paramref name="boards"/> says what lies on each board, see
     /// <see cref="All"/>.
     /// </summary>
-    static PropCanvas Shelf(float half, int seed, params string[] boards)
+    static WorldCanvas Shelf(float half, int seed, params string[] boards)
     {
         var dice = new RandomSource((uint)seed * 77);
         float high = boards.Length * Room + 30;
-        var paper = new PropCanvas(half * 2 + 260, high + 80, 20, 64);
+        var paper = new WorldCanvas(half * 2 + 260, high + 80, 20, 64);
         for (int i = 0; i < boards.Length; i++)
         {
             float y = 30 + i * Room, sags = dice.Range(3f, 13);
@@ -54,7 +54,7 @@ static class Shelves
     /// Paints the things on a board. <paramref name="half"/> is half the room between the posts. Some kinds take more of it than
     /// others, and each share is a little random.
     /// </summary>
-    static void PutOn(PropCanvas paper, RandomSource dice, string things, float half, Func<float, float> board)
+    static void PutOn(WorldCanvas paper, RandomSource dice, string things, float half, Func<float, float> board)
     {
         Span<float> shares = stackalloc float[things.Length];
         float all = 0;
@@ -76,7 +76,7 @@ static class Shelves
         }
     }
 
-    static void Heap(PropCanvas paper, RandomSource dice, float x, float y, float half)
+    static void Heap(WorldCanvas paper, RandomSource dice, float x, float y, float half)
     {
         float foot = y, top = y + dice.Range(40f, 118);
         for (float thick; y < top; y += thick * 2)
@@ -93,7 +93,7 @@ static class Shelves
     /// <summary>
     /// Paints a row of standing volumes. <paramref name="leans"/> is how far the last one has fallen over; those before it lean less.
     /// </summary>
-    static void Stand(PropCanvas paper, RandomSource dice, float x, float y, float half, float leans)
+    static void Stand(WorldCanvas paper, RandomSource dice, float x, float y, float half, float leans)
     {
         const float thick = 12;
         int count = (int)(half / thick * (leans > 0 ? .7f : .95f));
@@ -106,7 +106,7 @@ static class Shelves
         }
     }
 
-    static void Rolls(PropCanvas paper, RandomSource dice, float x, float y, float half)
+    static void Rolls(WorldCanvas paper, RandomSource dice, float x, float y, float half)
     {
         float size = dice.Range(12.5f, 16);
         int wide = Math.Max(3, (int)(half / size)), high = dice.Range(2, Math.Min(wide, 4) + 1);
@@ -121,7 +121,7 @@ static class Shelves
     }
 
     /// <summary>Paints a volume that hangs open over the board below, with a column of names.</summary>
-    static void HangsOpen(PropCanvas paper, float x, float y, float half)
+    static void HangsOpen(WorldCanvas paper, float x, float y, float half)
     {
         half = Math.Min(half, 50);
         paper.Stroke([(x, y + 24, half), (x, y - 118, half)], Leaves);
@@ -130,7 +130,7 @@ static class Shelves
         foreach (float end in (ReadOnlySpan<float>)[y + 28, y - 122]) paper.Stroke([(x - half - 12, end, 10), (x + half + 12, end, 10)], Cover);
     }
 
-    static PropCanvas WithLadder(PropCanvas paper)
+    static WorldCanvas WithLadder(WorldCanvas paper)
     {
         const float foot = 430, top = 190, high = 830, wide = 36;
         float At(float y) => float.Lerp(foot, top, y / high);

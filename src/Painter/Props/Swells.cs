@@ -15,15 +15,15 @@ static class Swells
     // So small that both the crest and the hollow are visible between the floor and the mist.
     const float Size = .68f;
 
-    static PropCanvas Paint(Action<Aslant> swell)
+    static WorldCanvas Paint(Action<TiltedCanvas> swell)
     {
-        var paper = new PropCanvas(3800, 540 * Size, 20 * Size, 40);
+        var paper = new WorldCanvas(3800, 540 * Size, 20 * Size, 40);
         swell(new(paper, default, 0, Size));
         return paper;
     }
 
     /// <summary>A swell that breaks. Its back rises from the left, and it draws up the water in front of it.</summary>
-    static void Breaking(Aslant paper)
+    static void Breaking(TiltedCanvas paper)
     {
         Dab[] back = [(-1750, 10, 6), (-1200, 90, 30), (-650, 240, 52), (-180, 410, 60), (180, 475, 54), (450, 440, 42), (620, 320, 24),
             (640, 190, 3)];
@@ -40,7 +40,7 @@ static class Swells
     }
 
     /// <summary>A steep swell, with a wide hollow into which light falls.</summary>
-    static void Rolling(Aslant paper)
+    static void Rolling(TiltedCanvas paper)
     {
         Dab[] back = [(-1500, -40, 5), (-1050, 40, 30), (-640, 200, 50), (-270, 390, 58), (80, 480, 52), (430, 465, 40), (720, 360, 24),
             (830, 180, 3)];
@@ -56,7 +56,7 @@ static class Swells
     }
 
     /// <summary>A swell that already falls, behind a low one in front of it.</summary>
-    static void Following(Aslant paper)
+    static void Following(TiltedCanvas paper)
     {
         Dab[] back = [(-1800, 0, 5), (-1300, 80, 30), (-800, 250, 52), (-380, 420, 58), (-20, 470, 50), (250, 410, 34), (390, 280, 18),
             (400, 130, 2)];
@@ -74,12 +74,12 @@ static class Swells
 
     static IEnumerable<(float X, float Y)> Places(Dab[] line) => line.Select(static dab => (dab.X, dab.Y));
 
-    static void Pull(Aslant paper, Dab[] line) => paper.Stroke(line, Light with { Ink = .15f, Seed = line[0].X });
+    static void Pull(TiltedCanvas paper, Dab[] line) => paper.Stroke(line, Light with { Ink = .15f, Seed = line[0].X });
 
     /// <summary>
     /// Paints strokes at these <paramref name="parts"/> of the way from the first line to the last one, which gets less light.
     /// </summary>
-    static void Pull(Aslant paper, Dab[] first, Dab[] last, float shade, params ReadOnlySpan<float> parts)
+    static void Pull(TiltedCanvas paper, Dab[] first, Dab[] last, float shade, params ReadOnlySpan<float> parts)
     {
         foreach (float part in parts)
             paper.Stroke([.. first.Zip(last, (one, other) => (float.Lerp(one.X, other.X, part), float.Lerp(one.Y, other.Y, part),
@@ -87,7 +87,7 @@ static class Swells
     }
 
     /// <summary>Paints spray that is torn off the crest.</summary>
-    static void Spray(Aslant paper, float x, float y)
+    static void Spray(TiltedCanvas paper, float x, float y)
     {
         var dice = new RandomSource((uint)x);
         for (int i = 0; i < 14; i++)

@@ -14,17 +14,17 @@ static class Trees
     ];
 
     /// <summary>Paints a trunk or a limb: black, except for the lit side, where the brush runs dry.</summary>
-    public static void Draw(PropCanvas canvas, Dab[] line)
+    public static void Draw(WorldCanvas canvas, Dab[] line)
     {
         canvas.Stroke(line, Wood with { Seed = line[0].X });
         canvas.Stroke([.. line.Select(dab => (dab.X + .7f * dab.Half, dab.Y + .34f * dab.Half, .25f * dab.Half))], Lit with { Seed = line[0].X });
     }
 
     /// <summary>A pine branch that reaches into the image from above.</summary>
-    static PropCanvas Bough(int seed)
+    static WorldCanvas Bough(int seed)
     {
         var dice = new RandomSource((uint)seed * 307);
-        var canvas = new PropCanvas(1230, 860, -140, 50, 25);
+        var canvas = new WorldCanvas(1230, 860, -140, 50, 25);
         ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
             ? [(1.3f, 150, 60, 130), (2.1f, -110, -60, 90), (2.4f, 150, 80, 160), (3.2f, -20, -50, 100), (3.5f, 120, 40, 130)]
             : [(1.2f, -60, -100, 100), (1.7f, 170, 70, 160), (2.7f, 10, -60, 110), (3.1f, 130, 60, 140), (3.9f, 40, 0, 90)];
@@ -44,22 +44,22 @@ static class Trees
     }
 
     /// <summary>A dead tree. Each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.</summary>
-    static PropCanvas Bare()
+    static WorldCanvas Bare()
     {
-        var (dice, canvas) = (new RandomSource(422), new PropCanvas(660, 950, 40, 88, 210));
+        var (dice, canvas) = (new RandomSource(422), new WorldCanvas(660, 950, 40, 88, 210));
         Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1));
         return canvas;
     }
 
     /// <summary>A tree whose crown a storm has broken off. What grew afterwards leans away from the wind.</summary>
-    static PropCanvas Blown()
+    static WorldCanvas Blown()
     {
-        var (dice, canvas) = (new RandomSource(77), new PropCanvas(1010, 820, 170, 72, 250));
+        var (dice, canvas) = (new RandomSource(77), new WorldCanvas(1010, 820, 170, 72, 250));
         Dab[] trunk = [(-158, 0, 62), (-166, 90, 42), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
             Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
-        canvas.Sweep([(-160, 60, 44), (-160, -10, 84), (-140, -130, 92)], new(1, .1f, Falls: false, Ink: 1.7f)); // their shadow on the rock
+        canvas.Sweep([(-160, 60, 44), (-160, -10, 84), (-140, -130, 92)], new(1, .1f, IsShadow: false, Ink: 1.7f)); // their shadow on the rock
         Draw(canvas, trunk);
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { FlatEnd = true });
         foreach (var (x, tip) in (ReadOnlySpan<(float, float)>)[(-233, 408), (-221, 448), (-210, 384)]) // splinters
@@ -72,9 +72,9 @@ static class Trees
     /// A willow: thin twigs rise from its limbs, bend over and hang down as long hairs with narrow leaves, all blown to one side. Those
     /// behind are paler.
     /// </summary>
-    static PropCanvas Willow()
+    static WorldCanvas Willow()
     {
-        var (dice, canvas) = (new RandomSource(63), new PropCanvas(960, 950, 40, 80, 48));
+        var (dice, canvas) = (new RandomSource(63), new WorldCanvas(960, 950, 40, 80, 48));
         Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30),
             (44, 420, 20), (92, 524, 13), (78, 632, 8), (130, 722, 4), (118, 796, .8f)];
         Dab[][] limbs =
@@ -122,7 +122,7 @@ static class Trees
     }
 
     /// <summary>Paints roots that hold on to a rock, and end in its clefts.</summary>
-    static void Grip(PropCanvas canvas)
+    static void Grip(WorldCanvas canvas)
     {
         foreach (var root in (ReadOnlySpan<Dab[]>)[
             [(-186, 230, 2), (-202, 80, 20), (-222, 0, 17), (-238, -60, 10), (-252, -134, 1)],
@@ -137,7 +137,7 @@ static class Trees
         }
     }
 
-    static void Root(PropCanvas canvas, Dab[] trunk)
+    static void Root(WorldCanvas canvas, Dab[] trunk)
     {
         var (low, high) = (trunk[0], trunk[1]);
         foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.8f, -112), (.7f, 120), (.45f, -60), (.4f, 66)])
@@ -149,9 +149,9 @@ static class Trees
     }
 
     /// <summary>A dead limb that reaches into the image from above.</summary>
-    static PropCanvas DeadBough(int seed)
+    static WorldCanvas DeadBough(int seed)
     {
-        var canvas = new PropCanvas(1480, 900, 90, 40);
+        var canvas = new WorldCanvas(1480, 900, 90, 40);
         Limb(canvas, new RandomSource((uint)seed * 401), new(-715, 880), -.95f, 1150, 24, 3, -1);
         return canvas;
     }
@@ -161,7 +161,7 @@ static class Trees
     /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
     /// <paramref name="generation"/> is how many times branches have branches of their own.
     /// </summary>
-    public static Dab[] Limb(PropCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,
+    public static Dab[] Limb(WorldCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;

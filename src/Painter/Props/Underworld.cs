@@ -21,9 +21,9 @@ static class Underworld
         new("soul-tablets", SoulTablets),
     ];
 
-    static PropCanvas Incense()
+    static WorldCanvas Incense()
     {
-        var paper = new PropCanvas(130, 160, 20, 90);
+        var paper = new WorldCanvas(130, 160, 20, 90);
         foreach (float lean in (ReadOnlySpan<float>)[-13, 1, 15])
         {
             paper.Stroke([(lean * .4f, 24, 1.6f), (lean, 88, 1.4f)], Line with { Dry = 0, Seed = lean });
@@ -34,9 +34,9 @@ static class Underworld
         return paper;
     }
 
-    static PropCanvas Candles()
+    static WorldCanvas Candles()
     {
-        var paper = new PropCanvas(130, 90, 20, 90);
+        var paper = new WorldCanvas(130, 90, 20, 90);
         paper.Stroke([(-44, -4, 5), (0, -7, 7), (44, -4, 5)], Line with { Ink = 1.4f });
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-22, 48), (8, 30), (30, 17)])
         {
@@ -47,9 +47,9 @@ static class Underworld
     }
 
     /// <summary>Slips of paper money for the dead, on the ashes of others.</summary>
-    static PropCanvas PaperMoney()
+    static WorldCanvas PaperMoney()
     {
-        var paper = new PropCanvas(170, 60, 20, 90);
+        var paper = new WorldCanvas(170, 60, 20, 90);
         paper.Stroke([(-60, -4, 4), (-14, 6, 12), (30, 4, 10), (66, -4, 2)], new() { Ink = 1.3f, Dry = .4f, Bristle = 6 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, 4), (22, 10), (-12, 18), (54, 0)])
         {
@@ -60,9 +60,9 @@ static class Underworld
     }
 
     /// <summary>A lantern on a cord as long as the hall is high. The origin is the lower end of its paper.</summary>
-    static PropCanvas WhiteLantern()
+    static WorldCanvas WhiteLantern()
     {
-        var paper = new PropCanvas(260, 1500, 130, 40);
+        var paper = new WorldCanvas(260, 1500, 130, 40);
         paper.Stroke([(0, 1490, 2.4f), (2, 800, 2), (0, 190, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 50), (0, 60, 74), (0, 120, 74), (0, 172, 50)], Paper);
         for (int i = 0; i < 5; i++)
@@ -78,9 +78,9 @@ static class Underworld
     }
 
     /// <summary>A round lantern without a name on it.</summary>
-    static PropCanvas RoundLantern()
+    static WorldCanvas RoundLantern()
     {
-        var paper = new PropCanvas(170, 1500, 60, 62);
+        var paper = new WorldCanvas(170, 1500, 60, 62);
         paper.Stroke([(0, 1490, 2.4f), (-2, 800, 2), (0, 140, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 10, 34), (0, 40, 64), (0, 72, 72), (0, 104, 64), (0, 134, 34)], Paper);
         foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1])
@@ -91,9 +91,9 @@ static class Underworld
     }
 
     /// <summary>A long, narrow lantern. Rain has taken a corner of its paper, and the light with it.</summary>
-    static PropCanvas TornLantern()
+    static WorldCanvas TornLantern()
     {
-        var paper = new PropCanvas(200, 1500, 130, 40);
+        var paper = new WorldCanvas(200, 1500, 130, 40);
         paper.Stroke([(0, 1490, 2.4f), (3, 800, 2), (0, 250, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 44), (0, 236, 44)], Paper);
         paper.Stroke([(34, 12, 9), (30, 44, 12), (37, 70, 6), (42, 96, 1)],
@@ -105,7 +105,7 @@ static class Underworld
     }
 
     /// <summary>Writes 奠, "offering", which stands on lanterns for the dead.</summary>
-    static void Offering(PropCanvas paper)
+    static void Offering(WorldCanvas paper)
     {
         void Write(params Dab[] stroke) => paper.Stroke(stroke, Line with { Ink = 1.8f, Dry = 0 });
         Write((-15, 158, 2), (-8, 147, 3));
@@ -134,7 +134,7 @@ static class Underworld
     static readonly (float X, float Y)[][] Oneself = [[(-18, 24), (18, 25)], [(18, 25), (18, 3)], [(-18, 3), (18, 3)], [(-18, 3), (-18, -21)],
         [(-18, -21), (-8, -27), (22, -25)], [(22, -25), (25, -12)]];
 
-    static void Write(PropCanvas paper, (float X, float Y)[] stroke, float x, float y, float size)
+    static void Write(WorldCanvas paper, (float X, float Y)[] stroke, float x, float y, float size)
     {
         var line = new Dab[stroke.Length];
         for (int i = 0; i < stroke.Length; i++) line[i] = (x + stroke[i].X * size, y + stroke[i].Y * size, 4.4f - i * .6f);
@@ -142,9 +142,9 @@ static class Underworld
     }
 
     /// <summary>A lacquered column, higher than the screen, with one half of a saying on it. The other half hangs on the next column.</summary>
-    static PropCanvas LacquerColumn(params (float X, float Y)[][][] words)
+    static WorldCanvas LacquerColumn(params (float X, float Y)[][][] words)
     {
-        var paper = new PropCanvas(280, 1900, 30, 52);
+        var paper = new WorldCanvas(280, 1900, 30, 52);
         paper.Stroke([(0, 60, 62), (0, 1000, 56), (0, 1960, 56)], Wood with { Ink = .3f, Rim = 0, Contour = 1.2f });
         paper.Stroke([(-14, 60, 48), (-18, 1000, 38), (-12, 1960, 44)], Wood with { Ink = 1.9f, Rim = 0, Wobble = .06f, Bristle = 6 }); // wet lacquer
         paper.Stroke([(22, 1960, 34), (16, 1000, 40), (22, 60, 34)],
@@ -161,9 +161,9 @@ static class Underworld
     /// Tablets for the dead on three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and a
     /// candle here and there.
     /// </summary>
-    static PropCanvas SoulTablets()
+    static WorldCanvas SoulTablets()
     {
-        var (dice, paper) = (new RandomSource(47), new PropCanvas(900, 560, 20, 44));
+        var (dice, paper) = (new RandomSource(47), new WorldCanvas(900, 560, 20, 44));
         for (int row = 2; row >= 0; row--)
         {
             float foot = 60 + row * 95, half = 400 - row * 50;
@@ -183,7 +183,7 @@ static class Underworld
     }
 
     /// <summary>Paints a tablet in one pull of the brush, from its head down to its foot, where the brush runs dry.</summary>
-    static void SoulTablet(PropCanvas paper, RandomSource dice, float x, float foot, float half, int row)
+    static void SoulTablet(WorldCanvas paper, RandomSource dice, float x, float foot, float half, int row)
     {
         float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
         float shoulder = float.Lerp(x, top, .8f), eaves = foot + height * .8f, ridge = foot + height * 1.06f;
@@ -204,7 +204,7 @@ static class Underworld
         }
     }
 
-    static void Candle(PropCanvas paper, float x, float foot, float height)
+    static void Candle(WorldCanvas paper, float x, float foot, float height)
     {
         paper.Stroke([(x, foot, 9), (x, foot + height, 8)], Bare with { Seed = x });
         float wick = foot + height;
@@ -212,10 +212,10 @@ static class Underworld
     }
 
     /// <summary>Spider lilies, which bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.</summary>
-    static PropCanvas Lilies(int seed)
+    static WorldCanvas Lilies(int seed)
     {
         var dice = new RandomSource((uint)seed * 97);
-        var paper = new PropCanvas(300, 240);
+        var paper = new WorldCanvas(300, 240);
         paper.Canvas.Red = new(.72f, .47f, .42f); // the colour of dust, so that swords and threats in front of them stand out
         for (int i = 0; i < 2 + seed; i++)
         {
@@ -238,9 +238,9 @@ static class Underworld
     }
 
     /// <summary>A long boat with a lantern at its bow, and nobody to be seen at the oar. The origin is on its deck.</summary>
-    static PropCanvas Ferry()
+    static WorldCanvas Ferry()
     {
-        var paper = new PropCanvas(1500, 560, 170, 50);
+        var paper = new WorldCanvas(1500, 560, 170, 50);
         paper.Stroke([(560, 0, 6), (600, 240, 5), (590, 430, 4), (520, 470, 3), (470, 440, 2)],
             Wood with { Ink = 1.7f, FlatStart = false, FlatEnd = false });
         paper.Stroke([(470, 440, 1.6f), (470, 405, 1.6f)], Line);

@@ -9,20 +9,20 @@ static class Windows
     public static readonly Painting[] All = [new("moon-window", MoonWindow), new("coin-window", CoinWindow)];
 
     /// <summary>A round window, with the bough of a plum tree before its light.</summary>
-    static PropCanvas MoonWindow()
+    static WorldCanvas MoonWindow()
     {
         const float radius = 420, middle = 490;
-        var paper = new PropCanvas(980, 1000, 20, 44);
+        var paper = new WorldCanvas(980, 1000, 20, 44);
         Trees.Limb(paper, new RandomSource(11), new(-396, 350), .05f, 590, 30, 2, 1, seeks: .35f);
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
 
     /// <summary>A window in the shape of a coin, as given to the dead, for a wall with light behind it.</summary>
-    static PropCanvas CoinWindow()
+    static WorldCanvas CoinWindow()
     {
         const float radius = 430, middle = 490, hole = 150;
-        var paper = new PropCanvas(980, 1000, 20, 40);
+        var paper = new WorldCanvas(980, 1000, 20, 40);
         foreach (float x in (ReadOnlySpan<float>)[-hole, hole])
         {
             paper.Stroke([(x, middle - 400, 16), (x + 4, middle, 9), (x, middle + 400, 13)], Frame with { Dry = .3f, Seed = x });
@@ -39,7 +39,7 @@ static class Windows
         return paper;
     }
 
-    static void PaintRing(PropCanvas paper, float middle, float radius, float half)
+    static void PaintRing(WorldCanvas paper, float middle, float radius, float half)
     {
         var ring = new Dab[25];
         for (int i = 0; i < ring.Length; i++)

@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Gleam;
+using static Vorlane.Painter.LightStroke;
 
 namespace Vorlane.Painter;
 
@@ -10,7 +10,7 @@ static class Wrecks
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish)];
 
     /// <summary>A cart that has sunk into the road.</summary>
-    static PropCanvas Cart()
+    static WorldCanvas Cart()
     {
         var paper = Buried.Paper();
         Wheel(paper, new(460, 200), 250, Shaded);
@@ -21,7 +21,7 @@ static class Wrecks
         return paper;
     }
 
-    static void Wheel(PropCanvas paper, Vector2 hub, float radius, Gleam gleam)
+    static void Wheel(WorldCanvas paper, Vector2 hub, float radius, LightStroke gleam)
     {
         const int spokes = 11;
         for (int i = 0; i < spokes; i++)
@@ -42,7 +42,7 @@ static class Wrecks
     }
 
     /// <summary>A boat, with its ribs between the two sides.</summary>
-    static PropCanvas Boat()
+    static WorldCanvas Boat()
     {
         var paper = Buried.Paper();
         paper.Pull([(-860, 500, 6), (-640, 400, 30), (-200, 330, 40), (300, 330, 40), (700, 410, 30), (960, 530, 8)], Shaded with { Seed = 9 });
@@ -57,7 +57,7 @@ static class Wrecks
     }
 
     /// <summary>Links of a huge chain.</summary>
-    static PropCanvas Chain()
+    static WorldCanvas Chain()
     {
         var paper = Buried.Paper();
         Link(paper, -640, 350, .12f);
@@ -68,7 +68,7 @@ static class Wrecks
     }
 
     /// <summary>Paints a link that is longer than high. <paramref name="turned"/> is in radians.</summary>
-    static void Link(PropCanvas paper, float x, float y, float turned)
+    static void Link(WorldCanvas paper, float x, float y, float turned)
     {
         var line = new Dab[17];
         var (sin, cos) = MathF.SinCos(turned);
@@ -82,7 +82,7 @@ static class Wrecks
     }
 
     /// <summary>The bones of a great fish.</summary>
-    static PropCanvas Fish()
+    static WorldCanvas Fish()
     {
         var paper = Buried.Paper();
         for (int i = 0; i < 11; i++)

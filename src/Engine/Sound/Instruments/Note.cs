@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>A note for an instrument to play. The pitch is in Hz; for noise it is the centre of the band.</summary>
-readonly record struct Note(Glide Pitch)
+readonly record struct Note(Envelope Pitch)
 {
     /// <summary>Seconds for which the note is held. Struck and plucked notes ring on by themselves.</summary>
     public float Length { get; init; } = 1;

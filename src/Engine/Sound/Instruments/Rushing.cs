@@ -25,7 +25,7 @@ sealed class Rushing : Instrument
     protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
     {
         ToneFilter first = new(), second = new();
-        Wander gust = new(GustRate, dice), flutter = new(FlutterRate, dice);
+        SmoothNoise gust = new(GustRate, dice), flutter = new(FlutterRate, dice);
         float loud = 0, change = 0;
         for (int i = 0; i < sound.Length; i++)
         {
@@ -46,7 +46,7 @@ sealed class Rushing : Instrument
 }
 
 /// <summary>A random value between -1 and 1 that changes smoothly.</summary>
-struct Wander(float rate, RandomSource dice)
+struct SmoothNoise(float rate, RandomSource dice)
 {
     float from = dice.Range(-1f, 1f), to = dice.Range(-1f, 1f), way;
 

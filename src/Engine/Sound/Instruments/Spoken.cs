@@ -8,7 +8,7 @@ sealed class Spoken : Instrument
     /// <summary>
     /// Resonances of the mouth in Hz, lowest first. They make a vowel, and may change during the note into those of another one.
     /// </summary>
-    public Amount[] Mouth = [850, 1450, 2900, 4200];
+    public EnvelopeRange[] Mouth = [850, 1450, 2900, 4200];
 
     /// <summary>Level of the breath that is heard with the tone.</summary>
     public float Breath = 1;
@@ -35,10 +35,10 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
     const float Apart = 1200; // Hz between the resonances above the given ones
     const float Rise = .03f, Fall = .05f; // seconds in which the tone fades in and out
 
-    readonly Glide[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(dice));
+    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(dice));
     readonly ToneFilter[] resonances = new ToneFilter[Resonances];
     readonly float bright = 6 + 8 * note.Strength;
-    Wander melody = new(5, dice);
+    SmoothNoise melody = new(5, dice);
     float pitch = note.Pitch.Start, turn;
     float sounds; // 0 is breath alone, 1 is full voice
     float open; // fraction of each period in which air flows; less in a loud voice

@@ -32,7 +32,7 @@ public sealed class Mixer
 
     internal Bus Interface { get; }
     internal Bus Warnings { get; }
-    internal Loudspeaker Loudspeaker { get; } = new();
+    internal LoudspeakerFilter Loudspeaker { get; } = new();
     internal MusicStream Stream { get; }
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
 
@@ -40,7 +40,7 @@ public sealed class Mixer
     internal float MusicLevel => 1 - warned * MusicBack;
 
     /// <summary>Pauses all sound. It fades out, and continues from the same position later.</summary>
-    internal bool Rests { get; set; }
+    internal bool IsPaused { get; set; }
 
     /// <summary>Fills the buffer with samples, left and right alternating, 48,000 per second for each.</summary>
     public void Render(Span<float> stereo)
@@ -52,7 +52,7 @@ public sealed class Mixer
     void RenderBlock(Span<float> stereo)
     {
         stereo.Clear();
-        if (Rests && awake == 0) return;
+        if (IsPaused && awake == 0) return;
         int count = stereo.Length / 2;
         var echo = answered.AsSpan(0, count);
         echo.Clear();
@@ -101,7 +101,7 @@ public sealed class Mixer
 
     void Finish(Span<float> stereo)
     {
-        Glide(stereo, ref awake, Rests ? 0 : 1);
+        Glide(stereo, ref awake, IsPaused ? 0 : 1);
         foreach (ref float sample in stereo) sample = Signal.Limit(sample);
     }
 

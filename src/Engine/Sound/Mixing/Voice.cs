@@ -17,7 +17,7 @@ sealed class Voice
 
     // ---- used by the game
 
-    internal SoundTakes? Sound;
+    internal SoundVariant? Sound;
 
     /// <summary>The object that the sound belongs to, or null.</summary>
     internal SceneObject? Source;
@@ -46,7 +46,7 @@ sealed class Voice
     public bool IsFading => fadeAway > 0;
 
     /// <summary>Reserves the voice for a sound whose samples may not be ready yet.</summary>
-    public void Take(SoundTakes sound, SceneObject? source, int frame, float share, float pitch)
+    public void Take(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
         (Sound, Source, Since, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
         state = State.Waiting;

@@ -90,7 +90,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         var leader = players[0];
         bool isNew = isTheme && (known.Add(leader.Phrases[0]) || isStart);
         var phrase = isTheme ? leader.Phrases[0] : Choose(leader.Phrases, out isNew);
-        int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
+        int open = PentatonicScale.Open(piece.Home), own = phrase.Tones[^1].Digit;
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others ask or answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
         int move = isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase));

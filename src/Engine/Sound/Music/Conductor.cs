@@ -16,7 +16,7 @@ sealed class Conductor
     /// Reports the beat of the game: the current position of the music in samples, the seconds until the next beat, and the seconds
     /// between two.
     /// </summary>
-    public void Tell(long now, float next, float every)
+    public void ReportBeat(long now, float next, float every)
     {
         long told = now + Signal.Samples(next), away = told - strike;
         Volatile.Write(ref period, Signal.Samples(every));

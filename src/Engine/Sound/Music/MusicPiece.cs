@@ -61,7 +61,7 @@ sealed class MusicPiece
     internal int Stride => Bar % 2 == 0 ? 2 : Bar;
 
     /// <summary>Finds the instruments and the players of each line, once the piece has been read. Reports what is missing.</summary>
-    internal void Settle(Json json, SoundBook book, Problems problems)
+    internal void Settle(Json json, SoundLibrary book, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
             if (part.Get("play") is null) problems.Add(part, "a part needs an instrument to play");

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// What music to play from the next beat on. Without a piece the music fades out. If ClosesFirst is true, the current piece is
 /// brought to its end first.
 /// </summary>
-sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
+sealed record MusicRequest(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
 /// <summary>
 /// Endless music that is synthesized beat by beat, a little before it is heard. One thread prepares it and another one reads it; any
@@ -24,8 +24,8 @@ sealed class MusicStream(uint seed)
     readonly Musicians musicians = new(new RandomSource(seed + 1));
     readonly Conductor conductor = new();
     readonly Dictionary<MusicPiece, Arranger> arrangers = [];
-    volatile MusicWish wish = new(null);
-    MusicWish obeyed = new(null);
+    volatile MusicRequest wish = new(null);
+    MusicRequest obeyed = new(null);
     MusicPiece? piece;
     Arranger? arranger;
     long read, written; // in samples
@@ -39,13 +39,13 @@ sealed class MusicStream(uint seed)
     public event Action<Cue, float>? Played;
 
     /// <summary>Sets what music to play from the next beat on.</summary>
-    public void Wish(MusicWish next) => wish = next;
+    public void Wish(MusicRequest next) => wish = next;
 
     /// <summary>
     /// Reports the beat of the game: the seconds until the next beat, and between two. Must be called regularly, because the game may
     /// pause or slow down.
     /// </summary>
-    public void KeepTime(float next, float period) => conductor.Tell(Volatile.Read(ref read), next, period);
+    public void ReportBeat(float next, float period) => conductor.ReportBeat(Volatile.Read(ref read), next, period);
 
     /// <summary>Synthesizes music until this many seconds are ready to be read.</summary>
     public void Prepare(float seconds)
@@ -107,7 +107,7 @@ sealed class MusicStream(uint seed)
         beat++;
     }
 
-    void Obey(MusicWish now)
+    void Obey(MusicRequest now)
     {
         if (closed > 0 && beat >= closed) Begin(now.Piece);
         if (now == obeyed) return;

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Plays written notes on their instruments, with slides, grace notes and rolls.</summary>
 sealed class Musicians(RandomSource dice)
 {
-    readonly Tape tone = new(), stroke = new();
+    readonly SampleBuffer tone = new(), stroke = new();
 
     /// <summary>
     /// Returns the sound of a note, which is valid until the next call. <c>gong</c> is the pitch of the tone 1 in Hz, <c>beat</c> the
@@ -16,7 +16,7 @@ sealed class Musicians(RandomSource dice)
         return Play(cue.Part.Instrument, Asked(gong, cue, length, cue.Tone.Strength), tone);
     }
 
-    Span<float> Play(Instrument instrument, Note note, Tape tape)
+    Span<float> Play(Instrument instrument, Note note, SampleBuffer tape)
     {
         var sound = tape.Clear(Math.Min(instrument.Duration(note), Signal.Samples(Longest)));
         instrument.Play(note, dice, sound);
@@ -39,11 +39,11 @@ sealed class Musicians(RandomSource dice)
             Leads = cue.Leads,
         };
 
-    static Glide Course(float gong, in Cue cue, float length)
+    static Envelope Course(float gong, in Cue cue, float length)
     {
         var tone = cue.Tone;
-        float aim = FiveTones.Pitch(gong, tone.Step, tone.IsBetween), above = FiveTones.Pitch(gong, tone.Step + 1);
-        float below = FiveTones.Pitch(gong, tone.IsBetween ? tone.Step : tone.Step - 1);
+        float aim = PentatonicScale.Pitch(gong, tone.Step, tone.IsBetween), above = PentatonicScale.Pitch(gong, tone.Step + 1);
+        float below = PentatonicScale.Pitch(gong, tone.IsBetween ? tone.Step : tone.Step - 1);
         List<(float, float)> way = tone.Mark switch
         {
             '/' => [(.05f / length, below), (.2f / length, aim)],
@@ -55,10 +55,10 @@ sealed class Musicians(RandomSource dice)
         {
             float at = (next.Start - tone.Start) / tone.Length;
             way.Add((at, aim));
-            aim = FiveTones.Pitch(gong, next.Step, next.IsBetween);
+            aim = PentatonicScale.Pitch(gong, next.Step, next.IsBetween);
             way.Add((at + MathF.Min(Slide / length, next.Length / tone.Length / 2), aim));
         }
-        return way.Count == 1 ? aim : new Glide([.. way]);
+        return way.Count == 1 ? aim : new Envelope([.. way]);
     }
 
     // Plays many quick strokes that grow louder and then softer.

@@ -9,7 +9,7 @@ readonly record struct Tone(float Start, float Length, int Step, char Mark = ' '
     public float End => Start + Length;
 
     /// <summary>The tone's digit in the notation, from 1 to 7.</summary>
-    public int Digit => FiveTones.Digit(Step) + (IsBetween ? 1 : 0);
+    public int Digit => PentatonicScale.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
 /// <summary>A phrase in numbered notation, such as <c>"1 23 5 - | ~6, - - 0"</c>.</summary>
@@ -81,13 +81,13 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     {
         if (sign == '-') tones[^1] = tones[^1] with { Length = tones[^1].Length + part };
         else if (sign is 'x' or 'X') tones.Add(new Tone(start, part, 0, mark, sign == 'X' ? 1 : .45f));
-        else if (sign is '4' or '7') tones.Add(new Tone(start, part, FiveTones.Digits.IndexOf((char)(sign - 1)), mark, IsBetween: true));
-        else if (sign != '0') tones.Add(new Tone(start, part, FiveTones.Digits.IndexOf(sign), mark));
+        else if (sign is '4' or '7') tones.Add(new Tone(start, part, PentatonicScale.Digits.IndexOf((char)(sign - 1)), mark, IsBetween: true));
+        else if (sign != '0') tones.Add(new Tone(start, part, PentatonicScale.Digits.IndexOf(sign), mark));
     }
 }
 
 /// <summary>The five tones of the scale, tuned in pure fifths like old zithers.</summary>
-static class FiveTones
+static class PentatonicScale
 {
     public const string Digits = "12356";
 

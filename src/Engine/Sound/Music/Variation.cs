@@ -76,7 +76,7 @@ static class Variation
     static Phrase Shape(List<Tone> tones, int end, float length)
     {
         int from = tones[^1].Digit == end ? tones[^1].Step : tones[Math.Max(0, tones.Count - 2)].Step;
-        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(from, end), IsBetween = false };
+        tones[^1] = tones[^1] with { Step = PentatonicScale.Nearest(from, end), IsBetween = false };
         for (int i = 0; i < tones.Count; i++)
         {
             float arch = MathF.Sin(MathF.PI * (.15f + .8f * tones[i].Start / length));
@@ -90,12 +90,12 @@ static class Variation
     {
         int root = home;
         float most = 0;
-        foreach (char sign in FiveTones.Digits)
+        foreach (char sign in PentatonicScale.Digits)
         {
             int digit = sign - '0';
             float bears = digit == home ? .5f : 0;
             foreach (var tone in tune.Tones)
-                bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * FiveTones.Bears(digit, tone.Step);
+                bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * PentatonicScale.Bears(digit, tone.Step);
             if (bears > most) (root, most) = (digit, bears);
         }
         return root;
@@ -104,7 +104,7 @@ static class Variation
     /// <summary>Returns the figure, moved along the scale so that it starts on the root of the tune above it.</summary>
     public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
     {
-        int move = FiveTones.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
+        int move = PentatonicScale.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
         if (move == 4) move = -1; // other figures move up, because far below they would only rumble
         return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }
@@ -136,7 +136,7 @@ static class Variation
         float most = float.MinValue;
         for (int tried = above - 1; tried > above - 5; tried--)
         {
-            float fits = FiveTones.Bears(root, tried) + FiveTones.Bears(FiveTones.Digit(tried), above) / 2 - Math.Abs(tried - before) * .15f;
+            float fits = PentatonicScale.Bears(root, tried) + PentatonicScale.Bears(PentatonicScale.Digit(tried), above) / 2 - Math.Abs(tried - before) * .15f;
             if (fits > most) (step, most) = (tried, fits);
         }
         return step;

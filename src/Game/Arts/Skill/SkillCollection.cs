@@ -3,13 +3,13 @@ using Vorlane;
 namespace Skill;
 
 /// <summary>Skills that are defined in content as sequences of actions.</summary>
-public sealed class SkillCollection : DataAsset, IChecksItself
+public sealed class SkillCollection : DataAsset, IValidatable
 {
     /// <summary>The skills by id.</summary>
     public Dictionary<string, BaseSkillData> skillDataDic = [];
 
     /// <summary>Reports values that no action produces, and actions without a handler.</summary>
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         HashSet<string> done = [.. App.Current.Content.Classes.MakeAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
         HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions)
@@ -19,7 +19,7 @@ public sealed class SkillCollection : DataAsset, IChecksItself
             foreach (var action in skill.AllActions.Select(static action => action.actionData))
                 if (!done.Contains(action.GetActionIdType())) yield return $"{id}: nothing would come of {action.GetType().Name}: it has no handler";
             foreach (string signal in skill.AllActions.SelectMany(static action => action.signals_GetInput).Except(given))
-                yield return $"{id}: no action gives out '{signal}'{Problems.Hint(signal, given)}";
+                yield return $"{id}: no action gives out '{signal}'{Problems.SuggestionFor(signal, given)}";
         }
     }
 }

@@ -62,17 +62,17 @@ public sealed class SkillBase : Component
                 add(SkillEventType.PlaySound, action.startTime + action.soundDelay * 1000, action.inPrepare, action.soundName);
             if (action.effectName.Length > 0)
                 add(SkillEventType.PlayViewEffect, action.startTime + action.effectStartTime, action.inPrepare, action.actionId);
-            lasts(action.startTime + action.duration, action.inPrepare); // sounds and effects may last longer
+            extendDuration(action.startTime + action.duration, action.inPrepare); // sounds and effects may last longer
         }
         foreach (var bullet in SkillData.bulletGroups)
         {
             add(SkillEventType.FireBullet, bullet.delay, bullet.InPrepare, bullet.enemyWeaponType);
-            lasts(bullet.delay, bullet.InPrepare);
+            extendDuration(bullet.delay, bullet.InPrepare);
         }
         foreach (var special in SkillData.specialEventGroups)
         {
             add(SkillEventType.SpecialEvent, special.delay, special.InPrepare, special.specialEventType);
-            lasts(special.delay, special.InPrepare);
+            extendDuration(special.delay, special.InPrepare);
         }
         events.Add(prepareEnd);
         events.Add(skillOver);
@@ -81,7 +81,7 @@ public sealed class SkillBase : Component
 
     void add(SkillEventType type, float start, bool inPrepare, object param) => events.Add(new(type, inPrepare, start / 1000, param));
 
-    void lasts(float until, bool inPrepare)
+    void extendDuration(float until, bool inPrepare)
     {
         if (inPrepare) SetPrepareDuration(until / 1000);
         else SetSkillDuration(until / 1000);

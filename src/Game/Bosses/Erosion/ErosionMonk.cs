@@ -42,17 +42,17 @@ public sealed class ErosionMonk : BaseEnemy
     {
         base.init();
         stopLookAt();
-        takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
+        equip(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
         shieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
         foreach (var effect in shieldVFX) effect.init();
-        takeUp(Weapon);
+        equip(Weapon);
         skills = Object.GetAllInChildren<ErosionMonkBaseSkill>();
         foreach (var skill in skills) skill.Init(this);
         Body.Play("crouch");
         Body.Values.Set("_Dissolve", 0);
         stage = Stage.First;
         ReSelectPatterns();
-        wake(false);
+        setAwake(false);
     }
 
     public override void unInit()
@@ -64,7 +64,7 @@ public sealed class ErosionMonk : BaseEnemy
     }
 
     // Starts or stops the fight: while he isn't awake, his graph is disabled and he can't be hit.
-    void wake(bool isAwake)
+    void setAwake(bool isAwake)
     {
         graph.Enabled = canBeAimingAt = isAwake;
         colliJudgeAbility!.canReceiveCollision = isAwake;
@@ -99,7 +99,7 @@ public sealed class ErosionMonk : BaseEnemy
         yield return Wait.Seconds(StandupShout);
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Appear);
         yield return Wait.Seconds(StandupTime - StandupShout);
-        wake(true);
+        setAwake(true);
         task.onSubTaskComplete();
     }
 

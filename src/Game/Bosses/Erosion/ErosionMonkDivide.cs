@@ -13,7 +13,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
     public override void init()
     {
         base.init();
-        takeUp(_Weapon);
+        equip(_Weapon);
         isReady = false;
         animation!.Play("idle");
     }
@@ -33,7 +33,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
 
     void vanish()
     {
-        burst(VFXType.EnemyDeath);
+        playDeathEffect(VFXType.EnemyDeath);
         dispose();
     }
 

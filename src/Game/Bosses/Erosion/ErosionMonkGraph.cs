@@ -4,7 +4,7 @@ namespace Vorlane;
 /// State machine of the monk: he prepares on one beat and attacks on the next. Hits can interrupt him, and he enters his second stage only
 /// while idle.
 /// </summary>
-public sealed class ErosionMonkGraph : BlowGraph
+public sealed class ErosionMonkGraph : AttackGraph
 {
     const float LongestAttack = 15;
 
@@ -21,7 +21,7 @@ public sealed class ErosionMonkGraph : BlowGraph
         if (IsFree) monk.IdleUpdate();
     }
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;
         switch (happened)

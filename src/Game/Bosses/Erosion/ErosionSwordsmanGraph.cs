@@ -4,7 +4,7 @@ namespace Vorlane;
 /// State machine of the swordsman, who uses his skills in their order: each prepares on one beat and attacks on the next. Enough damage
 /// interrupts him, except while he charges; among his copies any hit does.
 /// </summary>
-public sealed class ErosionSwordsmanGraph : BlowGraph
+public sealed class ErosionSwordsmanGraph : AttackGraph
 {
     /// <summary>Skills of the swordsman: a charge, a thrown javelin, and charges among copies.</summary>
     public enum Skill { SprintSkill, DanmakuSkill, DivideSkill }
@@ -24,7 +24,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         switch (happened)
         {
@@ -44,7 +44,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
                 swordsman.DoIdle();
                 break;
             case BossEvent.OnDeath:
-                go();
+                runSteps();
                 swordsman.DoDie();
                 break;
         }

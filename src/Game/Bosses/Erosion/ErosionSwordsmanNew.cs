@@ -48,7 +48,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
             if (!isAlive) vanish();
             return;
         }
-        bool isLeft = isAmongCopies ? survives(realDamage) : isAlive;
+        bool isLeft = isAmongCopies ? takeRealDamage(realDamage) : isAlive;
         graph.Raise(isLeft ? BossEvent.OnBroken : BossEvent.OnDeath);
     }
 
@@ -177,7 +177,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     public void DoDie()
     {
         Remains.Leave(animation!);
-        burst(VFXType.MasterDie);
+        playDeathEffect(VFXType.MasterDie);
         dispose();
     }
 }

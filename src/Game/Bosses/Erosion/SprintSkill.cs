@@ -37,7 +37,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         if (movePosArray.Count == 0) BaseEnemy.addPlaces(backPosRoot, movePosArray);
         moveAbility.moveEndEvent += OnMoveEnd;
         moveAbility.stepCallBackEvent += OnStep;
-        Boss.Body.Happened += OnFireBulletEvent;
+        Boss.Body.EventReached += OnFireBulletEvent;
     }
 
     public override void UnInit()
@@ -45,7 +45,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         base.UnInit();
         moveAbility.moveEndEvent -= OnMoveEnd;
         moveAbility.stepCallBackEvent -= OnStep;
-        Boss.Body.Happened -= OnFireBulletEvent;
+        Boss.Body.EventReached -= OnFireBulletEvent;
     }
 
     public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;

@@ -32,8 +32,8 @@ public abstract class SwordsmanBody : BaseEnemy
         if (IsDivided) mainConfig = _DevideConfig;
         base.init();
         targetPoints.Add(this);
-        takeUp(_MeleeAttackWeapon);
-        takeUp(_Shield, letsHeavySwordsThrough: false);
+        equip(_MeleeAttackWeapon);
+        equip(_Shield, letsHeavySwordsThrough: false);
     }
 
     public override void unInit()
@@ -81,7 +81,7 @@ public abstract class SwordsmanBody : BaseEnemy
     }
 
     /// <summary>Subtracts damage from the original's real health while he stands among copies. Returns false if it kills him.</summary>
-    protected bool survives(int damage) => (realRemainHealth -= damage) > 0;
+    protected bool takeRealDamage(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
     {
@@ -94,7 +94,7 @@ public abstract class SwordsmanBody : BaseEnemy
     protected void vanish()
     {
         if (!hasInit) return;
-        burst(VFXType.EnemyDeath);
+        playDeathEffect(VFXType.EnemyDeath);
         unInit();
         Object.Destroy();
     }

@@ -32,7 +32,7 @@ public sealed class GeminiActor : BaseEnemy
     protected override void Wake() => home = Object.LocalPosition;
 
     /// <summary>Starts the twin as a member of this group.</summary>
-    public void join(GeminiEnemy group)
+    public void joinGroup(GeminiEnemy group)
     {
         geminiEnemy = group;
         Object.Active = true;
@@ -41,7 +41,7 @@ public sealed class GeminiActor : BaseEnemy
     }
 
     /// <summary>Ends the twin and hides it until it joins again.</summary>
-    public void part()
+    public void leaveGroup()
     {
         if (hasInit) unInit();
         Object.Active = false;
@@ -61,7 +61,7 @@ public sealed class GeminiActor : BaseEnemy
 
     public override void unInit()
     {
-        burn(VFXType.none);
+        showFire(VFXType.none);
         StopRoutines();
         _AttackFire.stop();
         _AttackFire.unInit();
@@ -71,7 +71,7 @@ public sealed class GeminiActor : BaseEnemy
     }
 
     /// <summary>Shows the effect of its death.</summary>
-    public void Fall(VFXType effect) => burst(effect);
+    public void Fall(VFXType effect) => playDeathEffect(effect);
 
     public override List<Vector3> getMultipleAimPos() => geminiEnemy.getMultipleAimPos();
 
@@ -128,10 +128,10 @@ public sealed class GeminiActor : BaseEnemy
     {
         myHealth!.setStatus(status, canBeStopped: true);
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);
-        burn(IsReviving ? VFXType.none : fire);
+        showFire(IsReviving ? VFXType.none : fire);
     }
 
-    void burn(VFXType look)
+    void showFire(VFXType look)
     {
         if (fire is { hasInit: true }) fire.die();
         fire = look == VFXType.none ? null : game.vfxManager.generateVFX(look, _EffectParent, _EffectParent.Position, default);
@@ -161,7 +161,7 @@ public sealed class GeminiActor : BaseEnemy
         yield return Wait.Seconds(seconds);
         game.vfxManager.generateVFX(VFXType.GeminiHit, null, Object.Position, default)?.playOnce(0, null, true);
         SoundController.Instance.PlayBurst(MaterialType.Soil, Object);
-        burn(VFXType.ghostFire_0);
+        showFire(VFXType.ghostFire_0);
         flyBack();
     }
 

@@ -11,7 +11,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     const EnemyEvent.ID ActorDied = EnemyEvent.ID.ofFamily;
 
     [Authored] readonly GeminiActor[] _GeminiActors = [];
-    [Authored] readonly Template<Line> _LaserbeamPrefab = null!;
+    [Authored] readonly Prefab<Line> _LaserbeamPrefab = null!;
     [Authored] readonly float _DelayToRestoreHealth = 3;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
@@ -29,7 +29,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     public override void init()
     {
-        foreach (var actor in _GeminiActors) actor.join(this);
+        foreach (var actor in _GeminiActors) actor.joinGroup(this);
         (CurrentEnemy, PreviousEnemy) = (_GeminiActors[0], null);
         if (lineRenderers.Count == 0)
             for (int i = 0; i < (_GeminiActors.Length > 2 ? _GeminiActors.Length : _GeminiActors.Length - 1); i++)
@@ -41,7 +41,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     public override void unInit()
     {
         base.unInit();
-        foreach (var actor in _GeminiActors) actor.part();
+        foreach (var actor in _GeminiActors) actor.leaveGroup();
     }
 
     /// <summary>Does nothing: only the twins can be hit.</summary>
@@ -88,7 +88,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         {
             lineRenderers[i].Object.Active = isBound;
             if (isBound)
-                lineRenderers[i].Leap(_GeminiActors[i].EffectParent.Position2D, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Position2D);
+                lineRenderers[i].SetArc(_GeminiActors[i].EffectParent.Position2D, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Position2D);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     public void OnActorHurt(GeminiActor actor)
     {
         bool isDead = !actor.isAlive;
-        if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
+        if (actor == CurrentEnemy) sendEvent(isDead ? ActorDied : EnemyEvent.ID.onHurt);
         if (!isDead) return;
         actor.Fall(deathVFX);
         if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living)
@@ -107,7 +107,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     }
 
     /// <summary>Called when the attacking twin is back at its position.</summary>
-    public void OnAttackEnd() => tell(EnemyEvent.ID.onAttackEnd);
+    public void OnAttackEnd() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     bool TrySwitchActor()
     {

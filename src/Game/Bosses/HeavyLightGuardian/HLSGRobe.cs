@@ -25,6 +25,6 @@ public sealed class HLSGRobe : Component
         var place = wearer.Position2D;
         Object.Position2D = new(place.X + aside, Object.Position2D.Y);
         figure.BeginPose();
-        figure.Lay("rise", Math.Clamp((place.Y - seated) / Height, 0, 1), 1);
+        figure.AddMotion("rise", Math.Clamp((place.Y - seated) / Height, 0, 1), 1);
     }
 }

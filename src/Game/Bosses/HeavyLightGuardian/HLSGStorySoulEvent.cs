@@ -7,7 +7,7 @@ public sealed class HLSGStorySoulEvent : Component
 
     readonly EventHelper evt = new();
 
-    protected override void Wake() => Get<Figure>()!.Happened += name =>
+    protected override void Wake() => Get<Figure>()!.EventReached += name =>
     {
         if (name == SoulAppear) evt.fireEvent(CommonEvent.ID.onHLSGStorySoulAppear);
     };

@@ -40,7 +40,7 @@ public sealed partial class HLSGuardian
         rightArm.stopChargeVfx();
     }
 
-    void doHLSwordVFX(bool isUp) => again(isUp ? swordVFX_Up : swordVFX_Down, 1);
+    void doHLSwordVFX(bool isUp) => replay(isUp ? swordVFX_Up : swordVFX_Down, 1);
 
     void doHLShootSkill(bool isUp) => _HLShootSkills[isUp ? 1 : 0].shoot();
 

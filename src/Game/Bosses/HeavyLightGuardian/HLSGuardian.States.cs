@@ -20,7 +20,7 @@ public sealed partial class HLSGuardian
         {
             base.enter(owner, param);
             owner.setEnableSword(false);
-            owner.animation!.Empty(HandTrack);
+            owner.animation!.StopTrack(HandTrack);
             owner.animation.Play("idle").MixTime = .6f;
             var right = owner.r.isBroken ? HLSActionNodeR.none : owner.r.getAndStepAction(static config => config.actionNodesR);
             curAct = new(owner.l.isBroken ? LChopType.none : owner.l.getAndStepAction(static config => config.actionNodesL), right);
@@ -47,7 +47,7 @@ public sealed partial class HLSGuardian
             {
                 var motion = owner.animation!.Play("handPrepare", loops: false, HandTrack);
                 (motion.MixTime, motion.Speed) = (.4f, speed);
-                after(1, () => owner.show_R_PrepareVFX(node.RACTNode));
+                callAfter(1, () => owner.show_R_PrepareVFX(node.RACTNode));
             }
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi01);
         }
@@ -73,7 +73,7 @@ public sealed partial class HLSGuardian
             base.enter(owner, param);
             if (owner.hasRight(node)) letGo(owner, node.RACTNode);
             if (owner.hasLeft(node)) chop(owner, node.LACTNode);
-            after(restTime, () => owner.fsm!.changeState(new IdleState()));
+            callAfter(restTime, () => owner.fsm!.changeState(new IdleState()));
         }
 
         // Attacks with the right arm.
@@ -85,7 +85,7 @@ public sealed partial class HLSGuardian
             {
                 owner.doShootSkill(right.RShootLevel);
                 owner.doGraSkill(right.RGravityLevel);
-                if (right.RShootLevel < 0) again(owner.gravitateATKVFX, 1.5f);
+                if (right.RShootLevel < 0) replay(owner.gravitateATKVFX, 1.5f);
             });
             callBackTimerR.active();
         }
@@ -132,13 +132,13 @@ public sealed partial class HLSGuardian
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner.animation!.Empty(HandTrack, .5f);
+            owner.animation!.StopTrack(HandTrack, .5f);
             owner.animation.Play("stand", loops: false).MixTime = .3f;
             owner.setEnableSword(false);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_BaJian);
             foreach (var arm in owner.getWeaknessPoint()) ((HLSGuardianArm)arm).setStatus(BarStatus.idle);
             callBackTimer.addCallBack(PreWaitTime, owner.rise);
-            after(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
+            callAfter(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
         }
 
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
@@ -156,7 +156,7 @@ public sealed partial class HLSGuardian
         {
             base.enter(owner, param);
             owner.setEnableSword(false);
-            owner.animation!.Empty(HandTrack, .5f);
+            owner.animation!.StopTrack(HandTrack, .5f);
             owner.animation.Play(owner.l.isBroken ? "brokenLeft" : "brokenRight", loops: false).MixTime = .1f;
         }
 

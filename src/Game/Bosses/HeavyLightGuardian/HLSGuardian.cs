@@ -21,7 +21,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 
     /// <summary>The attack patterns of an arm, one list for each of its stages, and the progress in the current pattern.</summary>
-    sealed class ArmTurns(params HLSGActionConfig[][] stages)
+    sealed class ArmPatterns(params HLSGActionConfig[][] stages)
     {
         HLSGActionConfig curConfigs = null!;
         int curConfigIndex;
@@ -58,7 +58,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     [Authored] readonly GravitateSkill gravitatekill = null!;
 
     readonly EventHelper eventHelper = new();
-    ArmTurns l = null!, r = null!;
+    ArmPatterns l = null!, r = null!;
 
     public Pattern pattern { get; private set; }
 
@@ -82,10 +82,10 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         followLS.init(this);
         gravitatekill.init(this);
         foreach (var shot in _HLShootSkills) shot.init(this);
-        int first = FirstFight.Begins(nameof(HLSGuardian)) ? 0 : -1;
+        int first = FirstFight.TryBegin(nameof(HLSGuardian)) ? 0 : -1;
         l.getCurConfig(first);
         r.getCurConfig(first);
-        begin(new IdleState(), new GlobalState());
+        startStateMachine(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
@@ -112,7 +112,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         {
             arm.brokenDark();
             arm.stopChargeVfx();
-            lose(arm);
+            removeArm(arm);
         }
         if (pattern == Pattern.stay) stand();
         if (curStage != LRStage.die) return;
@@ -140,7 +140,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         setEnableSword(false);
         canBeAimingAt = false;
         moveAnimation?.Pause();
-        animation!.Empty(HandTrack, .5f);
+        animation!.StopTrack(HandTrack, .5f);
         animation.Play("die", loops: false);
         eventHelper.fireEvent(onNextTask, Dead);
         ActionSequence.create().then(Wait.Seconds(.5f)).then(sinkGround).run();

@@ -28,8 +28,8 @@ public sealed partial class HSGuardian
             .then(Wait.Seconds(.8f)).then(() => lightSigns(3)).then(() => appearSmokeStay.playLoop(0, null, false))
             .then(Wait.Seconds(.1f)).then(static () => CameraManager.instance?.ShakeCamera(2))
             .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
-            .then(Wait.Seconds(.45f)).then(appearSmokeStay.stop).then(() => again(appearSmokeUp, 1.5f))
-            .then(Wait.Seconds(.15f)).then(() => again(appearSwordLight, 1.5f))
+            .then(Wait.Seconds(.45f)).then(appearSmokeStay.stop).then(() => replay(appearSmokeUp, 1.5f))
+            .then(Wait.Seconds(.15f)).then(() => replay(appearSwordLight, 1.5f))
             .run();
         task.onSubTaskComplete();
     }

@@ -52,7 +52,7 @@ public sealed partial class HSGuardian
         switch (type)
         {
             case VFXType.ChopSmoke: doChopVFX(); break;
-            case VFXType.One_SlipSmoke: again(slipVFX, smokeTime); break;
+            case VFXType.One_SlipSmoke: replay(slipVFX, smokeTime); break;
             case VFXType.One_ShuSword: doSwordTailVFX(swordVFXType.shu); break;
             case VFXType.One_XieSword: doSwordTailVFX(swordVFXType.xie); break;
             case VFXType.Two_L_shangSword: doSwordTailVFX(swordVFXType.shang); break;
@@ -60,7 +60,7 @@ public sealed partial class HSGuardian
             case VFXType.SwordLight: App.Current.Tweens.Number(_SwordRenderer, 1, 0, .6f, alpha => _SwordRenderer.Alpha = alpha); break;
             case VFXType.Two_L_LurkSmoke or VFXType.Two_R_lurkSmoke:
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaDi);
-                again(type == VFXType.Two_L_LurkSmoke ? insertVFX : insertRVFX, smokeTime);
+                replay(type == VFXType.Two_L_LurkSmoke ? insertVFX : insertRVFX, smokeTime);
                 break;
             case VFXType.Sound_Heng: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChongCi); break;
             case VFXType.Sound_Shu: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XiaZa); break;
@@ -73,20 +73,20 @@ public sealed partial class HSGuardian
 
     void doChopVFX()
     {
-        foreach (var vfx in chopVFX) again(vfx, 1.5f);
+        foreach (var vfx in chopVFX) replay(vfx, 1.5f);
         CameraManager.instance?.ShakeCamera();
         doSceneSmokeVFX(small: false);
     }
 
     void doSceneSmokeVFX(bool small)
     {
-        if (small) again(App.Current.CosmeticRandom.Pick(sceneSmokeVFX), smokeTime);
-        else foreach (var smoke in sceneSmokeVFX) again(smoke, smokeTime);
+        if (small) replay(App.Current.CosmeticRandom.Pick(sceneSmokeVFX), smokeTime);
+        else foreach (var smoke in sceneSmokeVFX) replay(smoke, smokeTime);
     }
 
     void doSwordTailVFX(swordVFXType type)
     {
         if (type != swordVFXType.shu) doSceneSmokeVFX(small: type == swordVFXType.xie);
-        again(swordVFX[(int)type], 1);
+        replay(swordVFX[(int)type], 1);
     }
 }

@@ -55,8 +55,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         verticalLS.init(this);
         _SwordRenderer.Alpha = 0;
         stageCurConfigs = getCurRandomConfig();
-        if (FirstFight.Begins(nameof(HSGuardian))) stageCurConfigs = stageOneConfigs[0];
-        begin(new IdleState(), new GlobalState());
+        if (FirstFight.TryBegin(nameof(HSGuardian))) stageCurConfigs = stageOneConfigs[0];
+        startStateMachine(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
@@ -72,7 +72,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// </summary>
     public void armDestroy(HSGuardianArm arm)
     {
-        lose(arm);
+        removeArm(arm);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         if (stage != Stage.one)
         {

@@ -22,12 +22,12 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Annulus;
 
-    protected override float FirstBlow => _AnnulusWeaponGroups[Level].AnnulusWeaponItems[0].ActiveDelay;
+    protected override float FirstHitDelay => _AnnulusWeaponGroups[Level].AnnulusWeaponItems[0].ActiveDelay;
 
     public override void DoPrepare()
     {
         hasPrepared = true;
-        showThreat(true);
+        showTelegraph(true);
         gesture("wheels");
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {
@@ -56,7 +56,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill02_GuangQuan);
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {
-            yield return untilBlow(item.ActiveDelay);
+            yield return waitForHit(item.ActiveDelay);
             var place = item.SpawnTransform;
             if (markEffects.TryDequeue(out var mark)) mark.die();
             showNext();

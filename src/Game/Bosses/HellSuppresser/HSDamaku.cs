@@ -11,12 +11,12 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
 
-    protected override float FirstBlow => screenDanmakuGroupConfigs[Level].DanmakuUintConfigs[0].UintDelay;
+    protected override float FirstHitDelay => screenDanmakuGroupConfigs[Level].DanmakuUintConfigs[0].UintDelay;
 
     public override void DoPrepare()
     {
         hasPrepared = true;
-        showThreat(true);
+        showTelegraph(true);
         gesture("claws");
     }
 
@@ -31,7 +31,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill04_ZhuaZi);
         foreach (var unit in screenDanmakuGroupConfigs[Level].DanmakuUintConfigs)
         {
-            yield return untilBlow(unit.UintDelay);
+            yield return waitForHit(unit.UintDelay);
             if (hero is null) continue;
             var (from, target) = (unit.StartTrans.Position2D, unit.TargetTrans?.Position2D ?? hero.getFootPos());
             if (game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, king) is not { } claw) continue;

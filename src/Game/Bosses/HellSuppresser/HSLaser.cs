@@ -23,7 +23,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Laser;
 
-    protected override float FirstBlow => InkLaserWeapon.ChargeTime;
+    protected override float FirstHitDelay => InkLaserWeapon.ChargeTime;
 
     public override void Init(HellSuppresserBossNew owner)
     {
@@ -41,7 +41,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
     public override void DoPrepare()
     {
         hasPrepared = true;
-        showThreat(true);
+        showTelegraph(true);
         gesture("mirrors");
         aim(isUp: false);
     }
@@ -77,8 +77,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _InkLaserWeapon.SetDamage(config.Damage);
         _InkLaserWeapon.SetDamageInterval(config.DamageInterval, config.AttackDuration);
         _InkLaserWeapon.Fire(Object.Position2D, game.hero!.getAimPos().AsVector2(), true);
-        yield return untilBlow(FirstBlow);
-        showThreat(false);
+        yield return waitForHit(FirstHitDelay);
+        showTelegraph(false);
         yield return Wait.Until(() => _InkLaserWeapon.FireEnd);
         yield return Wait.Seconds(Rest);
         aim(isUp: true);

@@ -37,7 +37,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
 
-    protected override float FirstBlow => Blow / config.PalmSpeed;
+    protected override float FirstHitDelay => Blow / config.PalmSpeed;
 
     LineWeaponConfigArray config => LineWeaponConfigArrays[Level];
     bool isInReach => hero is not null && _RectCollider.Bounds.Contains(hero.getAimPos().AsVector2());
@@ -51,7 +51,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     public override void DoPrepare()
     {
         hasPrepared = true;
-        showThreat(true);
+        showTelegraph(true);
         aimTarget = StartRoutine(CoAimTarget());
     }
 
@@ -64,7 +64,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
             var reach = _RectCollider.Bounds;
             if (isInReach)
                 currentY = float.Lerp(currentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
-            palms.Choice = new(currentY, 0);
+            palms.BlendValues = new(currentY, 0);
             yield return Wait.Frame;
         }
     }
@@ -72,7 +72,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     public override void DoAttack()
     {
         if (!hasPrepared) return;
-        showThreat(false);
+        showTelegraph(false);
         aimTarget!.Stop();
         StartRoutine(isInReach ? CoSlap() : CoCast());
     }
@@ -82,8 +82,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
         gesture("slap", loops: false).Speed = config.PalmSpeed;
         strike(true);
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill01_JiZhang);
-        yield return untilBlow(FirstBlow);
-        showThreat(false);
+        yield return waitForHit(FirstHitDelay);
+        showTelegraph(false);
         strike(false);
         _PalmEffect.Position2D = (_RelatedModules[0].Object.Position2D + _RelatedModules[1].Object.Position2D) / 2;
         _PalmEffect.Restart();
@@ -118,7 +118,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     {
         StopRoutines();
         strike(false);
-        relax();
+        endGesture();
         StartRoutine(CoDazed());
     }
 

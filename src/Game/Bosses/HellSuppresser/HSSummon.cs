@@ -22,7 +22,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
-    protected override float FirstBlow => Arrival;
+    protected override float FirstHitDelay => Arrival;
 
     public override void Init(HellSuppresserBossNew owner)
     {
@@ -35,7 +35,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     {
         _SummonComponent.SetActionLevel(Level);
         hasPrepared = _FireVFX.Active = _SummonComponent.IsCanSummon();
-        showThreat(hasPrepared);
+        showTelegraph(hasPrepared);
         if (!hasPrepared) ZLog.log("Can not found empty slot!");
     }
 

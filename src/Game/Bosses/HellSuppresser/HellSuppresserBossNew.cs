@@ -72,7 +72,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     public override void init()
     {
         base.init();
-        foreach (var module in _Modules) module.join(this);
+        foreach (var module in _Modules) module.attach(this);
         foreach (var skill in Object.GetAllInChildren<HellSuppresserSkillBase>())
         {
             skill.Init(this);
@@ -86,7 +86,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     public override void unInit()
     {
         foreach (var skill in Object.GetAllInChildren<HellSuppresserSkillBase>()) skill.UnInit();
-        foreach (var module in _Modules) module.part();
+        foreach (var module in _Modules) module.detach();
         skillsLeft.Clear();
         StopRoutines();
         base.unInit();

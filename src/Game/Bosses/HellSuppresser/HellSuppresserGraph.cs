@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>State machine of the king: he prepares on one beat, attacks on the next, and is idle again when all his skills are over.</summary>
-public sealed class HellSuppresserGraph : BlowGraph
+public sealed class HellSuppresserGraph : AttackGraph
 {
     const float LongestAttack = 20;
 
@@ -10,7 +10,7 @@ public sealed class HellSuppresserGraph : BlowGraph
     protected override void Wake() => king = Get<HellSuppresserBossNew>()!;
     protected override void OnEnabled() => state = State.Idle;
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         if (happened == BossEvent.BackToIdle) enter(State.Idle);
         else if (happened == BossEvent.OnTurn && state == State.Idle)

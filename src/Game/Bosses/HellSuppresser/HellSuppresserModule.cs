@@ -25,7 +25,7 @@ public class HellSuppresserModule : BaseEnemy
     public bool IsInRestore { get; private set; }
 
     /// <summary>Starts the part, which shares the king's figure.</summary>
-    public void join(HellSuppresserBossNew owner)
+    public void attach(HellSuppresserBossNew owner)
     {
         king = owner;
         animation = owner.Body;
@@ -35,7 +35,7 @@ public class HellSuppresserModule : BaseEnemy
     }
 
     /// <summary>Ends the part and hides it.</summary>
-    public virtual void part()
+    public virtual void detach()
     {
         if (hasInit) unInit();
         Object.Active = false;
@@ -97,7 +97,7 @@ public class HellSuppresserModule : BaseEnemy
         foreach (string part in _Parts)
         {
             king.Body.SetAlpha(part, alpha);
-            king.Body.Tear(part, torn);
+            king.Body.SetCracks(part, torn);
             king.Body.SetRim(part, rim);
         }
     }
@@ -132,7 +132,7 @@ public class HellSuppresserModule : BaseEnemy
     void showBand(bool show)
     {
         _LineRenderer!.Object.Active = show;
-        if (show) _LineRenderer.Leap(Object.Position2D, _BrotherModule!.Object.Position2D);
+        if (show) _LineRenderer.SetArc(Object.Position2D, _BrotherModule!.Object.Position2D);
     }
 
     // Defeats the part for good.
@@ -154,7 +154,7 @@ public class HellSuppresserModule : BaseEnemy
     IEnumerator<Wait> doMeltDisappear()
     {
         yield return App.Current.Tweens.Number(this, 1, 0, MeltTime, left => showParts(Math.Max(0, 3 * left - 2)));
-        part();
+        detach();
     }
 }
 

@@ -43,7 +43,7 @@ public abstract class HellSuppresserSkillBase : Component
     }
 
     /// <summary>Seconds between the beat and the first hit of the attack.</summary>
-    protected abstract float FirstBlow { get; }
+    protected abstract float FirstHitDelay { get; }
 
     /// <summary>Starts the preparation. Leaves <see cref="hasPrepared"/> false if the skill can't be used now.</summary>
     public abstract void DoPrepare();
@@ -61,16 +61,16 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Ends the skill, and reports that to the king.</summary>
     protected void complete()
     {
-        relax();
+        endGesture();
         king.OnCompleted(this);
     }
 
     /// <summary>Ends the telegraph, and lets the arms follow the king's own motion again.</summary>
-    protected void relax()
+    protected void endGesture()
     {
         hasPrepared = false;
-        showThreat(false);
-        if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
+        showTelegraph(false);
+        if (SkillType != HellSuppresserSkill.Summon) king.Body.StopTrack((int)SkillType, .4f);
     }
 
     /// <summary>True if all parts that do this skill are defeated.</summary>
@@ -100,17 +100,17 @@ public abstract class HellSuppresserSkillBase : Component
     /// Shows or hides the telegraph on the parts that will attack. It counts down to the first hit after the next beat, or for the given
     /// seconds, and shows that hits on a part don't interrupt the attack.
     /// </summary>
-    protected void showThreat(bool show, float? seconds = null)
+    protected void showTelegraph(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;
         foreach (var module in _RelatedModules)
-            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstBlow);
+            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstHitDelay);
     }
 
     /// <summary>Waits for the next hit of the attack. Until then its parts keep their telegraph.</summary>
-    protected Wait untilBlow(float seconds)
+    protected Wait waitForHit(float seconds)
     {
-        if (hasPrepared) showThreat(true, seconds);
+        if (hasPrepared) showTelegraph(true, seconds);
         return Wait.Seconds(seconds);
     }
 }

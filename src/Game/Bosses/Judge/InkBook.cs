@@ -25,7 +25,7 @@ public sealed class InkBook : JudgePart
 
     protected override JudgeBossBaseSkill currentSkill => _Skill;
 
-    protected override void wake()
+    protected override void onReady()
     {
         foreach (var shield in (ReadOnlySpan<Shield>)[BookShield, PrepareShield])
         {
@@ -76,9 +76,9 @@ public sealed class InkBook : JudgePart
         foreach (var page in pages) page.FlashRim();
     }
 
-    protected override void fall()
+    protected override void onDefeated()
     {
-        base.fall();
+        base.onDefeated();
         BookShield.turnOff();
         PrepareShield.turnOff();
     }

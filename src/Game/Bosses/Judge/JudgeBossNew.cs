@@ -118,7 +118,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     // ---- losing parts
 
-    public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);
+    public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
     void OnSubActorDeath(BaseActor lost)
     {

@@ -32,7 +32,7 @@ public abstract class JudgePart : BaseEnemy
         Object.Active = true;
         base.init();
         stopLookAt();
-        setInReach(false);
+        setHittable(false);
         Appear();
         StartRoutine(CoWake());
     }
@@ -41,7 +41,7 @@ public abstract class JudgePart : BaseEnemy
     IEnumerator<Wait> CoWake()
     {
         yield return Wait.Seconds(WakingTime);
-        setInReach(true);
+        setHittable(true);
         skills = [.. Object.Components.OfType<JudgeBossBaseSkill>()];
         foreach (var skill in skills)
         {
@@ -51,12 +51,12 @@ public abstract class JudgePart : BaseEnemy
             skill.OnAttackEnd = () => Raise(BossEvent.OnAttackEnd);
             skill.OnBrokenEnd = () => Raise(BossEvent.OnBrokenEnd);
         }
-        wake();
+        onReady();
         Raise(BossEvent.BackToIdle);
     }
 
     /// <summary>Called when the part has appeared and its skills are ready.</summary>
-    protected virtual void wake() { }
+    protected virtual void onReady() { }
 
     public override void unInit()
     {
@@ -117,7 +117,7 @@ public abstract class JudgePart : BaseEnemy
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
         game.vfxManager.generateVFX(VFXType.OxHorseDie, null, getAimPos() + inFront, default)?.playOnce(0, null, true);
         currentSkill?.Stop();
-        fall();
+        onDefeated();
         Body.Play("die");
         yield return Wait.Seconds(DyingTime);
         dispose();
@@ -125,8 +125,8 @@ public abstract class JudgePart : BaseEnemy
     }
 
     /// <summary>Called when the part is defeated, before its last motion.</summary>
-    protected virtual void fall() => setInReach(false);
+    protected virtual void onDefeated() => setHittable(false);
 
     /// <summary>Sets whether swords can hit the part and are aimed at it.</summary>
-    protected void setInReach(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
+    protected void setHittable(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
 }

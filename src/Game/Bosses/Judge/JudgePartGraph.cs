@@ -4,7 +4,7 @@ namespace Vorlane;
 /// State machine of a part of the judge. When ordered, the part prepares, and attacks on the next beat after that, unless it is
 /// interrupted.
 /// </summary>
-public sealed class JudgePartGraph : BlowGraph
+public sealed class JudgePartGraph : AttackGraph
 {
     // Seconds after which a skill that never reports its end is interrupted.
     const float LongestAttack = 60;
@@ -13,7 +13,7 @@ public sealed class JudgePartGraph : BlowGraph
 
     protected override void Wake() => part = Get<JudgePart>()!;
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;
         switch (happened)
@@ -57,11 +57,11 @@ public sealed class JudgeGraph : BossGraph
 
     protected override void Wake() => judge = Get<JudgeBossNew>()!;
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         if (isOver) return;
         isOver = happened == BossEvent.OnDeath;
-        if (isOver) go(CoEnd());
+        if (isOver) runSteps(CoEnd());
         else if (happened == BossEvent.OnBroken) judge.DoBroken();
     }
 

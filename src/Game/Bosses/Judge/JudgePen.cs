@@ -17,11 +17,11 @@ public sealed class JudgePen : JudgePart
     public override Vector3 getAimPos() => base.getAimPos() + (colliJudgeAbility!.canReceiveCollision ? default : lowered);
 
     /// <summary>Lets swords hit the pen again, which they can't while it writes.</summary>
-    public override void DoIdle() => setInReach(true);
+    public override void DoIdle() => setHittable(true);
 
     public override void DoAttack()
     {
-        setInReach(false);
+        setHittable(false);
         base.DoAttack();
     }
 }

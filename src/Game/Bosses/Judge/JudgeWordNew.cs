@@ -34,7 +34,7 @@ public sealed class JudgeWordNew : JudgeWord
         var letter = _Letter.Object;
         (letter.LocalScale, _Letter.Alpha) = (new(SmallSize), 1);
         var area = _Letter.Bounds;
-        _Letter.Values.Set("rows", new Vector4(area.Low.Y, area.High.Y, 0, 0));
+        _Letter.Values.Set("rows", new Vector4(area.Min.Y, area.Max.Y, 0, 0));
         App.Current.Tweens.Number(_Letter, 0, 1, GrowTime + RestTime, written => _Letter.Values.Set("_TitleTime", written)).Ease(Ease.Linear);
         _ParticleControl.play(duration);
         _WordEndEffect.play(duration);

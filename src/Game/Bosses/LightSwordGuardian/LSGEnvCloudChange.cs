@@ -19,7 +19,7 @@ public sealed class LSGEnvCloudChange : Component
     {
         _Renderer.Material = _Renderer.Material!.Copy(); // others that use it keep the original
         _Renderer.Values.Set(CloudAlpha, 1);
-        App.Current.Stage.Shaders.Expect(new Look(App.Current.Stage.Pictures.Texture, _CloudLight));
+        App.Current.Graphics.ShaderWarmup.Add(new RenderState(App.Current.Graphics.Atlas.Texture, _CloudLight));
         evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
         evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
     }

@@ -28,7 +28,7 @@ public sealed class LSGEnvSkyLightChange : Component
     // that their shader is ready.
     protected override void Update()
     {
-        if (_SkyRenderer is not null) _SkyRenderer.Hidden = _Renderer.Hidden = night == 0 && !App.Current.Stage.IsCovered();
+        if (_SkyRenderer is not null) _SkyRenderer.IsHidden = _Renderer.IsHidden = night == 0 && !App.Current.Graphics.IsLoadingScreenUp();
     }
 
     bool onLSGStage2(CommonEvent param)

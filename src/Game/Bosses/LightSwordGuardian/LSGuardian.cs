@@ -57,8 +57,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         (moveIdx, initPosZ) = (-1, Object.Depth);
         eventHelper.addListener(CommonEvent.ID.onHeroStreamEnd, onStreamSword);
         stageCurConfigs = getCurRandomConfig();
-        if (FirstFight.Begins(nameof(LSGuardian))) stageCurConfigs = stageOneConfigs[0];
-        begin(new IdleState(), new GlobalState());
+        if (FirstFight.TryBegin(nameof(LSGuardian))) stageCurConfigs = stageOneConfigs[0];
+        startStateMachine(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
@@ -72,7 +72,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// <summary>Called when an arm is defeated. The last arm can be hurt only by virtual swords; without arms the giant is defeated.</summary>
     public void onArmDie(LSGuardianArm arm)
     {
-        lose(arm);
+        removeArm(arm);
         stopPrepareVfx();
         if (!rightArm.hasInit && !leftArm.hasInit)
         {

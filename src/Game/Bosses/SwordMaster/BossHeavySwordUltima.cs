@@ -36,12 +36,12 @@ public sealed class BossHeavySwordUltima : BossSkill
     }
 
     [Authored] readonly float waitAttackEnd = 1.2f;
-    [Authored] readonly Template<BossHeavySwordUltimaItem> swordPrefab = null!;
+    [Authored] readonly Prefab<BossHeavySwordUltimaItem> swordPrefab = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
     public override SkillName skillName => SkillName.heavySwordUltima;
-    protected override int levels => allLevelConfigs.Length;
-    protected override string art => "重剑大招";
+    protected override int levelCount => allLevelConfigs.Length;
+    protected override string displayName => "重剑大招";
 
     /// <summary>Seconds until the sword sweeps.</summary>
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
@@ -64,7 +64,7 @@ public sealed class BossHeavySwordUltima : BossSkill
         yield return Wait.Seconds(config.GetStayDuration());
         Owner.PlayAttackEnd(skillName);
         yield return Wait.Seconds(waitAttackEnd);
-        over();
+        completeAttack();
     }
 
     void OnSwordItemDie(BaseActor sword)

@@ -25,8 +25,8 @@ public sealed class BossHeavySwordWave : BossSkill
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
     public override SkillName skillName => SkillName.heavySwordWave;
-    protected override int levels => allLevelConfigs.Length;
-    protected override string art => "重剑波";
+    protected override int levelCount => allLevelConfigs.Length;
+    protected override string displayName => "重剑波";
 
     public override float getAttackTime() => allLevelConfigs[level].gatherDuration + allLevelConfigs[level].attackDuration;
 
@@ -36,7 +36,7 @@ public sealed class BossHeavySwordWave : BossSkill
         set
         {
             field = value;
-            if (value >= levels) return;
+            if (value >= levelCount) return;
             var config = allLevelConfigs[value];
             waveHelper.init(config.gatherDuration, config.damage, Looks, Owner);
         }
@@ -75,7 +75,7 @@ public sealed class BossHeavySwordWave : BossSkill
         Owner.PlayAttackEnd(skillName);
         waveHelper.gatherEnd();
         yield return Wait.Seconds(config.attackDuration + waitAttackEnd);
-        over();
+        completeAttack();
         reset();
     }
 

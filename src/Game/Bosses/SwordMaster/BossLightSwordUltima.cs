@@ -38,8 +38,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     public float curRadius { get; private set; }
 
     public override SkillName skillName => SkillName.lightSwordUltima;
-    protected override int levels => allLevelConfigs.Length;
-    protected override string art => "轻剑大招";
+    protected override int levelCount => allLevelConfigs.Length;
+    protected override string displayName => "轻剑大招";
 
     /// <summary>Seconds until the ring is closed.</summary>
     public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
@@ -75,7 +75,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         yield return Wait.Seconds(config.warningDuration);
         Owner.PlayAttackEnd(skillName);
         yield return Wait.Seconds(_EndAnimDuration);
-        over();
+        completeAttack();
     }
 
     void strike(Vector2 middle, SkillLevelConfig config)
@@ -83,7 +83,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         preRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, preRandomAngle, 5);
         var outward = MathUtil.rotateByAngle(Vector2.UnitX, preRandomAngle);
         Vector2 point = middle + outward * curRadius, along = MathUtil.rotateByAngle(outward, 90);
-        if (game.swordManager.getSceneToWorldRect().Crossing(point, along) is not { } border) return;
+        if (game.swordManager.getSceneToWorldRect().IntersectRay(point, along) is not { } border) return;
         bool isInside = border is { In: < 0, Out: > 0 };
         float anchor = isInside || Math.Abs(border.Out) < Math.Abs(border.In) ? border.Out : border.In;
         var blade = _ItemPooler.GetPooledObject()!;

@@ -26,11 +26,11 @@ public sealed class BossLightSwordWave : BossSkill
     [Authored] readonly SceneObject startPoint = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
-    readonly LedSword motherSword = new();
+    readonly TrackedSword motherSword = new();
 
     public override SkillName skillName => SkillName.lightSwordWave;
-    protected override int levels => allLevelConfigs.Length;
-    protected override string art => "轻剑波";
+    protected override int levelCount => allLevelConfigs.Length;
+    protected override string displayName => "轻剑波";
 
     public override float getAttackTime()
     {
@@ -38,8 +38,8 @@ public sealed class BossLightSwordWave : BossSkill
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
-    public override void init() => motherSword.Hear();
-    public override void uninit() => motherSword.Unhear();
+    public override void init() => motherSword.Subscribe();
+    public override void uninit() => motherSword.Unsubscribe();
 
     public override void reset()
     {
@@ -48,7 +48,7 @@ public sealed class BossLightSwordWave : BossSkill
         {
             App.Current.Tweens.Kill(sword.Object);
             sword.free();
-            motherSword.Take(null);
+            motherSword.Set(null);
         }
         base.reset();
     }
@@ -58,7 +58,7 @@ public sealed class BossLightSwordWave : BossSkill
         var config = allLevelConfigs[level];
         var target = heroAim;
         var staging = config.targetTrans.Position2D;
-        motherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Position2D,
+        motherSword.Set(lead(game.swordManager.generateSword(config.swordType, startPoint.Position2D,
             MathUtil.calculRotation(staging - startPoint.Position2D, 0), Team.enemySide, Owner), config));
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
         if (motherSword.Sword is { } turning)
@@ -82,7 +82,7 @@ public sealed class BossLightSwordWave : BossSkill
         }
         motherSword.Sword?.shoot(target, 1, 0, null);
         yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
-        over();
+        completeAttack();
     }
 
     Sword? lead(Sword? sword, SkillLevelConfig config) => lead(sword, config.swordDamage, config.shootSpeed, config.shootPower);

@@ -43,10 +43,10 @@ public abstract class BossSkill : Component
     public virtual int level { get; set; }
 
     /// <summary>Number of levels for which the skill has settings.</summary>
-    protected abstract int levels { get; }
+    protected abstract int levelCount { get; }
 
     /// <summary>Name of the skill in error messages.</summary>
-    protected abstract string art { get; }
+    protected abstract string displayName { get; }
 
     public virtual void init() { }
     public virtual void uninit() { }
@@ -87,12 +87,12 @@ public abstract class BossSkill : Component
     bool canBegin()
     {
         if (game.hero is not { hasInit: true }) ZLog.warn("目标已死亡");
-        else if (level >= levels) ZLog.error(StringHelper.Format("剑客{0}没有等级为{1}的配置", art, level));
+        else if (level >= levelCount) ZLog.error(StringHelper.Format("剑客{0}没有等级为{1}的配置", displayName, level));
         else return true;
         return false;
     }
 
-    /// <summary>Runs the attack. Has to end with a call of <see cref="over"/>.</summary>
+    /// <summary>Runs the attack. Has to end with a call of <see cref="completeAttack"/>.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
     /// <summary>Puts a new sword under the control of the master. Returns null if there is no sword.</summary>
@@ -108,7 +108,7 @@ public abstract class BossSkill : Component
     }
 
     /// <summary>Ends the attack as completed.</summary>
-    protected void over()
+    protected void completeAttack()
     {
         onSkillAttackComplete?.Invoke(this);
         isAttacking = false;

@@ -36,10 +36,10 @@ public abstract class BossSwordStream : BossSkill
     [Authored] readonly Ease flyEase = Ease.OutExpo, rotateEase = Ease.OutExpo, splitEase = Ease.OutExpo;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
-    readonly LedSword motherSword = new();
-    LedSword[] childSwords = [];
+    readonly TrackedSword motherSword = new();
+    TrackedSword[] childSwords = [];
 
-    protected override int levels => allLevelConfigs.Length;
+    protected override int levelCount => allLevelConfigs.Length;
 
     public override float getAttackTime()
     {
@@ -51,15 +51,15 @@ public abstract class BossSwordStream : BossSkill
     {
         int most = 0;
         foreach (var config in allLevelConfigs) most = Math.Max(most, config.items.Length - 1);
-        childSwords = [.. Enumerable.Range(0, most).Select(static _ => new LedSword())];
-        motherSword.Hear();
-        foreach (var child in childSwords) child.Hear();
+        childSwords = [.. Enumerable.Range(0, most).Select(static _ => new TrackedSword())];
+        motherSword.Subscribe();
+        foreach (var child in childSwords) child.Subscribe();
     }
 
     public override void uninit()
     {
-        motherSword.Unhear();
-        foreach (var child in childSwords) child.Unhear();
+        motherSword.Unsubscribe();
+        foreach (var child in childSwords) child.Unsubscribe();
     }
 
     protected override IEnumerator<Wait> CoAttack()
@@ -89,12 +89,12 @@ public abstract class BossSwordStream : BossSkill
         if (motherSword.Sword is not null) yield return Wait.Seconds(config.shootInterval);
         shoot(motherSword, target, config.items.FirstOrDefault());
         yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
-        over();
+        completeAttack();
     }
 
-    void lead(LedSword led, Sword? sword, SkillLevelConfig config) => led.Take(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
+    void lead(TrackedSword led, Sword? sword, SkillLevelConfig config) => led.Set(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
 
-    void split(LedSword child, Sword mother, SkillLevelConfig config)
+    void split(TrackedSword child, Sword mother, SkillLevelConfig config)
     {
         lead(child, game.swordManager.cloneSword(mother), config);
         var aside = new Vector2(MathUtil.randomBool() ? 1 : -1, MathUtil.randomBool() ? 1 : -1)
@@ -102,7 +102,7 @@ public abstract class BossSwordStream : BossSkill
         child.Sword?.Object.MoveBy(aside, config.splitTime).Ease(splitEase);
     }
 
-    static void shoot(LedSword led, Vector2 target, ShootConfigItem? way) => led.Sword?.shoot(target, 1, 0,
+    static void shoot(TrackedSword led, Vector2 target, ShootConfigItem? way) => led.Sword?.shoot(target, 1, 0,
         way is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = way.trackPoint } : null);
 }
 
@@ -110,12 +110,12 @@ public abstract class BossSwordStream : BossSkill
 public sealed class BossLightSwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.lightSword;
-    protected override string art => "轻剑";
+    protected override string displayName => "轻剑";
 }
 
 /// <summary>Shoots heavy swords at the hero.</summary>
 public sealed class BossHeavySwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.heavySword;
-    protected override string art => "重剑";
+    protected override string displayName => "重剑";
 }

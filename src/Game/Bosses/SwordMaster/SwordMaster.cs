@@ -178,7 +178,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         if (myHealth! <= 0)
         {
             CollectionDataJudge.Instance.killEnemy(this);
-            burst(VFXType.MasterDie);
+            playDeathEffect(VFXType.MasterDie);
             fsm?.changeState(new StoryState());
         }
         else if (fsm?.isInState<AttackState>() == true || fsm?.isInState<PrepareState>() == true)

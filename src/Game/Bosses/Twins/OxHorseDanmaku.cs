@@ -14,8 +14,8 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     readonly List<VFXActor?> bulletPrepareVFXs = [];
 
     DanmakuUintConfig[] units => screenDanmakuGroupConfigs[level].DanmakuUintConfigs;
-    protected override int levels => screenDanmakuGroupConfigs.Length;
-    protected override string art => "弹幕";
+    protected override int levelCount => screenDanmakuGroupConfigs.Length;
+    protected override string displayName => "弹幕";
 
     public override void init()
     {

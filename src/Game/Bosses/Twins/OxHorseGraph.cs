@@ -18,7 +18,7 @@ public sealed class OxHorseGraph : BossGraph
 
     protected override void Wake() => boss = Get<OxHorseBoss>()!;
 
-    protected override void hear(BossEvent happened)
+    protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;
         switch (happened)
@@ -31,16 +31,16 @@ public sealed class OxHorseGraph : BossGraph
                 break;
             case BossEvent.OnTurn when state == State.Prepared:
                 state = State.Attacking;
-                go(boss.DoAttack());
+                runSteps(boss.DoAttack());
                 break;
             case BossEvent.OnBroken:
             case BossEvent.OnChangeStage:
                 state = State.Broken;
-                go(CoRecover(happened == BossEvent.OnChangeStage ? $"{boss.Object.Name} DoChangeStage" : "WaitUntilCanBackIdle"));
+                runSteps(CoRecover(happened == BossEvent.OnChangeStage ? $"{boss.Object.Name} DoChangeStage" : "WaitUntilCanBackIdle"));
                 break;
             case BossEvent.OnDeath:
                 state = State.Dead;
-                go();
+                runSteps();
                 boss.DoDie();
                 break;
         }
@@ -49,7 +49,7 @@ public sealed class OxHorseGraph : BossGraph
     void rest()
     {
         state = State.Idle;
-        go(CoIdle());
+        runSteps(CoIdle());
     }
 
     IEnumerator<Wait> CoIdle()

@@ -36,8 +36,8 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>Seconds until the hook is pulled back, at the current level.</summary>
     public float GetPullDelay() => config.Duration;
 
-    protected override int levels => _HookLevelConfigs.Length;
-    protected override string art => "钩子";
+    protected override int levelCount => _HookLevelConfigs.Length;
+    protected override string displayName => "钩子";
 
     public override void init()
     {
@@ -62,7 +62,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         _PrepareVFX.Active = false;
         if (game.hero is not { hasInit: true } hero) return;
         var target = hero.getAimPos().AsVector2();
-        bool isHigh = CameraManager.instance!.mainCamera!.View.Middle.Y < target.Y;
+        bool isHigh = CameraManager.instance!.mainCamera!.View.Center.Y < target.Y;
         IsPullCompleted = false;
         showModel(false);
         if (config.Stone) _StoneHook.ShootHook(target + new Vector2(MathF.Sign(target.X - Object.Position2D.X) * Past, 0));

@@ -53,16 +53,16 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     // ---- called by the twin
 
     /// <summary>Number of levels for which the part has settings. Unlimited by default.</summary>
-    protected virtual int levels => int.MaxValue;
+    protected virtual int levelCount => int.MaxValue;
 
     /// <summary>Name of the skill in error messages.</summary>
-    protected virtual string art => "";
+    protected virtual string displayName => "";
 
     /// <summary>Starts the preparation at this level. If there is no such level, uses level 0.</summary>
     public void Prepare(int level)
     {
-        if (level >= levels) ZLog.error($"{art}技能等级越界 Level:{level}");
-        this.level = level < levels ? level : 0;
+        if (level >= levelCount) ZLog.error($"{displayName}技能等级越界 Level:{level}");
+        this.level = level < levelCount ? level : 0;
         myHealth!.setStatus(BarStatus.attack);
         DoPrepare();
     }
@@ -98,7 +98,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         _Link.Object.Active = true;
         for (float passed = 0; passed <= time; passed += Time.Delta)
         {
-            _Link.Leap(Object.Position2D, other.Object.Position2D);
+            _Link.SetArc(Object.Position2D, other.Object.Position2D);
             yield return Wait.Frame;
         }
         _Link.Object.Active = false;

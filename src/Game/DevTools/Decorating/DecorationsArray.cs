@@ -11,7 +11,7 @@ public sealed class Decoration : Component
 
     /// <summary>The name that developers see in the SideDecoratorPanel.</summary>
     public string Title => name;
-    public Area Bounds => image.Bounds;
+    public Rect Bounds => image.Bounds;
 
     protected override void Wake()
     {
@@ -26,7 +26,7 @@ public sealed class DecorationsArray : Component
     /// Spawns a recorded row between two positions. It is rotated and stretched to this side from one of length dataSideLength, and each
     /// decoration is shifted at random by up to disturbParam.
     /// </summary>
-    public void generateDecorations(DecorationArray list, Template<Decoration> template, Vector2 beganPos, Vector2 endPos,
+    public void generateDecorations(DecorationArray list, Prefab<Decoration> template, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)
     {
         var way = endPos - beganPos;

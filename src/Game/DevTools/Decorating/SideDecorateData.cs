@@ -8,7 +8,7 @@ public sealed class SideDecorateData : DataAsset
     const float SideLengthInitialError = .5f;
 
     /// <summary>The types of decorations, one for each row of a layout.</summary>
-    public Template<Decoration>[] decorationTypes = [];
+    public Prefab<Decoration>[] decorationTypes = [];
 
     /// <summary>The layouts. Those with the fewest decorations come first.</summary>
     public SideDecorationArray[] sideDecoratorArray = [];

@@ -23,10 +23,10 @@ public sealed class SideDecoratorPanel
     public bool IsHolding => held is not null;
 
     /// <summary>Opens or closes the panel.</summary>
-    public void Turn() => isShowing = !isShowing;
+    public void Toggle() => isShowing = !isShowing;
 
     /// <summary>Draws the panel. Returns false while it is closed.</summary>
-    public bool Draw(Tools tools)
+    public bool Draw(ImmediateGui tools)
     {
         if (!isShowing) return false;
         using (tools.Area(40, 40, Width))
@@ -38,17 +38,17 @@ public sealed class SideDecoratorPanel
     }
 
     /// <summary>Draws the buttons for the nearest side and lets its decorations be dragged. Does nothing if there is no side.</summary>
-    public void Frame(Tools tools)
+    public void Frame(ImmediateGui tools)
     {
         sides.Clear();
         App.Scenes.FindAll(sides);
-        if (App.Stage.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Position2D)) is not { } side) return;
+        if (App.Graphics.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Position2D)) is not { } side) return;
         if (side.Object.Name == last.Side) side.curDataIndex = last.Index;
         using (tools.Area(40, 110, Width)) DrawButtons(tools, side);
         Drag(side, camera);
     }
 
-    void DrawButtons(Tools tools, SideDecorator side)
+    void DrawButtons(ImmediateGui tools, SideDecorator side)
     {
         int count = side.getSideDataNum(), index = side.curDataIndex;
         tools.Label(held is null ? $"{side.Object.Name}  {index + 1}/{count}" : held.Title);
@@ -66,7 +66,7 @@ public sealed class SideDecoratorPanel
             if (IsHolding) Change(side, () => held = null);
             return;
         }
-        var place = camera.ViewportToWorld(finger.Place);
+        var place = camera.ViewportToWorld(finger.ViewportPosition);
         if (finger is { WentDown: true, BeganOverInterface: false })
             held = side.Object.GetAllInChildren<Decoration>().Where(one => one.Bounds.Contains(place)).MinBy(static one => one.Bounds.Width);
         held?.Object.Position2D = place;
@@ -101,7 +101,7 @@ public sealed class SideDecoratorPanel
         if (kept.Count > 0 && kept[^1][^1] is not (',' or '{')) kept[^1] += ",";
         foreach (var one in moved) kept = kept.ConvertAll(line => WithPlace(line, one));
         string text = string.Join("\n", [.. kept, .. lines, end]);
-        if (JsonFile.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null)
+        if (JsonParser.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null)
             App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
         else File.WriteAllText(path, text);
     }

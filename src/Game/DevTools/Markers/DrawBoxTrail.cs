@@ -45,7 +45,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
             var (followed, framed) = (box.getHeroPos() + raised, new Vector2(box.getCameraPosX(), box.getCameraPosY()));
             var area = cameras.getViewArea(followed, framed, ratios[(int)curScreenType], isCalm: drawPolicy == DrawPolicy.currentArea);
             if (drawPolicy == DrawPolicy.biggestArea)
-                foreach (float ratio in ratios) area = area.With(cameras.getViewArea(followed, framed, ratio, isCalm: false));
+                foreach (float ratio in ratios) area = area.Union(cameras.getViewArea(followed, framed, ratio, isCalm: false));
             allLevelArea.Add(new(colorset[allLevelArea.Count % colorset.Length], area, box.getHeroPos()));
         }
     }
@@ -61,5 +61,5 @@ public sealed class DrawBoxTrail : Component, IGizmos
         for (int i = 1; i < allLevelArea.Count; i++) ZGizmos.DrawArrow(allLevelArea[i - 1].Hero, allLevelArea[i].Hero, allLevelArea[i].Color);
     }
 
-    readonly record struct BoxDrawData(Color Color, Area Area, Vector2 Hero);
+    readonly record struct BoxDrawData(Color Color, Rect Area, Vector2 Hero);
 }

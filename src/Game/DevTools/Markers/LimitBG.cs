@@ -21,7 +21,7 @@ public sealed class LimitBG : Component
         }
     }
 
-    IEnumerable<(string Layout, string Fault)> Faults(Library library, string scene)
+    IEnumerable<(string Layout, string Fault)> Faults(ContentLibrary library, string scene)
     {
         var roots = Get<BGLoader>()?.Roots ?? [];
         foreach (string key in library.Folder.Keys)
@@ -41,7 +41,7 @@ public sealed class LimitBG : Component
         float depth = piece.position.Z;
         if (depth < node.ZRange.X || depth > node.ZRange.Y)
             return $"stands at a depth of {depth}, but is seen only from {node.ZRange.X} to {node.ZRange.Y}";
-        string layer = App.Current.Layers.Names[App.Current.Content.Template(piece.shortPath.Key)!.Copy().Layer];
+        string layer = App.Current.Layers.Names[App.Current.Content.FindPrefab(piece.shortPath.Key)!.Copy().Layer];
         string expected = depth < 0 ? nearLayer : logicLayer;
         return layer == expected ? null : $"is on the layer '{layer}', not '{expected}'";
     }

@@ -35,13 +35,13 @@ public static class ZGizmos
         DrawLine(end, end + MathUtil.rotateByAngle(back, -arrowHeadAngle), newColor);
     }
 
-    public static void DrawBox(Area area, Color newColor) =>
-        Pen.Outline([area.Low, new(area.High.X, area.Y), area.High, new(area.X, area.High.Y)], 0, newColor);
+    public static void DrawBox(Rect area, Color newColor) =>
+        Pen.Outline([area.Min, new(area.Max.X, area.Y), area.Max, new(area.X, area.Max.Y)], 0, newColor);
 
     /// <summary>Draws the gizmos of all components in the loaded scenes.</summary>
     public static void DrawAll(App app, Camera camera)
     {
-        var (easel, batch, view) = (app.Shared<Easel>(), app.Stage.Batch, camera.View);
+        var (easel, batch, view) = (app.Shared<Easel>(), app.Graphics.Batch, camera.View);
         batch.Begin(null, view);
         easel.Pen = new(batch, Width * view.Height / app.Platform.Renderer.Height);
         easel.Shown.Clear();

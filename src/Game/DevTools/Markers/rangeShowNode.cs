@@ -15,7 +15,7 @@ public sealed class rangeShowNode
     {
         var (from, to, place) = (beganPos.Position2D, endPos.Position2D, checkDest.Position2D);
         ZGizmos.DrawLine(from, to, seen);
-        if (place.X < from.X || place.X > to.X || App.Current.Stage.MainCamera is not { } camera) return;
+        if (place.X < from.X || place.X > to.X || App.Current.Graphics.MainCamera is not { } camera) return;
         foreach (var node in nodes)
             if (node.Exists()) ZGizmos.DrawArrow(place, node.Object.Position2D, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
     }

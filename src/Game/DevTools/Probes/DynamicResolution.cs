@@ -10,12 +10,12 @@ public sealed class DynamicResolution : Trial
 
     static Camera? camera => CameraManager.instance?.mainCamera;
 
-    public override string Says
+    public override string StatusText
     {
         get
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
-            string card = renderer.CardTime is { } time ? Invariant($"{time:F3}") : "–";
+            string card = renderer.GpuMilliseconds is { } time ? Invariant($"{time:F3}") : "–";
             int width = scale.Of(renderer.Width), height = scale.Of(renderer.Height);
             return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {width}x{height}\n")
                 + Invariant($"ScaleFactor: {(float)width / renderer.Width:F3}x{(float)height / renderer.Height:F3}\n")
@@ -23,7 +23,7 @@ public sealed class DynamicResolution : Trial
         }
     }
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (scale.Changes(tools)) camera?.Lines = scale.Lines(before);
     }

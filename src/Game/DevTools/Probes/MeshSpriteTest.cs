@@ -5,9 +5,9 @@ public sealed class MeshSpriteTest : Trial
 {
     bool meshes = true, sprites = true;
 
-    public override string Says => "What is left without them?";
+    public override string StatusText => "What is left without them?";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.Turn<Figure>(meshes = !meshes);
         if (tools.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.Turn<Sprite>(sprites = !sprites);

@@ -10,9 +10,9 @@ public sealed class MeshTest : Trial
 
     static IRenderer screen => App.Current.Platform.Renderer;
 
-    public override string Says => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
+    public override string StatusText => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (scale.Changes(tools)) Apply();
         if (tools.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;

@@ -37,14 +37,14 @@ public sealed class Overdraw : Component
     {
         if (isOn == isOpen) return;
         isOpen = isOn;
-        if (isOn) cameraToAnalysis.Counted += count;
-        else cameraToAnalysis.Counted -= count;
+        if (isOn) cameraToAnalysis.PixelsCounted += count;
+        else cameraToAnalysis.PixelsCounted -= count;
     }
 
     void count(long fragments)
     {
         var renderer = App.Current.Platform.Renderer;
-        var picture = cameraToAnalysis.Picture;
+        var picture = cameraToAnalysis.Texture;
         totalShadedFragments = fragments;
         overdrawRatio = (float)fragments / ((picture?.Width ?? renderer.Width) * (picture?.Height ?? renderer.Height));
         maxOverdraw = Math.Max(maxOverdraw, overdrawRatio);

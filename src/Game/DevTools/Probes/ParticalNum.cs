@@ -13,9 +13,9 @@ public sealed class ParticalNum : Trial
 
     public long currentParticalNum { get; private set; }
 
-    public override string Says => $"Particles:{currentParticalNum}/{allVFX.Count}";
+    public override string StatusText => $"Particles:{currentParticalNum}/{allVFX.Count}";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         foreach (var (part, count) in parts)
             if (tools.Button($"{part.Name}: {count}")) rootObj = part;

@@ -15,7 +15,7 @@ sealed class ResolutionScale
     public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
     /// <summary>Draws the buttons. Returns true if the scale was changed.</summary>
-    public bool Changes(Tools tools)
+    public bool Changes(ImmediateGui tools)
     {
         float before = Value;
         using (tools.Row())

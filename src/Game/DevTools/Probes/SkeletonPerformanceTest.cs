@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class SkeletonPerformanceTest : Trial
 {
     [Authored] readonly SceneObject official_template = null!;
-    [Authored] readonly Template[] my_template = [];
+    [Authored] readonly Prefab[] my_template = [];
 
     /// <summary>Position of the first enemy and of the first figure.</summary>
     [Authored] readonly Vector2 myInitPos, officialInitPos;
@@ -14,9 +14,9 @@ public sealed class SkeletonPerformanceTest : Trial
     readonly List<SceneObject> myList = [], officialList = [];
     int currentMyEnemyIdx;
 
-    public override string Says => $"{myList.Count} enemies, {officialList.Count} figures";
+    public override string StatusText => $"{myList.Count} enemies, {officialList.Count} figures";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
         if (tools.Button("another kind")) nextMy();

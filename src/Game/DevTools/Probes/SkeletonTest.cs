@@ -9,7 +9,7 @@ public sealed class SkeletonTest : Trial
     /// <summary>Parts of the figure that can be hidden.</summary>
     [Authored] readonly string ignoreSlotName = "", ignoreSlotName1 = "";
 
-    public override string Says => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";
+    public override string StatusText => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";
 
     protected override void Update()
     {

@@ -8,9 +8,9 @@ public sealed class TestUI : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
-    public override string Says => $"{materials.Count} things have plain materials";
+    public override string StatusText => $"{materials.Count} things have plain materials";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
         if (tools.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) materials.Turn(materials.Count > 0);

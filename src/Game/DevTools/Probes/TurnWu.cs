@@ -7,9 +7,9 @@ public sealed class TurnWu : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
-    public override string Says => "Fog, plants, distance and interface";
+    public override string StatusText => "Fog, plants, distance and interface";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("Fogs", 180)) parts.Fog = !parts.Fog;
         if (tools.Button("Plant", 180)) UI_GMTools.Turn<Reed>(parts.Plants = !parts.Plants);

@@ -5,10 +5,10 @@ public sealed class UiPerformanceFit : Trial
 {
     static readonly string[] lines = ["1080", "720", "480"], details = ["高", "中", "低"];
 
-    public override string Says => Row;
+    public override string StatusText => Row;
 
     /// <summary>Draws the settings at the right edge of the screen.</summary>
-    public static void Draw(Tools tools)
+    public static void Draw(ImmediateGui tools)
     {
         using (tools.Area(1660, 170, 240))
             foreach (var line in Row.AsSpan().EnumerateLines()) tools.Label(line);

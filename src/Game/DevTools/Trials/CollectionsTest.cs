@@ -11,9 +11,9 @@ public sealed class CollectionsTest : Trial
 
     readonly EventHelper eventHelper = new();
 
-    public override string Says => "A new save gains more than an old one";
+    public override string StatusText => "A new save gains more than an old one";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("gain", 180)) gain.doTask();
         if (tools.Button("take back", 180)) takeBack.doTask();

@@ -5,7 +5,7 @@ readonly struct EffectCopy
 {
     readonly VFXActor? made;
 
-    public EffectCopy(Template<VFXActor> look, SceneObject root, Vector3 at = default)
+    public EffectCopy(Prefab<VFXActor> look, SceneObject root, Vector3 at = default)
     {
         made = look.Spawn(root, at);
         made.init();
@@ -13,10 +13,10 @@ readonly struct EffectCopy
     }
 
     /// <summary>Starts another effect at the same position.</summary>
-    public EffectCopy with(Template<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
+    public EffectCopy with(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
 
     /// <summary>Replaces this effect by another one at the same position.</summary>
-    public EffectCopy turnInto(Template<VFXActor> next)
+    public EffectCopy turnInto(Prefab<VFXActor> next)
     {
         var follower = with(next);
         end();

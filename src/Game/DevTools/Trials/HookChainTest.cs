@@ -10,9 +10,9 @@ public sealed class HookChainTest : Trial
 
     List<HingeJoint>? jointList;
 
-    public override string Says => $"Links: {jointList?.Count ?? 1}";
+    public override string StatusText => $"Links: {jointList?.Count ?? 1}";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("add a link")) AddJointTest();
         if (tools.Button("push")) (jointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);

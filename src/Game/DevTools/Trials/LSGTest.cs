@@ -8,9 +8,9 @@ public sealed class LSGTest : Trial
     [Authored] readonly Figure figure = null!;
     [Authored] readonly SceneObject[] _MovePoints = [];
 
-    public override string Says => "Its motions, and the ways it flies";
+    public override string StatusText => "Its motions, and the ways it flies";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("Idle", 180)) figure.Play("idle");
         if (tools.Button("PrepareR", 180)) figure.Play("prepareRight");

@@ -13,10 +13,10 @@ public sealed class LoadAssetTest : Trial
     AssetLoadAsyncOperation? loaded;
     SceneObject? latest, model;
 
-    public override string Says =>
+    public override string StatusText =>
         $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {allInstance.Count} copies";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("load", 340)) OnLoadAssetAsync();
         if (tools.Button("copy what is loaded", 340)) OnInstantiate();
@@ -36,17 +36,17 @@ public sealed class LoadAssetTest : Trial
 
     public void OnInstantiate()
     {
-        if (loaded?.resultObject is Template template) add(template);
+        if (loaded?.resultObject is Prefab template) add(template);
     }
 
     public void OnInstantiateAsync() => whenLoaded(_PanelAddress, template => latest = add(template));
 
-    static void whenLoaded(string address, Action<Template> use) => load(address).onComplete += done =>
+    static void whenLoaded(string address, Action<Prefab> use) => load(address).onComplete += done =>
     {
-        if (done.resultObject is Template template) use(template);
+        if (done.resultObject is Prefab template) use(template);
     };
 
-    SceneObject add(Template template)
+    SceneObject add(Prefab template)
     {
         var made = template.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
         allInstance.Add(made);

@@ -6,9 +6,9 @@ public sealed class LoadTest : Trial
     static readonly (string Name, UIPanelType Type)[] pages =
         [("UI_ChapterSelect", UIPanelType.ChapterSelect), ("UI_BaseSettingPanel", UIPanelType.Setting), ("UI_MainPanel", UIPanelType.MainPanel)];
 
-    public override string Says => "The first time takes longer than the next";
+    public override string StatusText => "The first time takes longer than the next";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         foreach (var (name, type) in pages)
             if (tools.Button("Load " + name, 340)) UIPanelManager.Instance.Push(type);

@@ -47,7 +47,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         offer();
     }
 
-    public override string Says => "Write what it takes, with ; between";
+    public override string StatusText => "Write what it takes, with ; between";
 
     protected override void OnEnabled()
     {
@@ -82,12 +82,12 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     void tell(object? answer)
     {
         string text = answer is null or string or JsonSerializable or PelloRecord ? $"{answer}" : SaveJson.Write(answer);
-        App.Current.Journal.Info($"{NuvaJson.Clean(text)}".ReplaceLineEndings(" "));
+        App.Current.Journal.Info($"{NuvaJson.RemoveSecrets(text)}".ReplaceLineEndings(" "));
     }
 
     void IQuilletObserver.OnFileNotify(int srcID, string eventName, string fileName, int result) => tell($"{eventName} {fileName}: {result}");
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         int next = service;
         if (tools.Choice(ref next, names, Room)) choose(next);

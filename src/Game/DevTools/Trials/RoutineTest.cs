@@ -9,7 +9,7 @@ public sealed class RoutineTest : Trial
     bool isPause;
     int real, played;
 
-    public override string Says =>
+    public override string StatusText =>
         $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\n"
         + $"Real: {real} s, played: {played} s";
 

@@ -13,9 +13,9 @@ public sealed class Test : Trial
 
     List<GraphPathFind.pathPoint>? pathPointList;
 
-    public override string Says => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
+    public override string StatusText => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("walk")) step();
     }

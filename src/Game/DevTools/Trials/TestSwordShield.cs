@@ -6,9 +6,9 @@ public sealed class TestSwordShield : Trial
     SwordShield swordShield = null!;
     bool isbroken;
 
-    public override string Says => "B: it fades, the next time it breaks";
+    public override string StatusText => "B: it fades, the next time it breaks";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("raise it again")) raise();
     }

@@ -5,9 +5,9 @@ public sealed class Test_Skill2 : Trial
 {
     static readonly string[] keys = ["C", "V", "B", "N"];
 
-    [Authored] readonly Template<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
+    [Authored] readonly Prefab<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
 
-    public override string Says => "C V B N: burst, charge, work and trail\nof level 0 to 3";
+    public override string StatusText => "C V B N: burst, charge, work and trail\nof level 0 to 3";
 
     protected override void Update()
     {

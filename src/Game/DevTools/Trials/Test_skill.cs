@@ -5,13 +5,13 @@ public sealed class Test_skill : Trial
 {
     const float Way = 20, FlyTime = 3;
 
-    [Authored] readonly Template<VFXActor>[] prepareObj = [], flyObj = [], hitObj = [];
+    [Authored] readonly Prefab<VFXActor>[] prepareObj = [], flyObj = [], hitObj = [];
 
     int level;
 
-    public override string Says => "S: it gathers, flies and strikes";
+    public override string StatusText => "S: it gathers, flies and strikes";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         using (tools.Row())
             for (int i = 0; i < prepareObj.Length; i++)

@@ -7,10 +7,10 @@ namespace Vorlane;
 public abstract class Trial : Component
 {
     /// <summary>The text shown while the trial runs: its state and its keys.</summary>
-    public abstract string Says { get; }
+    public abstract string StatusText { get; }
 
     /// <summary>Draws the trial's buttons.</summary>
-    public virtual void Buttons(Tools tools) { }
+    public virtual void Buttons(ImmediateGui tools) { }
 
     protected static bool pressed(string key) => App.Current.Input.WentDown(key);
 }

@@ -23,16 +23,16 @@ public sealed class TrialList : Component
         tools.Size = size;
     }
 
-    void DrawList(Tools tools)
+    void DrawList(ImmediateGui tools)
     {
         foreach (var trial in trials)
             if (tools.Button(trial.Object.Name, Width)) Choose(trial);
     }
 
-    void DrawChosen(Tools tools, Trial trial)
+    void DrawChosen(ImmediateGui tools, Trial trial)
     {
         tools.Label(trial.Object.Name);
-        foreach (var line in trial.Says.AsSpan().EnumerateLines()) tools.Label(line);
+        foreach (var line in trial.StatusText.AsSpan().EnumerateLines()) tools.Label(line);
         trial.Buttons(tools);
         if (tools.Button("back to the list", Width)) Choose(null);
     }

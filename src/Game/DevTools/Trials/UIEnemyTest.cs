@@ -9,10 +9,10 @@ public sealed class UIEnemyTest : Trial
 
     static EnergyManager energy => EnergyManager.Instance!;
 
-    public override string Says => FormattableString.Invariant(
+    public override string StatusText => FormattableString.Invariant(
         $"{energy.EnergyItems.Count} units, the last with {energy.EnergyItems.LastOrDefault()?.value ?? 0} of {energy.EnergyCapacity}");
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         using (tools.Row())
         {

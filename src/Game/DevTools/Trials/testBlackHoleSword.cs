@@ -11,9 +11,9 @@ public sealed class testBlackHoleSword : Trial
     readonly Sprite[] marks = new Sprite[OrbitPoints.SECTOR_NUM];
     int latest;
 
-    public override string Says => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
+    public override string StatusText => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("one more")) take();
     }

@@ -8,9 +8,9 @@ public sealed class testGenerateSword : Trial, IGizmos
     SwordType swordType = SwordType.lightSword;
     int num = 5;
 
-    public override string Says => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
+    public override string StatusText => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         num = (int)MathF.Round(tools.Slider("How many", num, 1, 30));
         using (tools.Row())

@@ -8,9 +8,9 @@ public sealed class testHSGuardianAttackRange : Trial
 
     static Hero hero => GamePlay.instance!.hero!;
 
-    public override string Says => "The ground that each arm strikes";
+    public override string StatusText => "The ground that each arm strikes";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
         if (tools.Button("right arm", 180))

@@ -7,9 +7,9 @@ public sealed class testShowMoreChain : Trial
 
     int totalShowedChain;
 
-    public override string Says => $"{totalShowedChain} of {chains.Length} links";
+    public override string StatusText => $"{totalShowedChain} of {chains.Length} links";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         if (tools.Button("show")) show();
     }

@@ -6,7 +6,7 @@ namespace Vorlane;
 #pragma warning disable CS8981 // content refers to the class by this name
 public sealed class testskill : Trial
 {
-    [Authored(Main = true)] readonly Template<SwordMaster.SwordMaster> master = null!;
+    [Authored(Main = true)] readonly Prefab<SwordMaster.SwordMaster> master = null!;
 
     SkillName skillName = SkillName.lightSword;
     SwordMaster.SwordMaster? owner;
@@ -14,9 +14,9 @@ public sealed class testskill : Trial
     string length = "";
     double begin, motion;
 
-    public override string Says => $"R: he gathers for {skillName}, then does it\n{length}";
+    public override string StatusText => $"R: he gathers for {skillName}, then does it\n{length}";
 
-    public override void Buttons(Tools tools)
+    public override void Buttons(ImmediateGui tools)
     {
         foreach (var name in Enum.GetValues<SkillName>())
             if (name != SkillName.none && tools.Button($"{name}", 300)) skillName = name;

@@ -93,7 +93,7 @@ public abstract class BugEnemy : BaseEnemy
 
     IEnumerator<Wait> CoDie()
     {
-        burst(death.Effect, death.Seconds);
+        playDeathEffect(death.Effect, death.Seconds);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
         if (death.Burns) SoundController.Instance.PlayBurst(MaterialType.Fire, Object);
         yield return Wait.Seconds(death.Seconds);

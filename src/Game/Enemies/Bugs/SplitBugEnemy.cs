@@ -29,13 +29,13 @@ public sealed class SplitBugEnemy : BugEnemy
     public override void init()
     {
         isFlying = false;
-        animation!.Happened += onAnimationEvent;
+        animation!.EventReached += onAnimationEvent;
         base.init();
     }
 
     public override void unInit()
     {
-        animation!.Happened -= onAnimationEvent;
+        animation!.EventReached -= onAnimationEvent;
         base.unInit();
     }
 
@@ -63,7 +63,7 @@ public sealed class SplitBugEnemy : BugEnemy
 
     /// <summary>Returns the event of this name in an animation, or null.</summary>
     public static ClipEvent? GetSkeletonEventData(string animationName, string eventName, Figure skeletonAnimation) =>
-        skeletonAnimation.EventOf(animationName, eventName);
+        skeletonAnimation.FindEvent(animationName, eventName);
 
     void onAnimationEvent(string name)
     {

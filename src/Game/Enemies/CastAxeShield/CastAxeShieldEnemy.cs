@@ -16,8 +16,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     public override void init()
     {
-        takeUp(_Weapon);
-        takeUp(_Shield, onShieldBroken);
+        equip(_Weapon);
+        equip(_Shield, onShieldBroken);
         _Shield.turnOn(-1);
         animation!.SetAlpha("shield", 1);
         base.init();
@@ -30,7 +30,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
-    protected override bool keepsBeat => true;
+    protected override bool actsOnBeat => true;
     protected override State restState() => new IdleState();
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
@@ -59,7 +59,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
             game.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, game.hero.getAimPos(), default)?.playOnce(1.5f, null, true);
         }
         yield return StartRoutine(CoStrikeWith(_Weapon, SwingTime));
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     IEnumerator<Wait> CoThrow()
@@ -70,19 +70,19 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         if (getOneTarget() is { } target) launch(WeaponType.Axe, _CastAxeTrans, target.getAimPos().AsVector2());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(ThrowTime);
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     protected override void onInterrupted()
     {
-        loseBlow(new IdleState());
+        cancelAttack(new IdleState());
         DoBeHit(isIdle: false);
     }
 
     protected override IEnumerator<Wait> CoDie()
     {
         _Shield.turnOff();
-        return CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_S_Die);
+        return CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_S_Die);
     }
 
     sealed class IdleState : State
@@ -101,7 +101,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         protected override void onHurt(CastAxeShieldEnemy owner) => owner.DoBeHit(isIdle: true);
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {

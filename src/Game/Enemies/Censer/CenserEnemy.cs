@@ -20,15 +20,15 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 
     public override void init()
     {
-        takeUp(_Weapon);
-        takeUp(_Shield, onShieldBroken, letsHeavySwordsThrough: false);
+        equip(_Weapon);
+        equip(_Shield, onShieldBroken, letsHeavySwordsThrough: false);
         isDefenseIdle = true;
         base.init();
     }
 
-    protected override bool keepsBeat => true;
+    protected override bool actsOnBeat => true;
     protected override bool canBeInterrupted => false;
-    protected override bool everyHitShows => true;
+    protected override bool flashesAtEveryHit => true;
     protected override State restState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);
@@ -56,10 +56,10 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         }
         yield return Wait.Seconds(blow.Length - blow.Time);
         ZLog.log(Object.Name, "attack end!");
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die);
+    protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     sealed class IdleState : State
     {
@@ -79,7 +79,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         }
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(CenserEnemy owner, object? param)
         {

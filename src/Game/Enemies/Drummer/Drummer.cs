@@ -39,7 +39,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     /// <summary>Hits the drum, which sends out a ring. shootScaleEffect: adapt the ring's speed to the difficulty.</summary>
     public void DoAttack(bool shootScaleEffect)
     {
-        endWindUp();
+        endTelegraph();
         if (getOneTarget() is null) return;
         animation!.Play("strike", loops: false).MixTime = .05f;
         animation.Queue("idle");
@@ -58,7 +58,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(deathVFX, DieTime,
+    protected override IEnumerator<Wait> CoDie() => CoPlayDeath(deathVFX, DieTime,
         getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_L_Die);
 
@@ -75,7 +75,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         protected override void onHurt(Drummer owner) => owner.DoBeHit(isIdle: true);
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(Drummer owner, object? param)
         {
@@ -127,9 +127,9 @@ public sealed class DrummerDirect : Component
         while (true)
         {
             yield return Wait.Seconds(loopAtkTime - WarningTime);
-            if (drummer.isLed) drummer.announceBlow(WarningTime);
+            if (drummer.isControlledByDirector) drummer.telegraphAttack(WarningTime);
             yield return Wait.Seconds(WarningTime);
-            if (!drummer.isLed) yield break;
+            if (!drummer.isControlledByDirector) yield break;
             drummer.DoAttack(shootScaleEffect: false);
         }
     }

@@ -56,7 +56,7 @@ public sealed class Dummy : BaseEnemy
 
     IEnumerator<Wait> CoDie()
     {
-        burst(VFXType.EnemyDeath);
+        playDeathEffect(VFXType.EnemyDeath);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
         dieEvent?.Invoke();
         yield return Wait.Seconds(.01f);

@@ -14,7 +14,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
 
     public override void init()
     {
-        takeUp(claw);
+        equip(claw);
         claw.Object.Active = true;
         claw.actorRemoveEvent += OnWeaponRemoved;
         base.init();

@@ -31,7 +31,7 @@ public sealed class FlyerDirector : Component
         if (!flyer.isDead())
         {
             flyer.setOnTurnEnable(false);
-            flyer.announceBlow(waitTime);
+            flyer.telegraphAttack(waitTime);
             StartRoutine(CoShoot(moves));
         }
         task.onSubTaskComplete();
@@ -56,16 +56,16 @@ public sealed class FlyerDirector : Component
         Vector2[] way = Array.ConvertAll(movePos, static place => place.Position2D); // some of these objects are attached to the flyer
         var last = moveDoneShootPos?.Position2D;
         yield return Wait.Seconds(getWaitTime());
-        if (flyer.isLed) flyer.doAttack(shootAim, diffLevelScale: false);
+        if (flyer.isControlledByDirector) flyer.doAttack(shootAim, diffLevelScale: false);
         if (!moves) yield break;
         yield return Wait.Seconds(RestTime);
-        for (int i = 0; i < way.Length && flyer.isLed; i++)
+        for (int i = 0; i < way.Length && flyer.isControlledByDirector; i++)
         {
-            if (last is not null && i == way.Length - 1) flyer.announceBlow(getMoveTime(i));
+            if (last is not null && i == way.Length - 1) flyer.telegraphAttack(getMoveTime(i));
             flyer.moveDest(way[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }
-        if (last is not { } place || !flyer.isLed) yield break;
+        if (last is not { } place || !flyer.isControlledByDirector) yield break;
         moveDoneShootPos!.Position2D = place;
         flyer.doAttack(moveDoneShootPos, diffLevelScale: false);
     }

@@ -17,7 +17,7 @@ public sealed partial class RangedFlyer
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new PrepareState());
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(RangedFlyer owner, object? param)
         {

@@ -78,7 +78,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         movesFreely = YJMove;
         if (YJMove) movePosArray.Clear();
-        beginAnew();
+        restartStates();
     }
 
     /// <summary>The places where this flyer opens its gravity fields, or null if none have been set.</summary>
@@ -118,7 +118,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         base.onHurt(realDamage, pos);
     }
 
-    protected override void onInterrupted() => loseBlow(new InterruptedState());
+    protected override void onInterrupted() => cancelAttack(new InterruptedState());
 
     /// <summary>Swords that can't hurt a virtual flyer pass through it and leave a ripple.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
@@ -144,7 +144,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     protected override IEnumerator<Wait> CoDie() =>
-        CoFall(deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
+        CoPlayDeath(deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
 
     // ---- volleys
 
@@ -169,13 +169,13 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         var motion = animation!.Play("3.attack", loops: false);
         animation.Queue("1.idle");
         yield return Wait.Seconds(motion.Length);
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     IEnumerator<Wait> shootSwordCoro(Vector2 aim, bool diffLevelScale)
     {
         yield return Wait.Seconds(ShootDelay);
-        endWindUp();
+        endTelegraph();
         var effect = isVirtualFlyer ? VFXType.FlyerAtkVir : VFXType.FlyerAtk;
         game.vfxManager.generateVFX(effect, null, generateSwordPos.Position, default)?.playOnce(1, null, true);
         shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);
@@ -209,7 +209,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     public override void onMoveEnd(string callerInfo)
     {
         ZLog.log(Object.Name, "onMoveEnd");
-        for (int track = 1; track <= 4; track++) animation!.Empty(track, BlendTime);
+        for (int track = 1; track <= 4; track++) animation!.StopTrack(track, BlendTime);
         base.onMoveEnd(callerInfo);
     }
 
@@ -217,7 +217,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         if (movePosArray.Count == 0)
         {
-            tell(EnemyEvent.ID.onMoveEnd);
+            sendEvent(EnemyEvent.ID.onMoveEnd);
             return;
         }
         curMoveIndex = (curMoveIndex + 1) % movePosArray.Count;

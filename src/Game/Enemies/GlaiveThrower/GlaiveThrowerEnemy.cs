@@ -19,7 +19,7 @@ public sealed class GlaiveThrowerEnemy : BaseEnemy
 
     IEnumerator<Wait> CoDie()
     {
-        burst(VFXType.EnemyDeath);
+        playDeathEffect(VFXType.EnemyDeath);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
         yield return Wait.EndOfFrame;
         dispose();

@@ -28,8 +28,8 @@ public sealed class Lurker : LurkingEnemy
 
     public override void init()
     {
-        takeUp(swordShield);
-        takeUp(attackWeapon);
+        equip(swordShield);
+        equip(attackWeapon);
         movementGear = game.levelManager.getLevelGears()?.OfType<MovementGroundRoot>().FirstOrDefault();
         base.init();
         setOnTurnEnable(onTurnEnable);
@@ -82,14 +82,14 @@ public sealed class Lurker : LurkingEnemy
         erupt(VFXType.swordHeavyWaveDead01)?.playOnce(.5f, null, true);
         yield return Wait.Seconds(.5f);
         attackWeapon.Object.Active = false;
-        if (!hearsBeat) turnShield(true); // while a director controls him, no state does this
-        tell(EnemyEvent.ID.onAttackEnd);
+        if (!isOnTurnEnabled) turnShield(true); // while a director controls him, no state does this
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);
         turnShield(false);
-        return CoFall(VFXType.LurkerDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
+        return CoPlayDeath(VFXType.LurkerDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 }

@@ -12,7 +12,7 @@ public sealed class LurkerDemonize : LurkingEnemy
     const float LongestStagger = .2f, DieTime = .15f;
 
     [Authored] readonly ZhuaWeapon _ZhuaWeapon = null!;
-    [Authored] readonly Template _MarkPrefab = null!;
+    [Authored] readonly Prefab _MarkPrefab = null!;
 
     // The mark for places that a level defines, and for one that follows the hero.
     [Authored] readonly SceneObject _MarkHero = null!;
@@ -29,7 +29,7 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     public override void init()
     {
-        takeUp(_ZhuaWeapon);
+        equip(_ZhuaWeapon);
         base.init();
     }
 
@@ -108,7 +108,7 @@ public sealed class LurkerDemonize : LurkingEnemy
     }
 
     /// <summary>Reports the end of the attack to his state, even if its effects continue.</summary>
-    public void OnDemonizeAttackFinish() => tell(EnemyEvent.ID.onAttackEnd);
+    public void OnDemonizeAttackFinish() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     void strike(Vector2 place)
     {
@@ -119,6 +119,6 @@ public sealed class LurkerDemonize : LurkingEnemy
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);
-        return CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_L_Die);
+        return CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_L_Die);
     }
 }

@@ -29,7 +29,7 @@ public class LurkerDirector : Component
     protected virtual IEnumerator<Wait> CoShoot()
     {
         yield return Wait.Seconds(waitTime);
-        if (lurker.isLed) lurker.doAttack(staggered: false);
+        if (lurker.isControlledByDirector) lurker.doAttack(staggered: false);
     }
 }
 
@@ -53,10 +53,10 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
         while (true)
         {
             yield return Wait.Seconds(markTime);
-            if (!lurker.isLed) yield break;
+            if (!lurker.isControlledByDirector) yield break;
             lurker.doAttack(staggered: false);
             yield return Wait.Seconds(RestTime);
-            if (!lurker.isLed) yield break;
+            if (!lurker.isControlledByDirector) yield break;
             lurker.lead(shootAim, markTime);
         }
     }

@@ -74,7 +74,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// <summary>Lowers the guard once the weapon is raised, or immediately if a director controls the enemy.</summary>
     protected override void showWindUp()
     {
-        if (keepsBeat) StartRoutine(CoDropGuard());
+        if (actsOnBeat) StartRoutine(CoDropGuard());
         else dropGuard();
     }
 
@@ -97,13 +97,13 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// <summary>Attacks the marked place.</summary>
     public virtual void doAttack(bool staggered)
     {
-        endWindUp();
+        endTelegraph();
         StartRoutine(attackProcess(staggered));
     }
 
     protected override void onInterrupted()
     {
-        loseBlow(new InterruptState());
+        cancelAttack(new InterruptState());
         DoBeHit(isIdle: false);
         turnMarker(false, null);
         turnShield(false);
@@ -118,7 +118,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         setOnTurnEnable(false);
         stopLookAt();
         doPrepare(place);
-        announceBlow(seconds);
+        telegraphAttack(seconds);
     }
 
     sealed class IdleState : State
@@ -135,11 +135,11 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         // An enemy that a director controls also telegraphs in this state. Hits don't interrupt it then.
         protected override void onHurt(LurkingEnemy owner)
         {
-            if (!owner.isWindingUp) owner.DoBeHit(isIdle: true);
+            if (!owner.isTelegraphing) owner.DoBeHit(isIdle: true);
         }
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(LurkingEnemy owner, object? param)
         {

@@ -30,7 +30,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     public override void init()
     {
-        takeUp(claw);
+        equip(claw);
         curStepType = pathType.unassigned;
         base.init();
         backPointArrays.Clear();
@@ -54,7 +54,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     void onStepCallBack(PureMoveAbility.stepInfo step)
     {
         curStepType = step.pathtype;
-        tell(onStep);
+        sendEvent(onStep);
     }
 
     // ---- running
@@ -73,7 +73,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     }
 
     /// <summary>Runs to the target and returns true if there is a path. In chase mode only if the target is within the detection range.</summary>
-    public bool doChaseStart() => (!isChaseModel || seesTarget()) && run(setPath(pace));
+    public bool doChaseStart() => (!isChaseModel || detectTarget()) && run(setPath(pace));
 
     /// <summary>Runs to the next lair and returns true if there is a path.</summary>
     public bool doMoveBack()
@@ -92,13 +92,13 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     // A hit can't stop a crouching hound, only a running one: MoveForwardState handles that.
     protected override bool canBeInterrupted => false;
-    protected override bool everyHitShows => true;
+    protected override bool flashesAtEveryHit => true;
 
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State chaseState() => new MoveForwardState();
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
+    protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
 
     sealed class IdleState : RestState
     {
@@ -124,7 +124,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     }
 
     // The telegraph stays visible until the hound has bitten.
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(MeleeDog owner, object? param)
         {
@@ -163,7 +163,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
         protected override void onHurt(MeleeDog owner)
         {
-            if (!owner.isChaseModel && owner.isAlive) owner.loseBlow(new MoveInterruptState());
+            if (!owner.isChaseModel && owner.isAlive) owner.cancelAttack(new MoveInterruptState());
         }
     }
 
@@ -181,9 +181,9 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             var (figure, hero) = (owner.figure, game.hero!);
             float seconds = figure.Play("attack", loops: false).Length;
-            owner.announceBlow(seconds);
+            owner.telegraphAttack(seconds);
             yield return Wait.Seconds(seconds);
-            owner.endWindUp();
+            owner.endTelegraph();
             owner.myHealth!.setStatus(BarStatus.charge);
             if (hero.HasShield()) figure.Play("strikeBlocked", loops: false).MixTime = 0;
             else
@@ -194,7 +194,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingTongYuQuan_atk);
             }
             yield return owner.StartRoutine(CoStrikeWith(owner.claw, BiteTime));
-            owner.tell(EnemyEvent.ID.onAttackEnd);
+            owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
         protected override void onAttackEnd(MeleeDog owner) =>

@@ -42,10 +42,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     public override void init()
     {
-        takeUp(claw);
+        equip(claw);
         if (hasShield && shield is not null)
         {
-            takeUp(shield, onShieldBroken);
+            equip(shield, onShieldBroken);
             shield.turnOn(-1);
         }
         base.init();
@@ -54,15 +54,15 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     void onShieldBroken() => figure.Play(plain.Idle);
 
-    protected override bool keepsBeat => true;
+    protected override bool actsOnBeat => true;
     protected override State restState() => new IdleState();
 
     protected override IEnumerator<Wait> CoDie()
     {
         shield?.DisableCollider();
         return base.getType() == EnemyType.meleeWarriorGhost
-            ? CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_S_Die)
-            : CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
+            ? CoPlayDeath(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_S_Die)
+            : CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
     protected override string reelMotion => motions.PrepareHit;
@@ -75,7 +75,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             return;
         }
         FlashWhite();
-        loseBlow(new IdleState());
+        cancelAttack(new IdleState());
     }
 
     sealed class IdleState : State
@@ -105,7 +105,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         }
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(MeleeWarrior owner, object? param)
         {
@@ -130,7 +130,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             ZLog.log(owner.Object.Name, "attack!");
             owner.myHealth!.setStatus(BarStatus.charge);
             var (motions, hit) = (owner.motions, owner.shield is { hasInit: true } ? owner._HitVFXTypeWithShield : owner._HitVFXType);
-            owner.StartRoutine(owner.CoBlow(owner.claw, hit, motions.Attack, motions.AttackFaild, motions.AttackSuccess,
+            owner.StartRoutine(owner.CoAttack(owner.claw, hit, motions.Attack, motions.AttackFaild, motions.AttackSuccess,
                 owner._AttackAnimMixDuration));
         }
 

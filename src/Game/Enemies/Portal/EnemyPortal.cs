@@ -49,14 +49,14 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         activeCollision(isOpen);
     }
 
-    protected override bool keepsBeat => true;
+    protected override bool actsOnBeat => true;
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     protected override IEnumerator<Wait> CoDie()
     {
         _AppearMark.Active = false;
-        burst(VFXType.EnemyDeath2);
+        playDeathEffect(VFXType.EnemyDeath2);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
         yield return Wait.Seconds(DieTime);
         dispose();
@@ -108,7 +108,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
             owner.animation!.FadeTo(0, GateDisappearDelay).Ease(Ease.InQuad);
             yield return Wait.Seconds(GateDisappearDelay);
             owner.show(false);
-            owner.tell(EnemyEvent.ID.onAttackEnd);
+            owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
         protected override void onAttackEnd(EnemyPortal owner) => owner.fsm!.changeState(new IdleState());
@@ -116,6 +116,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void summon()
     {
-        if (game.enemyManager.generateEnemy(App.Current.Random.Pick(_EnemyTypes), Object.Position2D) is { } enemy) currentSlot?.Take(enemy);
+        if (game.enemyManager.generateEnemy(App.Current.Random.Pick(_EnemyTypes), Object.Position2D) is { } enemy) currentSlot?.Occupy(enemy);
     }
 }

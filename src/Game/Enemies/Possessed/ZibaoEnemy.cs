@@ -46,7 +46,7 @@ public sealed class ZibaoEnemy : BaseEnemy
     IEnumerator<Wait> DoDie()
     {
         eventHelper.removeAllListener(); // so that the creature bursts only once
-        burst(VFXType.EnemyDeath3);
+        playDeathEffect(VFXType.EnemyDeath3);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);
         yield return Wait.Frame;

@@ -13,10 +13,10 @@ public sealed class RollingStoneDirector : Component
     /// <summary>Lets the enemy throw once. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
-        if (rolling.isLed)
+        if (rolling.isControlledByDirector)
         {
             rolling.DoPrepare();
-            rolling.announceBlow(waitTime);
+            rolling.telegraphAttack(waitTime);
             StartRoutine(waitShoot());
         }
         task.onSubTaskComplete();
@@ -25,6 +25,6 @@ public sealed class RollingStoneDirector : Component
     IEnumerator<Wait> waitShoot()
     {
         yield return Wait.Seconds(waitTime);
-        if (rolling.isLed && rolling.HasShield()) rolling.DoAttack(shootScaleEffect: false);
+        if (rolling.isControlledByDirector && rolling.HasShield()) rolling.DoAttack(shootScaleEffect: false);
     }
 }

@@ -25,9 +25,9 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     public override void init()
     {
-        takeUp(_StaticStoneShield, OnShieldBroken);
+        equip(_StaticStoneShield, OnShieldBroken);
         ShowStone(false);
-        animation!.Happened += OnEventHandle;
+        animation!.EventReached += OnEventHandle;
         if (firstCharge) DoIdle();
         base.init();
         if (initFaceDirection == PureMoveAbility.FaceDirection.none) return;
@@ -38,7 +38,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     public override void unInit()
     {
         base.unInit();
-        animation!.Happened -= OnEventHandle;
+        animation!.EventReached -= OnEventHandle;
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
@@ -70,8 +70,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _StaticStoneShield.Object.Position, default)?.playOnce(0, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_RockBroke);
         ToggleStone(false);
-        if (isLed && isWindingUp) loseThrow("hurt"); // while a director controls the enemy, its state doesn't handle this
-        else tell(ShieldBroken);
+        if (isControlledByDirector && isTelegraphing) loseThrow("hurt"); // while a director controls the enemy, its state doesn't handle this
+        else sendEvent(ShieldBroken);
     }
 
     // ---- actions
@@ -98,7 +98,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     IEnumerator<Wait> CoThrow(bool shootScaleEffect)
     {
-        endWindUp();
+        endTelegraph();
         if (getOneTarget() is null) yield break;
         animation!.Play("throw", loops: false);
         animation.Queue("empty");
@@ -111,7 +111,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         ToggleStone(false);
     }
 
-    protected override bool everyHitShows => true;
+    protected override bool flashesAtEveryHit => true;
 
     /// <summary>Always true, because breaking the boulder cancels the throw, even if a director controls the enemy.</summary>
     protected override bool canStillBeStopped => true;
@@ -121,7 +121,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     void loseThrow(string motion)
     {
         recoil(motion);
-        loseBlow(new InterruptedState());
+        cancelAttack(new InterruptedState());
     }
 
     void recoil(string motion)
@@ -131,7 +131,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     }
 
     protected override IEnumerator<Wait> CoDie() =>
-        CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
+        CoPlayDeath(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 
     sealed class IdleState : State
     {
@@ -159,7 +159,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         }
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(RollingStoneEnemy owner, object? param)
         {

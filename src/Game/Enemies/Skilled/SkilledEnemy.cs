@@ -4,7 +4,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>An enemy whose attacks are skills defined in content. It prepares a skill on one beat and uses it on the next.</summary>
-public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
+public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
 {
     const float DieTime = .15f;
 
@@ -26,7 +26,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 
     int next;
 
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         foreach (var turn in turns)
             if (!skills.Knows(turn.skillId)) yield return $"{Object.Name} has not learned the skill '{turn.skillId}'";
@@ -39,7 +39,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 
     public override void init()
     {
-        if (shield is not null) takeUp(shield);
+        if (shield is not null) equip(shield);
         memory.Clear();
         next = 0;
         skills.OnSkillAttackEnd += OnSkillAttackEnd;
@@ -57,12 +57,12 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     // Empty because the enemy always faces the hero, wherever it moves.
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
-    void OnSkillAttackEnd(string skillId) => tell(EnemyEvent.ID.onAttackEnd);
+    void OnSkillAttackEnd(string skillId) => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();
-        burst(VFXType.EnemyDeath3, DieTime);
+        playDeathEffect(VFXType.EnemyDeath3, DieTime);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         yield return Wait.Seconds(DieTime);
         dispose();
@@ -70,13 +70,13 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 
     protected override bool canBeInterrupted => skills.CurrentSkillData?.interruptType is TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll;
 
-    protected override bool everyHitShows => true;
+    protected override bool flashesAtEveryHit => true;
 
     protected override void onInterrupted()
     {
         skills.BrokenSkill();
         animator.SetTrigger("Broken");
-        loseBlow(new InterruptedState());
+        cancelAttack(new InterruptedState());
     }
 
     // Selects the next skill that isn't skipped.
@@ -103,7 +103,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new PrepareState());
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(SkilledEnemy owner, object? param)
         {

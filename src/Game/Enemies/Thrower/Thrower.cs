@@ -58,7 +58,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
     {
-        endWindUp();
+        endTelegraph();
         var aim = place?.Position ?? getOneTarget()?.getAimPos();
         animation!.Play("throw", loops: false).MixTime = .05f;
         animation.Queue("idle");
@@ -67,7 +67,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
         else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(RestTime);
-        tell(EnemyEvent.ID.onAttackEnd);
+        sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
     /// <summary>Destroys the weapon that has just been thrown.</summary>
@@ -87,7 +87,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
-        return CoFall(deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
+        return CoPlayDeath(deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_M_Die);
     }
 
@@ -123,7 +123,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         protected override void onHurt(Thrower owner) => owner.DoBeHit(isIdle: true);
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(Thrower owner, object? param)
         {

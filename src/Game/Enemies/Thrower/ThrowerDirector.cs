@@ -25,12 +25,12 @@ public sealed class ThrowerDirector : Component
     IEnumerator<Wait> waitShoot()
     {
         yield return Wait.Seconds(waitTime);
-        while (thrower.isLed)
+        while (thrower.isControlledByDirector)
         {
             thrower.DoAttack(shootAim, shootScaleEffect: false);
             if (loopShootTime <= 0) yield break;
             yield return Wait.Seconds(loopShootTime / 2); // the arm can't be drawn back before the last throw has ended
-            if (thrower.isLed) announceThrow(loopShootTime / 2);
+            if (thrower.isControlledByDirector) announceThrow(loopShootTime / 2);
             yield return Wait.Seconds(loopShootTime / 2);
         }
     }
@@ -38,6 +38,6 @@ public sealed class ThrowerDirector : Component
     void announceThrow(float seconds)
     {
         thrower.DoPrepare();
-        thrower.announceBlow(seconds);
+        thrower.telegraphAttack(seconds);
     }
 }

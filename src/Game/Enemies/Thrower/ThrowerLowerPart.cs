@@ -20,7 +20,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
     public override void init()
     {
-        takeUp(claw);
+        equip(claw);
         base.init();
         home = getFootPos();
     }
@@ -41,7 +41,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         stopLookAt();
         animation!.Play("run");
         if (hasPath) moveAbility!.step("");
-        else tell(EnemyEvent.ID.onMoveEnd);
+        else sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
     /// <summary>Takes one step along the path home.</summary>
@@ -56,7 +56,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     protected override IEnumerator<Wait> CoDie()
     {
         activeCollision(false);
-        return CoFall(VFXType.EnemyDeath, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_Die);
+        return CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_Die);
     }
 
     sealed class IdleState : RestState
@@ -70,7 +70,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             {
                 owner.animation!.Play("toPrepare", loops: false);
                 owner.animation.Queue("prepare");
-                owner.announceBlow();
+                owner.telegraphAttack();
             }
             haveRest = true;
         }
@@ -86,7 +86,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
-            owner.endWindUp();
+            owner.endTelegraph();
         }
     }
 
@@ -100,10 +100,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
                 owner.fsm!.changeState(new AttackState());
                 return;
             }
-            bool hasPath = (!owner.isChaseModel || owner.seesTarget()) && owner.setPath();
+            bool hasPath = (!owner.isChaseModel || owner.detectTarget()) && owner.setPath();
             var config = owner.mainConfig;
             if (hasPath && owner.isWithin(config.attackRange + config.stepRange, owner.getOneTarget()))
-                owner.announceBlow(config.stepRange / config.masureParam);
+                owner.telegraphAttack(config.stepRange / config.masureParam);
             owner.creep(hasPath);
         }
 
@@ -113,7 +113,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
-            owner.endWindUp();
+            owner.endTelegraph();
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         {
             owner.animation!.Play("strike", loops: false).MixTime = .05f;
             yield return owner.StartRoutine(CoStrikeWith(owner.claw, SnapTime));
-            owner.tell(EnemyEvent.ID.onAttackEnd);
+            owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
         protected override void onAttackEnd(ThrowerLowerPart owner)

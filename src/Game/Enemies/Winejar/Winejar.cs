@@ -21,7 +21,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     public override void init()
     {
-        takeUp(claw);
+        equip(claw);
         base.init();
         animation!.Object.LocalScale = new(Sizes[Object.SiblingIndex % Sizes.Length]);
         if (!lookAtHero) stopLookAt();
@@ -35,8 +35,8 @@ public sealed class Winejar : BeatEnemy<Winejar>
     /// <summary>Snaps at the target.</summary>
     public void doAttack()
     {
-        endWindUp();
-        StartRoutine(CoBlow(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
+        endTelegraph();
+        StartRoutine(CoAttack(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
     }
 
     public void doHurt()
@@ -48,7 +48,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     protected override string reelMotion => "hurt";
     protected override void onInterrupted() => reel(sideOfHit(reelMotion), "idle");
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
+    protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     sealed class IdleState : State
     {
@@ -74,7 +74,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         protected override void onHurt(Winejar owner) => owner.doHurt();
     }
 
-    sealed class PrepareState : WarningState
+    sealed class PrepareState : TelegraphState
     {
         public override void enter(Winejar owner, object? param)
         {
@@ -126,10 +126,10 @@ public sealed class WinejarDirector : Component
         while (true)
         {
             yield return Wait.Seconds(loopTime - SnapTime);
-            if (!winejar.isLed) yield break;
+            if (!winejar.isControlledByDirector) yield break;
             winejar.doAttack();
             yield return Wait.Seconds(SnapTime);
-            if (!winejar.isLed) yield break;
+            if (!winejar.isControlledByDirector) yield break;
             announceSnap();
         }
     }
@@ -137,6 +137,6 @@ public sealed class WinejarDirector : Component
     void announceSnap()
     {
         winejar.doPrepare();
-        winejar.announceBlow(loopTime - SnapTime);
+        winejar.telegraphAttack(loopTime - SnapTime);
     }
 }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>A painted object far behind the characters or close to the camera. Haze and light follow the mood of its background.</summary>
 public sealed class FarProp : Drawable
 {
-    [Authored(Main = true)] readonly Picture picture = null!;
+    [Authored(Main = true)] readonly ImageAsset picture = null!;
 
     /// <summary>How strongly haze covers the object, and which part of its height fades into mist at the foot. Both from 0 to 1.</summary>
     [Authored] readonly float pale = .5f, mist = .3f;
@@ -13,17 +13,17 @@ public sealed class FarProp : Drawable
 
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
 
-    public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
+    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot, picture.Image.Size);
 
     public override void Draw(Batch batch)
     {
-        var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
+        var (painted, mood) = (picture.Image, Backdrop.MoodAround(Object));
         var area = Bounds;
-        float foot = Vector2.Transform(area.Low, batch.Projection).Y, top = Vector2.Transform(area.High, batch.Projection).Y; // as on the screen
+        float foot = Vector2.Transform(area.Min, batch.Projection).Y, top = Vector2.Transform(area.Max, batch.Projection).Y; // as on the screen
         Values.Set("paper", mood.paper);
         Values.Set("lost", mist > 0 ? foot : foot - 1000);
         Values.Set("over", Math.Max((top - foot) * mist, .01f));
-        batch.Use(new Look(painted.Texture, "standing", Own: Values));
+        batch.Use(new RenderState(painted.Texture, "standing", Own: Values));
         batch.Tint = Tint * mood.ThingTint;
         batch.Fill = Color.Lerp(mood.paper, mood.paperAbove, shade).WithAlpha(pale);
         painted.Draw(batch, Object.World);

@@ -16,7 +16,7 @@ public sealed class GameBGConfig : DataAsset
 public abstract class BGPiece
 {
     /// <summary>The prefab of the piece.</summary>
-    public Template shortPath = null!;
+    public Prefab shortPath = null!;
     public Vector3 position;
     public float rotation;
 

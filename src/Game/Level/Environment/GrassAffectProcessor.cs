@@ -11,7 +11,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
 
     // How far the grass is bent, and how much that changes per frame.
     Vector2 updateAffectResultNormali, updateAffect;
-    float fStep;
+    float swingPhase;
 
     /// <summary>How far the grass swings, from 0 to 1.</summary>
     public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
@@ -67,9 +67,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     // The grass swings back faster than it was bent, and less far.
     (float, float) asymmetrySinCos(float step, float far)
     {
-        float sin = MathF.Sin(fStep), haste = sin < 0 ? 2 * far + 1 : 1;
-        fStep += haste * step;
-        return (sin / haste, MathF.Cos(fStep));
+        float sin = MathF.Sin(swingPhase), haste = sin < 0 ? 2 * far + 1 : 1;
+        swingPhase += haste * step;
+        return (sin / haste, MathF.Cos(swingPhase));
     }
 
     // Returns how much of a push the grass feels: 1 in its core, 0 at the edge of its collider and beyond. Circular objects can also fly
@@ -78,7 +78,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     {
         if (bodyInCollideRatio >= 1) return 1;
         var body = affectCollider.Bounds;
-        var (middle, core) = (body.Middle, body.Size / 2 * bodyInCollideRatio);
+        var (middle, core) = (body.Center, body.Size / 2 * bodyInCollideRatio);
         float aside = Math.Max(middle.X - core.X - (place.X + radius), place.X - radius - (middle.X + core.X)), margin = body.Width / 2 - core.X;
         float far = Math.Max(aside, 0) / margin, above = place.Y - radius - (middle.Y + core.Y);
         if (isCircular && above > 0 && aside > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));

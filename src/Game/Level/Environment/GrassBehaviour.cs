@@ -34,7 +34,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     {
         base.init();
         grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, affectStartEndCurve, onGrassDestory);
-        pass();
+        applySettings();
     }
 
     /// <summary>Resistance against bending, from 0 to 1.</summary>
@@ -45,7 +45,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         set
         {
             field = Math.Clamp(value, 0, 1);
-            pass();
+            applySettings();
         }
     }
 
@@ -57,11 +57,11 @@ public sealed class GrassBehaviour : BaseEnvironment
         set
         {
             field = Math.Clamp(value, 0, 1);
-            pass();
+            applySettings();
         }
     }
 
-    void pass()
+    void applySettings()
     {
         grassAffectProcessor?.amplitudeNormali = 1 - hardness;
         grassAffectProcessor?.frequencyNormali = elasticity;
@@ -88,7 +88,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     void onGrassDestory() => blades?.Play();
 
     // The hero has no collisions between fights, so her position is checked instead.
-    void feelHero()
+    void updateHeroContact()
     {
         var hero = GamePlay.instance?.hero is { } running && Get<Collider>()!.Bounds.Contains(running.getFootPos() + Vector2.UnitY) ? running : null;
         if (hero == heroWithin) return;
@@ -100,7 +100,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     protected override void Update()
     {
         if (!hasInit) return;
-        feelHero();
+        updateHeroContact();
         if (grassAffectProcessor!.isAtRest) return;
         spriteRoot.affectParameter = grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
         spriteRoot.Object.Rotation = rotate;
@@ -110,7 +110,7 @@ public sealed class GrassBehaviour : BaseEnvironment
 /// <summary>Draws a tuft of grass with its top pushed aside, both by what touches it and by the wind.</summary>
 public sealed class Reed : Drawable
 {
-    [Authored(Main = true)] readonly Picture picture = null!;
+    [Authored(Main = true)] readonly ImageAsset picture = null!;
 
     readonly Daylight light = App.Current.Shared<Daylight>();
     Weather? weather;
@@ -120,12 +120,12 @@ public sealed class Reed : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot - new Vector2(1), picture.Painted.Size + new Vector2(2));
+    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot - new Vector2(1), picture.Image.Size + new Vector2(2));
 
     public override void Draw(Batch batch)
     {
-        var painted = picture.Painted;
-        batch.Use(LookOf(painted.Texture));
+        var painted = picture.Image;
+        batch.Use(GetRenderState(painted.Texture));
         batch.Tint = Tint * light.Tint;
         float aside = affectParameter + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
         painted.Draw(batch, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World);

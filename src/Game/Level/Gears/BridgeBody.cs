@@ -6,7 +6,7 @@ public sealed class BridgeBody : BaseActor
     const float Thickness = .5f, RiseTime = .3f, BetweenPieces = .15f;
 
     /// <summary>Prefabs of the pieces, used in turn.</summary>
-    [Authored(Main = true)] readonly Template<BridgeElementAni>[] elementAniTemplates = [];
+    [Authored(Main = true)] readonly Prefab<BridgeElementAni>[] elementAniTemplates = [];
 
     /// <summary>Tint of all pieces.</summary>
     [Authored] readonly Color color = Color.White;

@@ -47,7 +47,7 @@ public sealed class DefenseRoot : BaseGearRoot
 /// <summary>The area of a DefenseRoot. Enemies receive a shield when they enter and lose it when they leave.</summary>
 public sealed class Defense : BaseActor
 {
-    [Authored(Main = true)] readonly Template<Shield> shieldTemplate = null!;
+    [Authored(Main = true)] readonly Prefab<Shield> shieldTemplate = null!;
 
     readonly List<BaseEnemy> takeDefenseEnemys = [];
 
@@ -128,7 +128,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
         float left = Math.Max(0, curHealth / (float)maxHealth);
         healthBar.updateValue(left);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, Object.Position, default)?.playOnce(1, null, true);
-        this.AnswerHit(left);
+        this.ShowHit(left);
         if (curHealth > 0) return damageInfo.Taken;
         onGearDamaged();
         GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);

@@ -87,7 +87,7 @@ public sealed class DamageGear : BaseGear, IDamageProvider
     {
         base.onGameCollisionEnter(other);
         if (other.owner is not ISword sword) return;
-        this.AnswerHit();
+        this.ShowHit();
         SoundController.Instance.PlaySwordHit(MatType, sword.type, shootHit: false, Object);
     }
 

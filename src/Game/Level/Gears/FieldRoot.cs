@@ -124,7 +124,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         if (damageInfo.team != Team.playerSide) return 0;
         show(VFXType.JiejieFieldHit, 1);
         int taken = resilience.minus(damageInfo.damage);
-        this.AnswerHit();
+        this.ShowHit();
         hitAni?.Restart();
         SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords that pass through make no sound
         if (resilience.curResilience > 0) hurtEvent?.Invoke(taken);

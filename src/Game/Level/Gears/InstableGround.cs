@@ -15,7 +15,7 @@ public sealed class InstableGround : GroundGear
     public InstableGroundRoot gearRoot { get; set; } = null!;
 
     /// <summary>Returns the bounds of the piece in the world, where it stands or stood before it fell.</summary>
-    public Area getColliderBounds() => collider.Bounds;
+    public Rect getColliderBounds() => collider.Bounds;
 
     protected override void Wake()
     {

@@ -14,7 +14,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     [Authored(Main = true)] public readonly float length = 10;
 
     /// <summary>Prefabs of the pieces, used in turn.</summary>
-    [Authored] readonly Template<InstableGround>[] templates = [];
+    [Authored] readonly Prefab<InstableGround>[] templates = [];
 
     /// <summary>Seconds from the first contact until a piece falls, and how many seconds the fall takes.</summary>
     [Authored] public readonly float disAppearDelaySecond = 2, fallDuration = 1.5f;
@@ -75,7 +75,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     void adjustTerrainBodyRigShape()
     {
         if (items.Count == 0) return;
-        float left = items[0].getColliderBounds().X - Object.Position2D.X, right = items[^1].getColliderBounds().High.X - Object.Position2D.X;
+        float left = items[0].getColliderBounds().X - Object.Position2D.X, right = items[^1].getColliderBounds().Max.X - Object.Position2D.X;
         terrainBlock.setTerrainBodyRigShape([new(left, 0), new(left, -Thickness), new(right, -Thickness), new(right, 0)]);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>A crossroads. The first exit that is hit decides which level comes next; the other exits close.</summary>
-public sealed class MazeStone : SwitchedGearRoot, IChecksItself
+public sealed class MazeStone : SwitchedGearRoot, IValidatable
 {
     /// <summary>An exit of a crossroads. Without a DstLevelName it leads to the first level of the scene.</summary>
     public sealed class MazeStoneInfo
@@ -27,7 +27,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     [Authored] readonly MazeAni[] indexMazeAni = [];
 
     /// <summary>Prefab that shows the texts above the exits.</summary>
-    [Authored] readonly Template<GuideBird>? _TriggerMarkTemplate;
+    [Authored] readonly Prefab<GuideBird>? _TriggerMarkTemplate;
 
     /// <summary>Colours of the texts above exits that were never taken, and above those that were.</summary>
     [Authored] readonly Color _TextColorNoHit = Color.White, _TextColorHit = Color.White;
@@ -38,7 +38,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     /// <summary>Name of this level with its number, as in "Level 3". Needed only by processLevelMsg.</summary>
     [Authored] readonly string curLevelName = "";
 
-    int moveIndex = -1;
+    int takenExit = -1;
     bool haveActive, playHitSound = true;
 
     static GameManager journey => GameManager.Instance;
@@ -46,13 +46,13 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     public override GearRootType gearRootType => GearRootType.mazeStone;
     public bool isAutoOpen() => autoOpen;
 
-    MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(moveIndex);
+    MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(takenExit);
 
     /// <summary>Returns whether the hero vanishes at the exit that was taken.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
     // Reports exits to missing levels. They would lead to the first level instead, so the player would return again and again.
-    public IEnumerable<string> Faults()
+    public IEnumerable<string> FindErrors()
     {
         foreach (var exit in allTriggerInfo)
             if (exit.DstSceneName.Length > 0 && !LevelNames.Knows(exit.DstSceneName))
@@ -71,7 +71,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     public override void init()
     {
         base.init();
-        moveIndex = -1;
+        takenExit = -1;
         if (VerifyMazeAni()) App.Current.Journal.Error($"{mazeAni} moves in another level than {this}.");
         bringVFX([.. allTriggerInfo.Select(static exit => exit.trigger)]);
         if (_TriggerMarkTemplate is null) return;
@@ -118,7 +118,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     void onTriggerOpen(TriggerGear taken)
     {
         int index = Array.FindIndex(allTriggerInfo, exit => exit.trigger == taken);
-        if (moveIndex >= 0 || index < 0) return;
+        if (takenExit >= 0 || index < 0) return;
         foreach (var other in allTriggerInfo)
             if (other.trigger != taken) other.trigger.closeCollider();
         UserDataManager.Instance.CacheTriggerGearID(taken.ID);
@@ -136,7 +136,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
         SoundController.s_lastAmbEvent = "";
-        moveIndex = index;
+        takenExit = index;
         mazeAni?.doAni();
         indexMazeAni.ElementAtOrDefault(index)?.doAni();
         journey.SetNextJumpLevel(ChapterType.None, sceneName, -1);
@@ -172,7 +172,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     {
         var common = mazeAni?.getHeroMovePos();
         isRun = common is null;
-        return common ?? indexMazeAni.ElementAtOrDefault(moveIndex)?.getHeroMovePos();
+        return common ?? indexMazeAni.ElementAtOrDefault(takenExit)?.getHeroMovePos();
     }
 
     /// <summary>Sends the hero out through the exit that was taken, while the camera stays where it is.</summary>

@@ -6,7 +6,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     [Authored(Main = true)] int health = 200;
     [Authored] readonly VFXType deadVFX = VFXType.SlateBreak;
 
-    int whole;
+    int maxHealth;
 
     public SlateRoot gearRoot { get; set; } = null!;
 
@@ -16,7 +16,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     public override void init()
     {
         base.init();
-        whole = health;
+        maxHealth = health;
     }
 
     public int filterDamage(DamageInfo damageInfo)
@@ -24,7 +24,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
         if (damageInfo.team != Team.playerSide) return 0;
         health -= damageInfo.Taken;
         if (health <= 0) onGearDamaged();
-        else this.AnswerHit(health / (float)whole);
+        else this.ShowHit(health / (float)maxHealth);
         return damageInfo.Taken;
     }
 

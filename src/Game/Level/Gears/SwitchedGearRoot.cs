@@ -7,7 +7,7 @@ namespace Vorlane;
 public abstract class SwitchedGearRoot : BaseGearRoot
 {
     /// <summary>Prefabs of the effects that are shown while a switch can be hit, and when it has been hit.</summary>
-    [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
+    [Authored] readonly Prefab<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
 
     /// <summary>Where the shared effect is shown. If null, each switch has its own effect.</summary>
     [Authored] readonly SceneObject? triggerVfxPos;
@@ -29,6 +29,6 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     }
 
     // A switch can replace the common prefab by its own.
-    static VFXActor? make(Template<VFXActor>? common, Template<VFXActor>? own, SceneObject home) =>
+    static VFXActor? make(Prefab<VFXActor>? common, Prefab<VFXActor>? own, SceneObject home) =>
         common is null ? null : (own ?? common).Spawn(home);
 }

@@ -15,7 +15,7 @@ public sealed class TreadMovementGear : BaseGearRoot
 
     readonly EventHelper eventHelper = new();
     Vector2[] nodes = [];
-    int curtNodeIndex, addValue = 1;
+    int curtNodeIndex, direction = 1;
     bool isMoving, goesByItself;
 
     public override GearRootType gearRootType => GearRootType.treadMove;
@@ -69,9 +69,9 @@ public sealed class TreadMovementGear : BaseGearRoot
     {
         if (isMoving) return;
         isMoving = true;
-        int next = curtNodeIndex + addValue;
-        if (next < 0 || next == nodes.Length) addValue = -addValue;
-        curtNodeIndex += addValue;
+        int next = curtNodeIndex + direction;
+        if (next < 0 || next == nodes.Length) direction = -direction;
+        curtNodeIndex += direction;
         treadGround.move(nodes[curtNodeIndex], OnTreadGroundMoveEnd);
     }
 

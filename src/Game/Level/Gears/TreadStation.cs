@@ -95,16 +95,16 @@ public sealed class TreadSwordRoot : TreadStation
     /// <summary>Marks the place for the sword. Hidden once the sword has been used.</summary>
     [Authored] readonly SceneObject? imageRoot;
 
-    Sword? treadSwordQuote;
+    Sword? swordToStepOn;
     bool treadOnSwordMark;
 
-    protected override void begin(BaseActor sword) => treadSwordQuote = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => swordToStepOn = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
-        if (treadSwordQuote is { } sword)
+        if (swordToStepOn is { } sword)
         {
-            (treadSwordQuote, treadOnSwordMark) = (null, true);
+            (swordToStepOn, treadOnSwordMark) = (null, true);
             sendHero(heroDestPos.Position2D);
             sword.turnOutTreadState();
             imageRoot?.Active = false;
@@ -122,14 +122,14 @@ public sealed class TreadOnYujian : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!;
 
-    Sword? treadSwordQuote;
+    Sword? thrownSword;
 
-    protected override void begin(BaseActor sword) => treadSwordQuote = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => thrownSword = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
-        if (treadSwordQuote is not { } thrown) return;
-        treadSwordQuote = null;
+        if (thrownSword is not { } thrown) return;
+        thrownSword = null;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
         swords.generateYuJian();
         var ridden = swords.YuJianSword!;

@@ -15,7 +15,7 @@ public sealed class TriggerGear : BaseGear
     [Authored] readonly SceneObject? ringing;
 
     /// <summary>Prefabs that replace the effects of the mechanism for this switch.</summary>
-    [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
+    [Authored] readonly Prefab<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
 
     readonly EventHelper eventHelper = new();
     bool haveInitVFX, isClosed;
@@ -29,8 +29,8 @@ public sealed class TriggerGear : BaseGear
     public Func<BaseActor?, bool>? isRightSword;
 
     public override GearType gearType => GearType.trigger;
-    public Template<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
-    public Template<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
+    public Prefab<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
+    public Prefab<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
     /// <summary>Identifies the switch in saves. Follows from its name, position and level at the first access.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);

@@ -88,14 +88,14 @@ public sealed class UnderAttackTrigger : BaseActor
 {
     [Authored(Main = true)] int curHealth = 500;
 
-    int whole;
+    int maxHealth;
 
     public UnderAttackBody groundBody { get; set; } = null!;
 
     public override void init()
     {
         base.init();
-        (curTeam, whole) = (Team.playerSide, curHealth);
+        (curTeam, maxHealth) = (Team.playerSide, curHealth);
         if (colliJudgeAbility?.Get<Collider>() is null) App.Current.Journal.Error("UnderAttackTrigger::init() no triggerCollider!");
     }
 
@@ -112,7 +112,7 @@ public sealed class UnderAttackTrigger : BaseActor
         curHealth -= damage;
         if (curHealth > 0)
         {
-            this.AnswerHit(curHealth / (float)whole);
+            this.ShowHit(curHealth / (float)maxHealth);
             SoundController.Instance.PlaySwordHit(MatType, SwordType.heavySword, shootHit: false, Object);
             return;
         }

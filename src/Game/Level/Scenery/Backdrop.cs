@@ -22,8 +22,8 @@ public sealed class Backdrop : Drawable
         (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
     Sky sky = null!;
-    Terrain terrain = null!;
-    readonly List<Vista> behind = [], before = [];
+    GroundRenderer terrain = null!;
+    readonly List<DistancePlane> behind = [], before = [];
     Weather? weather;
 
     public Backdrop() => SortingLayer = SortingLayer.Of("BG");
@@ -33,14 +33,14 @@ public sealed class Backdrop : Drawable
         (sky, terrain) = (new(mood, seed), new(mood, seed));
         for (int i = 0; i < mood.layers.Length; i++)
         {
-            var vista = new Vista(mood.layers[i], mood, seed * 17 + i);
+            var vista = new DistancePlane(mood.layers[i], mood, seed * 17 + i);
             if (vista.IsForeground) before.Add(vista);
-            else if (behind.Count == 0 || !behind[^1].Takes(vista)) behind.Add(vista);
+            else if (behind.Count == 0 || !behind[^1].TryAdd(vista)) behind.Add(vista);
         }
         // on a layer of its own, because some cameras see only the distance and others everything else
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.BG) };
-        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
-        SecondCoat.BeforeFigures(Object, DrawBefore);
+        distance.Add(new ExtraDrawable(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
+        ExtraDrawable.BeforeFigures(Object, DrawBefore);
         Object.Add(new Paper { Corners = mood.corners });
     }
 
@@ -48,7 +48,7 @@ public sealed class Backdrop : Drawable
     {
         base.OnEnabled();
         App.Current.Shared<Daylight>().Tint = mood.ThingTint;
-        var figures = App.Current.Shared<Rigs>();
+        var figures = App.Current.Shared<RigLibrary>();
         (figures.Border, figures.Air) =
             (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
@@ -61,7 +61,7 @@ public sealed class Backdrop : Drawable
     {
         get
         {
-            terrain.Settle();
+            terrain.Refresh();
             return terrain.Changes;
         }
     }
@@ -74,7 +74,7 @@ public sealed class Backdrop : Drawable
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
-    public float HiddenUpTo(in Area view) => terrain.CoverOf(view)?.Between(view.X, view.High.X) ?? float.MinValue;
+    public float HiddenUpTo(in Rect view) => terrain.CoverOf(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
 
     void DrawDistance(Batch batch)
     {

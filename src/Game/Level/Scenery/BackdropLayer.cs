@@ -48,12 +48,12 @@ public abstract class BackdropLayer
     /// <summary>
     /// Paints everything in the area. row holds the objects there, the tallest first. Planes without single objects ignore it.
     /// </summary>
-    internal virtual void Paint(Easel easel, List<Placed> row, in Area area)
+    internal virtual void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
     {
         foreach (var one in row) Paint(easel, one);
     }
 
-    internal virtual void Paint(Easel easel, in Placed one) { }
+    internal virtual void Paint(SceneryPainter easel, in Placed one) { }
 
     /// <summary>Returns the colour of the haze.</summary>
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
@@ -69,12 +69,12 @@ public sealed class Dial : BackdropLayer
 {
     public override float Reach => height.Y + 1;
 
-    internal override void Paint(Easel easel, in Placed one)
+    internal override void Paint(SceneryPainter easel, in Placed one)
     {
         const float room = 1.03f; // circles drawn by hand aren't quite round
         float side = one.Height * room;
-        easel.Take("dial");
-        easel.Fill(new Area(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
+        easel.UseShader("dial");
+        easel.Fill(new Rect(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
     }
 }
 
@@ -89,9 +89,9 @@ public sealed class Columns : BackdropLayer
 
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
-    internal override void Paint(Easel easel, in Placed one)
+    internal override void Paint(SceneryPainter easel, in Placed one)
     {
-        easel.Take("beam", ("mist", mist));
+        easel.UseShader("beam", ("mist", mist));
         easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
     }
 }
@@ -104,12 +104,12 @@ public sealed class Beam : BackdropLayer
 
     public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
 
-    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
     {
-        easel.Take("beam", ("lies", 1));
+        easel.UseShader("beam", ("lies", 1));
         float side = width + 1;
         const float further = 5000; // so far away are its ends
-        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side),
+        easel.Fill(new Rect(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.Max.X + further, side),
             new(width, 100, 7, ink));
     }
 }
@@ -122,11 +122,11 @@ public sealed class Arches : BackdropLayer
 
     public override Vector2 Rows => new(-9, 99); // the wall has no upper end
 
-    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
     {
-        easel.Take("arches", ("mist", .4f));
+        easel.UseShader("arches", ("mist", .4f));
         float first = at is [var x, ..] ? x : 0;
-        easel.Fill(area, new(area.X - first, area.Y), new(area.High.X - first, area.High.Y), new(width, foot.X, every / 2, ink));
+        easel.Fill(area, new(area.X - first, area.Y), new(area.Max.X - first, area.Max.Y), new(width, foot.X, every / 2, ink));
     }
 }
 
@@ -138,9 +138,9 @@ public sealed class Niches : BackdropLayer
 
     public override float Reach => width;
 
-    internal override void Paint(Easel easel, in Placed one)
+    internal override void Paint(SceneryPainter easel, in Placed one)
     {
-        easel.Take("niche", ("mist", .5f));
+        easel.UseShader("niche", ("mist", .5f));
         easel.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
     }
 }
@@ -155,9 +155,9 @@ public sealed class Rays : BackdropLayer
 
     public override float Reach => height.Y;
 
-    internal override void Paint(Easel easel, in Placed one)
+    internal override void Paint(SceneryPainter easel, in Placed one)
     {
-        easel.Take("shaft");
+        easel.UseShader("shaft");
         float leans = MathF.Tan(lean * MathF.PI / 180), side = one.Height * (.3f + leans);
         easel.Fill(new(one.X, one.Foot), side, one.Height, new(one.Height, leans, one.Seed, strength * (.5f + one.Rank / 2)));
     }
@@ -166,7 +166,7 @@ public sealed class Rays : BackdropLayer
 /// <summary>Painted objects, such as houses, towers, or swords as tall as hills.</summary>
 public sealed class Shapes : BackdropLayer
 {
-    public Picture[] pictures = [];
+    public ImageAsset[] pictures = [];
 
     /// <summary>Largest random tilt to either side, in degrees.</summary>
     public float lean;
@@ -192,25 +192,25 @@ public sealed class Shapes : BackdropLayer
         get
         {
             float root = 1;
-            foreach (var picture in pictures) root = Math.Max(root, Easel.SizeFor(picture, height.Y) * picture.Painted.Foot.Y);
+            foreach (var picture in pictures) root = Math.Max(root, SceneryPainter.SizeFor(picture, height.Y) * picture.Image.Foot.Y);
             return root;
         }
     }
 
-    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
         const float least = 2.5f; // thinner mist looks like a straight cut
-        if (easel.HasNoGround && (foot.Y < 1 || mist > 0)) easel.LoseFeetAt(foot.X, Math.Max(over, least));
-        else if (foot.Y < 1) easel.LoseFeetAt(foot.X - stands, over);
+        if (easel.HasNoGround && (foot.Y < 1 || mist > 0)) easel.FadeIntoMistBelow(foot.X, Math.Max(over, least));
+        else if (foot.Y < 1) easel.FadeIntoMistBelow(foot.X - stands, over);
         base.Paint(easel, row, area);
     }
 
-    internal override void Paint(Easel easel, in Placed one)
+    internal override void Paint(SceneryPainter easel, in Placed one)
     {
         var picture = pictures[one.Number % pictures.Length]; // none is repeated before all were used
         bool isMirrored = (!written && one.Mirrored) != hangs; // keeps the light of hanging objects on the same side
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, isMirrored);
+        easel.DrawPicture(picture, new(one.X, one.Foot), SceneryPainter.SizeFor(picture, one.Height), turn, isMirrored);
     }
 }

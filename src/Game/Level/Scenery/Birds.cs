@@ -17,7 +17,7 @@ public sealed class Birds : Drawable
     /// <summary>Range of the height at which flocks fly, above the usual height of the ground.</summary>
     [Authored] readonly Vector2 height = new(9, 17);
 
-    readonly Picture[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
+    readonly ImageAsset[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
 
     float begun;
 
@@ -41,8 +41,8 @@ public sealed class Birds : Drawable
         var view = batch.View;
         float side = flight % 2 == 0 ? 1 : -1, scale = view.Height / Backdrop.ViewHeight;
         float line = float.Lerp(height.X, height.Y, Noise.At(flight * 7.3f, 1)), span = view.Width / scale + 30;
-        var middle = view.Middle + new Vector2(side * (part - .5f) * span, line - Backdrop.EyeHeight) * scale;
-        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        var middle = view.Center + new Vector2(side * (part - .5f) * span, line - Backdrop.EyeHeight) * scale;
+        batch.Use(new RenderState(App.Current.Graphics.Atlas.Texture));
         batch.Tint = Tint;
         int count = most - flight * 5 % (most / 2 + 1);
         for (int i = 0; i < count; i++)
@@ -53,7 +53,7 @@ public sealed class Birds : Drawable
             place += new Vector2(Noise.At(drift, i), Noise.At(drift, i + 40)) * 1.6f;
             float beat = (float)(time % 1000) * Beats + i * .37f;
             bool glides = Noise.At((float)time * .23f, i * 3.1f) > .62f;
-            var painted = wings[glides ? 1 : (int)(beat * wings.Length) % wings.Length].Painted;
+            var painted = wings[glides ? 1 : (int)(beat * wings.Length) % wings.Length].Image;
             var frame = Matrix3x2.CreateScale(new Vector2(side, 1) * scale * .62f) * Matrix3x2.CreateTranslation(middle + place * scale);
             painted.Draw(batch, frame);
         }

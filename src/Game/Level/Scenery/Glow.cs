@@ -16,7 +16,7 @@ public sealed class Glow : Drawable
 
     /// <summary>Colour of the light. If null, that of the mood.</summary>
     [Authored] readonly Color? tone;
-    [Authored] readonly Picture picture = new("props/glow");
+    [Authored] readonly ImageAsset picture = new("props/glow");
 
     public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
@@ -29,14 +29,14 @@ public sealed class Glow : Drawable
 
     Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
 
-    public override Area Bounds => Area.Around(Frame, -picture.Painted.Foot, picture.Painted.Size);
+    public override Rect Bounds => Rect.Around(Frame, -picture.Image.Foot, picture.Image.Size);
 
     public override void Draw(Batch batch)
     {
-        var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
+        var (painted, mood) = (picture.Image, Backdrop.MoodAround(Object));
         float time = (float)(Time.UnscaledNow % 10000), own = Object.Position2D.X;
         float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
-        batch.Use(LookOf(painted.Texture));
+        batch.Use(GetRenderState(painted.Texture));
         batch.Tint = Added(tone ?? mood.light, now);
         painted.Draw(batch, Frame);
     }

@@ -34,7 +34,7 @@ public sealed class GroundLook : DataAsset
     public bool walled;
 
     /// <summary>Objects in the rock below the floor, used in turn.</summary>
-    public Picture[] buried = [];
+    public ImageAsset[] buried = [];
 
     /// <summary>Whether the buried objects are part of the wall. Otherwise they lie in hollows.</summary>
     public bool built;
@@ -46,7 +46,7 @@ public sealed class GroundLook : DataAsset
 /// <summary>Small objects that are strewn along the ground. The pictures are used in turn.</summary>
 public sealed class Scatter
 {
-    public Picture[] pictures = [];
+    public ImageAsset[] pictures = [];
 
     /// <summary>Average distance from one object to the next, in world units.</summary>
     public float every = 5;

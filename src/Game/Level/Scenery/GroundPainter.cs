@@ -19,32 +19,32 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
     /// <summary>Returns whether the piece overlaps the area horizontally, if both its ends are extended by this distance.</summary>
-    public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
+    public bool Reaches(in Rect area, float beyond) => Line.Left - beyond < area.Max.X && Line.Right + beyond > area.X;
 }
 
 /// <summary>Paints pieces of ground. Lays out areas along the ground line, which shaders then fill.</summary>
-sealed class GroundPainter(Easel easel, Mood mood)
+sealed class GroundPainter(SceneryPainter easel, Mood mood)
 {
-    readonly Picture cliff = new("props/cliff");
+    readonly ImageAsset cliff = new("props/cliff");
 
     /// <summary>
     /// Bounds of the nearest buried objects, to the left and to the right of what is painted now. Empty if there is none.
     /// </summary>
-    public (Area Left, Area Right) Buried { get; set; }
+    public (Rect Left, Rect Right) Buried { get; set; }
 
     // Widths of the columns in which ground is painted. Where the line is straight they are wide, because the pixels along each
     // border are painted twice.
     const float Column = .6f, WideColumn = 6;
 
     /// <summary>Paints pale mist along the ground, behind the characters, so that they stand out against it.</summary>
-    public void Breathe(GroundPiece piece, in Area area)
+    public void PaintMist(GroundPiece piece, in Rect area)
     {
         const float beyond = 6;
         float height = piece.Floats ? 5.5f : 7;
         float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // hides the feet of the posts below boards
         var line = piece.Line;
-        easel.Take("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
-        float end = Math.Min(line.Right + beyond, area.High.X + 1);
+        easel.UseShader("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
+        float end = Math.Min(line.Right + beyond, area.Max.X + 1);
         for (float x = line.Left - beyond + MathF.Max(0, MathF.Floor(area.X - line.Left + beyond)); x < end; x++)
         {
             Vector2 left = new(x, line.HeightAt(x)), right = new(x + 1, line.HeightAt(x + 1));
@@ -56,26 +56,26 @@ sealed class GroundPainter(Easel easel, Mood mood)
     static void AddMist(Vector2 left, Vector2 right, float low, float high, float whole)
     {
         Vertex Corner(Vector2 side, float up) => new(side + new Vector2(0, up), new(side.X, up / whole), default);
-        App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
+        App.Current.Graphics.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
     /// <summary>Returns the shader and the texture with which a piece is painted.</summary>
-    public Look LookOf(GroundPiece piece) => new(cliff.Painted.Texture, piece.Shader);
+    public RenderState LookOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
     /// Paints the surface and the front of a piece. underLeft and underRight say how far it continues below its neighbours; at 0 it
     /// ends in a cliff. stepDown is how much lower a neighbour is.
     /// </summary>
-    public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
+    public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {
-        var (left, top, right, bottom, page) = cliff.Painted.Region;
-        easel.Take(piece.Shader, cliff.Painted.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+        var (left, top, right, bottom, page) = cliff.Image.Region;
+        easel.UseShader(piece.Shader, cliff.Image.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown),
             ("walled", piece.Look.walled ? 1 : 0));
-        easel.Tell("cliff", new(left, top, right, bottom));
-        easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
-        easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
-        TellClimb(piece.Line.ClimbNear(area.Middle.X));
+        easel.SetValue("cliff", new(left, top, right, bottom));
+        easel.SetValue("hollow", piece.Floats ? default : HollowAround(Buried.Left));
+        easel.SetValue("nextHollow", piece.Floats ? default : HollowAround(Buried.Right));
+        TellClimb(piece.Line.ClimbNear(area.Center.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
@@ -83,12 +83,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// Returns the space around a buried object for the shaders: x of its middle, height of the mist in it, half its width, and 1
     /// if it is an opening in a wall.
     /// </summary>
-    public static Vector4 RoomFor(Area buried, bool isBuilt = false)
+    public static Vector4 HollowAround(Rect buried, bool isBuilt = false)
     {
         const float inSight = 4.3f, inWall = 5.4f; // how much of the object is visible during a fight
         const float ragged = 5; // how far the broken edge reaches in from each side
         if (buried == default) return default;
-        return new(buried.Middle.X, buried.High.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
+        return new(buried.Center.X, buried.Max.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
     }
 
     /// <summary>Largest number of corners of a climb with stairs. The shader has no room for more.</summary>
@@ -101,11 +101,11 @@ sealed class GroundPainter(Easel easel, Mood mood)
         for (int i = 0; i < MostCornersOfClimb / 2 && corners.Length > 0; i++)
         {
             Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
-            easel.Tell(names[i], new(one, next.X, next.Y));
+            easel.SetValue(names[i], new(one, next.X, next.Y));
         }
     }
 
-    static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
+    static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Rect area)
     {
         const float above = .9f; // room for the floor behind the line, and for half a step
         float reach = Math.Min(depth * 1.5f + 1, 40);
@@ -118,9 +118,9 @@ sealed class GroundPainter(Easel easel, Mood mood)
                 line.HeightAt(x + 1) - y);
             var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers);
             var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers);
-            if (x > first) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
+            if (x > first) App.Current.Graphics.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
-            if (x >= Math.Min(area.High.X, line.Right)) break;
+            if (x >= Math.Min(area.Max.X, line.Right)) break;
         }
     }
 
@@ -132,21 +132,21 @@ sealed class GroundPainter(Easel easel, Mood mood)
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
-        easel.Take("rubble");
-        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
+        easel.UseShader("rubble");
+        easel.Fill(new Rect(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
     /// <summary>Paints the posts below a wooden floor. They reach down to the water or out of view.</summary>
-    public void RaisePosts(GroundPiece piece, in Area area)
+    public void RaisePosts(GroundPiece piece, in Rect area)
     {
         const float length = 16, half = 2.6f;
-        easel.Take("trestle");
+        easel.UseShader("trestle");
         for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // irregular
         {
-            if (x < area.X - half || x > area.High.X + half) continue;
+            if (x < area.X - half || x > area.Max.X + half) continue;
             float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f, own = MathF.Abs(MathF.Sin(x * 7));
             int inwards = x < piece.Line.Left + half || x < piece.Line.Right - half && own > .5f ? 1 : -1;
-            easel.Fill(new Area(x - half, top - length, half * 2, length), new(-half, length), new(half, 0), new(length, own, inwards, 0));
+            easel.Fill(new Rect(x - half, top - length, half * 2, length), new(-half, length), new(half, 0), new(length, own, inwards, 0));
         }
     }
 }

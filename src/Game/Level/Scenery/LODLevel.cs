@@ -13,7 +13,7 @@ public sealed class LODLevel : QualityFit
 
     [Authored(Main = true)] readonly LODObjectGroup[] _LodGroups = [];
 
-    protected override void fit(GradeFitData quality)
+    protected override void applyQuality(GradeFitData quality)
     {
         for (int i = 0; i < _LodGroups.Length; i++)
             foreach (var detail in _LodGroups[i].GOGroup) detail.Active = i != quality.lod;

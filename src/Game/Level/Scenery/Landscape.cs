@@ -19,26 +19,26 @@ sealed class Landscape
     readonly List<GroundPiece> pieces, faces;
     readonly List<GroundPiece> painted = [], banks = [];
     readonly GroundPainter painter;
-    readonly Easel easel;
+    readonly SceneryPainter easel;
     readonly Mood mood;
     readonly int seed;
-    readonly Sheets sheets;
+    readonly TiledPainting sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
     readonly List<Buried> buried = [];
 
     // A stone, an old sword or a tuft of grass.
-    readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
+    readonly record struct Thing(ImageAsset Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
     // An object in the rock below a floor, or a part of the wall there.
-    readonly record struct Buried(Picture Picture, Area Area, bool IsBuilt);
+    readonly record struct Buried(ImageAsset Picture, Rect Area, bool IsBuilt);
 
-    public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
+    public Landscape(List<GroundPiece> pieces, Mood mood, int seed, TiledPainting? painted = null)
     {
         (this.pieces, faces, this.mood, this.seed) = (pieces, Joined(pieces), mood, seed);
-        easel = new Easel(mood, seed);
+        easel = new SceneryPainter(mood, seed);
         painter = new GroundPainter(easel, mood);
-        sheets = painted ?? new Sheets(16, Paint);
+        sheets = painted ?? new TiledPainting(16, Paint);
         foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // widest first: there are the fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new RandomSource((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
@@ -50,13 +50,13 @@ sealed class Landscape
     // Ground of another kind may come into view long after the scene has begun.
     void ExpectLooks()
     {
-        var shaders = App.Current.Stage.Shaders;
-        foreach (var bank in banks) shaders.Expect(painter.LookOf(bank));
+        var shaders = App.Current.Graphics.ShaderWarmup;
+        foreach (var bank in banks) shaders.Add(painter.LookOf(bank));
         foreach (var face in faces)
         {
-            shaders.Expect(painter.LookOf(face));
-            if (face.Look.posts > 0) shaders.Expect(new Look(null, "trestle"));
-            if (face.Look.walled != faces[0].Look.walled) shaders.Expect(new Look(null, "rubble"));
+            shaders.Add(painter.LookOf(face));
+            if (face.Look.posts > 0) shaders.Add(new RenderState(null, "trestle"));
+            if (face.Look.walled != faces[0].Look.walled) shaders.Add(new RenderState(null, "rubble"));
         }
     }
 
@@ -75,7 +75,7 @@ sealed class Landscape
     {
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
         var changed = faces.Find(face => face.Holds(gone))!;
-        sheets.Renew(rest.Paint, area => changed.Reaches(area, 6));
+        sheets.Replace(rest.Paint, area => changed.Reaches(area, 6));
         return rest;
     }
 
@@ -92,7 +92,7 @@ sealed class Landscape
         return joined;
     }
 
-    public void Draw(Batch batch, in Area view, Wind wind)
+    public void Draw(Batch batch, in Rect view, Wind wind)
     {
         // never coarser than for a fight, or the ground would be painted again when one begins
         sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
@@ -100,14 +100,14 @@ sealed class Landscape
     }
 
     // Grass isn't part of the painting: its pictures are drawn in each frame, with their tops pushed aside by the wind.
-    void DrawGrass(Batch batch, in Area view, Wind wind)
+    void DrawGrass(Batch batch, in Rect view, Wind wind)
     {
-        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        batch.Use(new RenderState(App.Current.Graphics.Atlas.Texture));
         batch.Tint = mood.ThingTint;
         foreach (var tuft in grass)
         {
-            if (tuft.Place.X < view.X - 2 || tuft.Place.X > view.High.X + 2) continue;
-            var painted = tuft.Picture.Painted;
+            if (tuft.Place.X < view.X - 2 || tuft.Place.X > view.Max.X + 2) continue;
+            var painted = tuft.Picture.Image;
             float aside = wind.At(tuft.Place.X) * .3f, size = tuft.Size;
             var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Place.X, tuft.Place.Y);
             painted.Draw(batch, frame);
@@ -118,10 +118,10 @@ sealed class Landscape
     public void Clear() => sheets.Clear();
 
     /// <summary>Stores in cover how far up the ground hides what is behind it.</summary>
-    public void Tell(Cover cover, in Area view) => sheets.Tell(cover, view);
+    public void FindHiddenHeights(HiddenHeights cover, in Rect view) => sheets.FindHiddenHeights(cover, view);
 
     /// <summary>Paints the area. Returns false if there is nothing in it.</summary>
-    public bool Paint(Area area)
+    public bool Paint(Rect area)
     {
         bool filled = false;
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
@@ -129,40 +129,40 @@ sealed class Landscape
         foreach (var bank in banks)
             if (bank.Reaches(area, 0)) painter.PaintFace(bank, 0, 0, area);
         foreach (var face in faces)
-            if (!face.Look.clear && face.Reaches(area, 6)) painter.Breathe(face, area);
+            if (!face.Look.clear && face.Reaches(area, 6)) painter.PaintMist(face, area);
         foreach (var piece in pieces)
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // other ground would hide them
         painted.Clear();
-        painter.Buried = BuriedBeside(area.Middle.X);
+        painter.Buried = BuriedBeside(area.Center.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area, thing.IsBuilt));
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
         DropStones(area);
         foreach (var thing in things)
-            if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
-                easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
+            if (thing.Place.X > area.X - 5 && thing.Place.X < area.Max.X + 5)
+                easel.DrawPicture(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
         return true;
     }
 
-    static bool IsNear(GroundPiece piece, in Area area)
+    static bool IsNear(GroundPiece piece, in Rect area)
     {
         foreach (var point in piece.Line.Points)
-            if (point.Y - DeepBelow < area.High.Y && point.Y + HighAbove > area.Y) return true;
-        float y = piece.Line.HeightAt(area.Middle.X);
-        return y - DeepBelow < area.High.Y && y + HighAbove > area.Y;
+            if (point.Y - DeepBelow < area.Max.Y && point.Y + HighAbove > area.Y) return true;
+        float y = piece.Line.HeightAt(area.Center.X);
+        return y - DeepBelow < area.Max.Y && y + HighAbove > area.Y;
     }
 
     // Lower neighbours are painted first, so that the front of the higher piece covers them. Blocks on a floor come before that
     // floor, because they stand at its back edge.
-    void PaintInOrder(GroundPiece piece, in Area area)
+    void PaintInOrder(GroundPiece piece, in Rect area)
     {
         if (painted.Contains(piece)) return;
         painted.Add(piece);
         foreach (var other in faces)
-            if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece) || StandsOn(other, piece))
+            if (ContinuesInto(other, other.Line.LeftEnd, piece) || ContinuesInto(other, other.Line.RightEnd, piece) || StandsOn(other, piece))
                 PaintInOrder(other, area);
         if (!piece.Reaches(area, 4)) return;
-        painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area, StepDown(piece));
+        painter.PaintFace(piece, LengthBelowNeighbour(piece, piece.Line.LeftEnd), LengthBelowNeighbour(piece, piece.Line.RightEnd), area, StepDown(piece));
     }
 
     // Returns how much lower the lowest neighbour is that continues below this piece.
@@ -171,36 +171,36 @@ sealed class Landscape
         float down = 0;
         foreach (var other in faces)
         {
-            if (RunsUnder(other, other.Line.LeftEnd, piece)) down = Math.Max(down, piece.Line.RightEnd.Y - other.Line.LeftEnd.Y);
-            if (RunsUnder(other, other.Line.RightEnd, piece)) down = Math.Max(down, piece.Line.LeftEnd.Y - other.Line.RightEnd.Y);
+            if (ContinuesInto(other, other.Line.LeftEnd, piece)) down = Math.Max(down, piece.Line.RightEnd.Y - other.Line.LeftEnd.Y);
+            if (ContinuesInto(other, other.Line.RightEnd, piece)) down = Math.Max(down, piece.Line.LeftEnd.Y - other.Line.RightEnd.Y);
         }
         return down;
     }
 
     // Returns the nearest hollow on each side, or an empty area if there is none.
-    (Area Left, Area Right) BuriedBeside(float x)
+    (Rect Left, Rect Right) BuriedBeside(float x)
     {
-        Area left = default, right = default;
+        Rect left = default, right = default;
         foreach (var thing in buried)
         {
             if (thing.IsBuilt) continue;
-            if (thing.Area.Middle.X <= x) left = thing.Area; // the list is sorted from left to right
+            if (thing.Area.Center.X <= x) left = thing.Area; // the list is sorted from left to right
             else if (right == default) right = thing.Area;
         }
         return (left, right);
     }
 
     // Returns how far the piece continues below its neighbour at this end, or 0 if it ends in a cliff.
-    float GoesUnder(GroundPiece piece, Vector2 end)
+    float LengthBelowNeighbour(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
-            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindNext;
+            if (ContinuesInto(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindNext;
         return 0;
     }
 
     // Returns whether the next piece continues from this end, at the same height or with a step up. A step up to floating ground
     // doesn't count, because it would hide nothing.
-    static bool RunsUnder(GroundPiece piece, Vector2 end, GroundPiece next)
+    static bool ContinuesInto(GroundPiece piece, Vector2 end, GroundPiece next)
     {
         const float slab = 3; // a thinner piece hides nothing
         if (piece == next || piece.Floats || next.Depth < slab) return false;
@@ -214,12 +214,12 @@ sealed class Landscape
 
     static bool IsAbove(Vector2 end, GroundLine floor) => floor.Left < end.X && end.X < floor.Right && end.Y > floor.HeightAt(end.X) + Near;
 
-    void DropStones(in Area area)
+    void DropStones(in Rect area)
     {
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindNext) continue;
+            if (joint.X <= area.X - 4 || joint.X >= area.Max.X + 4 || LengthBelowNeighbour(piece, joint) != BehindNext) continue;
             if (CliffsMeet(joint.X)) painter.DropStones(joint);
         }
     }
@@ -275,18 +275,18 @@ sealed class Landscape
             if (dice.Chance(piece.Look.empty)) continue;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count);
             var picture = InTurn(piece.Look.buried, x);
-            var size = picture.Painted.Size;
+            var size = picture.Image.Size;
             float reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
             float foot = line.LowestWithin(x - reach, x + reach) - below - size.Y;
             var thing = new Buried(picture, new(x - reach, foot, size.X, size.Y), piece.Look.built);
-            if (!buried.Exists(other => Vector2.Distance(other.Area.Middle, thing.Area.Middle) < apart)) buried.Add(thing);
+            if (!buried.Exists(other => Vector2.Distance(other.Area.Center, thing.Area.Center) < apart)) buried.Add(thing);
         }
     }
 
     // The pictures are used in turn along the way. Only the position decides which one it is, so objects stay the same when other
     // ground is removed.
-    static Picture InTurn(Picture[] pictures, float x)
+    static ImageAsset InTurn(ImageAsset[] pictures, float x)
     {
         const float usual = 62; // distance between two objects
         int number = (int)MathF.Floor(x / usual) % pictures.Length;

@@ -9,12 +9,12 @@ sealed class PaintedParts
     /// <summary>Number of cells across and down the page.</summary>
     public const int Cells = 16;
 
-    static readonly Region whole = Region.Whole;
+    static readonly TextureRegion whole = TextureRegion.Whole;
 
-    readonly List<Region> parts = [whole];
+    readonly List<TextureRegion> parts = [whole];
 
     /// <summary>The parts to draw, in coordinates from 0 to 1 across the page without its seam.</summary>
-    public List<Region> All => parts;
+    public List<TextureRegion> All => parts;
 
     /// <summary>For each column of cells, how many of them hide what is behind, counted from the lower border.</summary>
     public ReadOnlySpan<int> Solid => solid;

@@ -24,11 +24,11 @@ public sealed class Painting : Drawable
     RenderTexture canvas = new();
     int painted; // number of painted parts: the sky, then the planes from far to near
 
-    static Gallery Gallery => App.Current.Shared<Gallery>();
+    static PaintingCache Gallery => App.Current.Shared<PaintingCache>();
 
-    Area Frame => Get<Box>()?.Area ?? default;
+    Rect Frame => Get<Box>()?.Area ?? default;
 
-    public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
+    public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
     int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
@@ -39,10 +39,10 @@ public sealed class Painting : Drawable
         if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).Expect();
     }
 
-    public override void EndRehearsal()
+    public override void OnWarmupEnded()
     {
         if (IsFinished) PutAway();
-        else App.Current.Stage.Rehearsal.Repeat(this);
+        else App.Current.Graphics.PanelWarmup.DrawAgain(this);
     }
 
     public override void Draw(Batch batch)
@@ -54,11 +54,11 @@ public sealed class Painting : Drawable
         while (!IsFinished)
         {
             PaintMore(batch, frame.Width / frame.Height);
-            if (App.Current.Stage.Rehearsal.IsUnderWay) break; // continued in the next frame
+            if (App.Current.Graphics.PanelWarmup.IsDrawing) break; // continued in the next frame
         }
-        batch.Use(LookOf(canvas.Texture));
+        batch.Use(GetRenderState(canvas.Texture));
         batch.Tint = Tint;
-        batch.Quad(Region.Whole, Object.World, frame.Low, frame.High);
+        batch.Quad(TextureRegion.Whole, Object.World, frame.Min, frame.Max);
     }
 
     void Prepare(int across, int down)
@@ -67,29 +67,29 @@ public sealed class Painting : Drawable
         else if (canvas.Prepare(across, down)) painted = 0;
     }
 
-    Gallery.View ViewOf(int across, int down) => new(mood, seed, middle, height, across, down);
+    PaintingCache.View ViewOf(int across, int down) => new(mood, seed, middle, height, across, down);
 
     void PaintMore(Batch batch, float aspect)
     {
-        var area = Area.Around(middle, new Vector2(aspect, 1) * height);
-        var pictures = App.Current.Stage.Pictures;
-        pictures.AreForOnce = true;
+        var area = Rect.Around(middle, new Vector2(aspect, 1) * height);
+        var pictures = App.Current.Graphics.Atlas;
+        pictures.UsesTemporaryPages = true;
         try
         {
-            using (batch.Aside(canvas.Texture!, area, ground is null ? null : Color.Clear)) PaintNext(area);
+            using (batch.DrawInto(canvas.Texture!, area, ground is null ? null : Color.Clear)) PaintNext(area);
         }
         finally
         {
-            pictures.AreForOnce = false;
+            pictures.UsesTemporaryPages = false;
         }
     }
 
-    void PaintNext(in Area area)
+    void PaintNext(in Rect area)
     {
         int layer = painted++ - 1;
         if (ground is not null) new Landscape([new(new(ground), look, Ground.Endless)], mood, seed).Paint(area);
         else if (layer < 0) new Sky(mood, seed).Paint(area);
-        else if (new Vista(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } vista) vista.Paint(area);
+        else if (new DistancePlane(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } vista) vista.Paint(area);
     }
 
     protected override void OnDisabled()

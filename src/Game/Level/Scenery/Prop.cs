@@ -6,7 +6,7 @@ public sealed class Prop : Drawable
     // Higher objects are covered with haze, because the characters in front of them are as dark.
     const float Tall = 5;
 
-    [Authored(Main = true)] public Picture Picture = null!;
+    [Authored(Main = true)] public ImageAsset Picture = null!;
 
     /// <summary>Strength of the haze over high objects, from 0 to 1. More haze makes them seem farther away.</summary>
     [Authored] readonly float air = .22f;
@@ -15,12 +15,12 @@ public sealed class Prop : Drawable
 
     public Prop() => SortingLayer = SortingLayer.Of("Default");
 
-    public override Area Bounds => Area.Around(Object.World, -Picture.Painted.Foot, Picture.Painted.Size);
+    public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Foot, Picture.Image.Size);
 
     public override void Draw(Batch batch)
     {
-        var painted = Picture.Painted;
-        batch.Use(LookOf(painted.Texture));
+        var painted = Picture.Image;
+        batch.Use(GetRenderState(painted.Texture));
         batch.Tint = Tint * light.Tint;
         if (painted.Size.Y > Tall) batch.Fill = Color.Paper.WithAlpha(air);
         painted.Draw(batch, Object.World);

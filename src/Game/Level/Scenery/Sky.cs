@@ -6,15 +6,15 @@ namespace Vorlane;
 /// </summary>
 sealed class Sky
 {
-    readonly Easel easel;
+    readonly SceneryPainter easel;
     readonly Mood mood;
-    readonly Vista[] roof;
+    readonly DistancePlane[] roof;
     readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {
-        (easel, this.mood) = (new Easel(mood, seed), mood);
-        roof = [.. mood.roof.Select(layer => new Vista(layer, mood, seed))];
+        (easel, this.mood) = (new SceneryPainter(mood, seed), mood);
+        roof = [.. mood.roof.Select(layer => new DistancePlane(layer, mood, seed))];
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, IsPainted ? 1 : 0, 0));
@@ -38,24 +38,24 @@ sealed class Sky
     public void Expect()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
-            if (shader is not null) App.Current.Stage.Shaders.Expect(new Look(null, shader));
+            if (shader is not null) App.Current.Graphics.ShaderWarmup.Add(new RenderState(null, shader));
     }
 
     public void Draw(Batch batch)
     {
         var (width, height) = batch.Pixels;
         if (canvas.Prepare(width, height)) Paint(batch, width / (float)height);
-        batch.Cover(canvas.Texture!);
+        batch.CopyFrame(canvas.Texture!);
     }
 
     void Paint(Batch batch, float proportion)
     {
-        var area = Area.Around(new(0, Backdrop.EyeHeight), new Vector2(proportion, 1) * Backdrop.ViewHeight);
-        using (batch.Aside(canvas.Texture!, area)) Paint(area);
+        var area = Rect.Around(new(0, Backdrop.EyeHeight), new Vector2(proportion, 1) * Backdrop.ViewHeight);
+        using (batch.DrawInto(canvas.Texture!, area)) Paint(area);
     }
 
     /// <summary>Paints each part only where it is visible, because the shaders are slow.</summary>
-    public void Paint(in Area area)
+    public void Paint(in Rect area)
     {
         Lay(Wash, area);
         Lay(Light, mood.disc.Reach);
@@ -63,10 +63,10 @@ sealed class Sky
         Lay(Strokes, area);
     }
 
-    void Lay(string? shader, in Area area)
+    void Lay(string? shader, in Rect area)
     {
         if (shader is null) return;
-        easel.Take(shader);
+        easel.UseShader(shader);
         easel.Fill(area, default, Vector2.One);
     }
 

@@ -18,7 +18,7 @@ public sealed class Water : Drawable
     /// <summary>Whether the ground stands in the water and is wet at its foot.</summary>
     [Authored] readonly bool shore;
 
-    Easel? easel;
+    SceneryPainter? easel;
     LevelData? level;
     float? shown;
 
@@ -32,7 +32,7 @@ public sealed class Water : Drawable
     protected override void Update()
     {
         if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
-            App.Current.Find<LayerRenderMgr>()?.Mirror(Shown == 1 ? Object.Position2D.Y : float.MinValue);
+            App.Current.Find<LayerRenderMgr>()?.RequestReflection(Shown == 1 ? Object.Position2D.Y : float.MinValue);
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
         float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
@@ -49,19 +49,19 @@ public sealed class Water : Drawable
         if (seen <= 0) return;
         easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
-        easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1),
+        easel.UseShader("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1),
             ("shore", shore ? 1 : 0));
-        if (shore) easel.Tell("open", OpenIn(view));
-        easel.Fill(new Area(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.High.X, 0),
-            new(view.X, view.Width, view.High.Y - surface, view.Height));
+        if (shore) easel.SetValue("open", OpenIn(view));
+        easel.Fill(new Rect(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.Max.X, 0),
+            new(view.X, view.Width, view.Max.Y - surface, view.Height));
     }
 
     // Returns the first two stretches of open water between the banks: from x to y, and from z to w. There are never more in view.
-    static Vector4 OpenIn(in Area view)
+    static Vector4 OpenIn(in Rect view)
     {
         var (from, to) = Ground.GapAfter(view.X);
-        if (to > view.High.X) return new(from, view.High.X, 0, 0);
+        if (to > view.Max.X) return new(from, view.Max.X, 0, 0);
         var next = Ground.GapAfter(to);
-        return new(from, to, next.From, Math.Min(next.To, view.High.X));
+        return new(from, to, next.From, Math.Min(next.To, view.Max.X));
     }
 }

@@ -17,7 +17,7 @@ public sealed class Weather : Drawable
     [Authored] readonly float wind = -1;
 
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
-    readonly Picture drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
+    readonly ImageAsset drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
 
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
     Mood mood = new();
@@ -34,7 +34,7 @@ public sealed class Weather : Drawable
         var dice = new RandomSource(13);
         for (int i = 0; i < places.Length; i++)
             places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
-        SecondCoat.BeforeFigures(Object, DrawBefore, order: 10);
+        ExtraDrawable.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? mood;
@@ -49,7 +49,7 @@ public sealed class Weather : Drawable
     // Fog is drawn behind the ground, because it would turn the black of the ground grey.
     public override void Draw(Batch batch)
     {
-        App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
+        App.Current.Shared<RigLibrary>().Wind = new(Wind.At(batch.View.Center.X) * 1.4f, 0);
         if (fog <= 0 || !parts.Fog) return;
         mist ??= new(mood);
         mist.Draw(batch, Drift * .5f, fog * .9f);
@@ -63,11 +63,11 @@ public sealed class Weather : Drawable
     }
 
     // With a sway above 0, particles swing and tumble as they fall.
-    void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, float size, Color tint)
+    void DrawFalling(Batch batch, ImageAsset picture, int count, Vector2 speed, float sway, float size, Color tint)
     {
         if (count == 0) return;
-        var painted = picture.Painted;
-        batch.Use(new Look(painted.Texture));
+        var painted = picture.Image;
+        batch.Use(new RenderState(painted.Texture));
         var view = batch.View;
         float time = Wind.Time, straight = MathF.Atan2(speed.X, -speed.Y);
         for (int i = 0; i < count; i++)
@@ -75,8 +75,8 @@ public sealed class Weather : Drawable
             var (x, y, near, phase) = (places[i].X, places[i].Y, places[i].Z, places[i].W);
             x += speed.X * near * time + sway * MathF.Sin(time * near + phase) - view.X * near;
             y += speed.Y * near * time - view.Y * near;
-            var place = view.Low + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
-            if (!view.Grow(2).Contains(place)) continue;
+            var place = view.Min + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
+            if (!view.Inflate(2).Contains(place)) continue;
             float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
             batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
             float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
@@ -99,26 +99,26 @@ sealed class Mist(Mood mood)
     const float Nearness = .3f;
 
     readonly Color tone = mood.paper;
-    readonly Easel easel = new(mood, 5);
+    readonly SceneryPainter easel = new(mood, 5);
     readonly RenderTexture canvas = new();
 
     public void Draw(Batch batch, float drift, float strength)
     {
         if (canvas.Prepare(1024, 160)) Paint(batch);
-        batch.Use(new Look(canvas.Texture));
+        batch.Use(new RenderState(canvas.Texture));
         batch.Tint = tone.WithAlpha(strength);
         var view = batch.View;
         float start = drift - view.X * Nearness;
         for (float x = start - MathF.Floor(start / Length) * Length - Length; x < view.Width; x += Length)
-            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y, Length, Height));
+            if (x + Length > 0) batch.Quad(TextureRegion.Whole, new Rect(view.X + x, view.Y, Length, Height));
     }
 
     void Paint(Batch batch)
     {
-        using (batch.Aside(canvas.Texture!, new(0, 0, 1, 1), Color.Clear))
+        using (batch.DrawInto(canvas.Texture!, new(0, 0, 1, 1), Color.Clear))
         {
-            easel.Take("fog");
-            easel.Fill(new Area(0, 0, 1, 1), default, Vector2.One);
+            easel.UseShader("fog");
+            easel.Fill(new Rect(0, 0, 1, 1), default, Vector2.One);
         }
     }
 

@@ -171,10 +171,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
 
     /// <summary>Returns the part of the view between two x coordinates. Its width is negative if nothing between them is in view.</summary>
-    public static Area calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
+    public static Rect calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
     {
         var view = CameraManager.instance?.mainCamera?.View ?? default;
-        float left = Math.Max(view.Low.X, dataLeftBoundaryX), right = Math.Min(view.High.X, dataRightBoundaryX);
+        float left = Math.Max(view.Min.X, dataLeftBoundaryX), right = Math.Min(view.Max.X, dataRightBoundaryX);
         return new(left, view.Y, right - left, view.Height);
     }
 

@@ -32,7 +32,7 @@ public sealed class TerrainsGraph
     readonly Dictionary<TerrainBlock, List<int>> terrainPoints = [];
     readonly List<TerrainBlock> terrainBlocks = [];
     downPointInfo? startPointInfo, endPointInfo;
-    int setFindIndex;
+    int lastPointIndex;
 
     /// <summary>Returns the connection between two points, given by their indices.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
@@ -49,7 +49,7 @@ public sealed class TerrainsGraph
         Array.Clear(points);
         terrainPoints.Clear();
         terrainBlocks.Clear();
-        (startPointInfo, endPointInfo, setFindIndex) = (null, null, 0);
+        (startPointInfo, endPointInfo, lastPointIndex) = (null, null, 0);
     }
 
     public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
@@ -134,10 +134,10 @@ public sealed class TerrainsGraph
     {
         for (int i = 0; i < pointMaxNum; i++)
         {
-            int index = (setFindIndex + i) % pointMaxNum;
+            int index = (lastPointIndex + i) % pointMaxNum;
             if (points[index] is not null) continue;
             points[index] = pos;
-            return setFindIndex = index;
+            return lastPointIndex = index;
         }
         App.Current.Journal.Error("getPointIndex 点的数量超过最大值！");
         return -1;

@@ -39,7 +39,7 @@ public abstract class KorraClient : VennaObject
         }
         catch (Exception fault)
         {
-            journal.Fault(fault);
+            journal.Exception(fault);
         }
     }
 

@@ -41,7 +41,7 @@ public abstract class VennaBufferBase
     }
 
     /// <summary>Appends the record to what the writer contains. Returns false if a field has a value that can't be written.</summary>
-    public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => Put(writer));
+    public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => WriteRecord(writer));
 
     /// <summary>
     /// Fills the record from bytes. Returns false if the bytes don't fit; some fields may have changed then. Fields missing at
@@ -55,17 +55,17 @@ public abstract class VennaBufferBase
     /// Fills the record from the reader's current position. Returns false if the data doesn't
     /// fit; some fields may have changed then.
     /// </summary>
-    public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => Take(reader));
+    public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => ReadRecord(reader));
 
     /// <summary>Like Encode, but throws if a field can't be written.</summary>
-    internal void Put(VennaBufferWriter writer)
+    internal void WriteRecord(VennaBufferWriter writer)
     {
         BeforeEncode(writer);
         WriteTo(writer);
     }
 
     /// <summary>Like Decode, but throws if the data doesn't fit.</summary>
-    internal void Take(VennaBufferReader reader)
+    internal void ReadRecord(VennaBufferReader reader)
     {
         BeforeDecode(reader);
         ReadFrom(reader);

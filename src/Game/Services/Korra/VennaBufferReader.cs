@@ -61,7 +61,7 @@ public class VennaBufferReader(byte[]? buffer = null)
 
     VennaBufferBase readRecord(VennaBufferBase record)
     {
-        record.Take(this);
+        record.ReadRecord(this);
         return record;
     }
 

@@ -57,7 +57,7 @@ public class VennaBufferWriter(MemoryStream stream)
     }
 
     /// <summary>Writes the fields of a record. Writes nothing for null.</summary>
-    public void Write(VennaBufferBase? record) => record?.Put(this);
+    public void Write(VennaBufferBase? record) => record?.WriteRecord(this);
 
     /// <summary>Writes a value according to its type. Throws for null and for types that records can't contain.</summary>
     public void Write(object? value)

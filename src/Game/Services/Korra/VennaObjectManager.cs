@@ -28,7 +28,7 @@ public sealed class VennaObjectManager : Component
     readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
     readonly List<VennaObject> acceptUpdatedObjectList = [];
     readonly List<Delegate> callbacks = []; // kept here because the module may call them at any time
-    readonly ConcurrentQueue<System.Action> fromOutside = []; // calls on other threads, delivered in the next frame
+    readonly ConcurrentQueue<System.Action> queuedCalls = []; // calls on other threads, delivered in the next frame
     readonly App app = App.Current;
     readonly int thread = Environment.CurrentManagedThreadId;
     ulong lastId;
@@ -80,7 +80,7 @@ public sealed class VennaObjectManager : Component
 
     protected override void Update()
     {
-        while (fromOutside.TryDequeue(out var answer)) answer();
+        while (queuedCalls.TryDequeue(out var answer)) answer();
         for (int i = 0; i < acceptUpdatedObjectList.Count; i++)
             if (!acceptUpdatedObjectList[i].Removable) acceptUpdatedObjectList[i].FrameUpdate();
         acceptUpdatedObjectList.RemoveAll(static known => known.Removable);
@@ -183,7 +183,7 @@ public sealed class VennaObjectManager : Component
     // Runs the call now or, if the module uses another thread, in the next frame. Exceptions are logged and never reach the module.
     void onMainThread(System.Action answer)
     {
-        if (Environment.CurrentManagedThreadId != thread) fromOutside.Enqueue(() => guarded(answer));
+        if (Environment.CurrentManagedThreadId != thread) queuedCalls.Enqueue(() => guarded(answer));
         else guarded(answer);
     }
 
@@ -195,7 +195,7 @@ public sealed class VennaObjectManager : Component
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault);
+            app.Journal.Exception(fault);
         }
     }
 }

@@ -137,13 +137,13 @@ public static partial class FizzetAgent
         bool ends = isUncaught && state.autoQuit;
         state.hasReportedEnd |= ends;
         stackTrace = clean(stackTrace == "" ? currentTrace() : stackTrace);
-        tellExtras();
+        addExtraData();
         PrintLog(LogSeverity.LogError, "ReportException: {0} {1}\n*********\n{2}\n*********", name, reason, stackTrace);
         ReportException(name, reason, stackTrace, ends);
     }
 
     // Adds the extra data to the report. If their handler fails, only these are missing.
-    static void tellExtras()
+    static void addExtraData()
     {
         try
         {

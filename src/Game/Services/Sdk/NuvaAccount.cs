@@ -34,7 +34,7 @@ public static class NuvaAccount
     static NuvaEvent<NuvaAccountRet> account => App.Current.Shared<NuvaEvent<NuvaAccountRet>>();
 
     /// <summary>Raised for the responses to all requests of this class.</summary>
-    public static event OnNuvaRetEventHandler<NuvaAccountRet> AccountEvent { add => account.Heard += value; remove => account.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaAccountRet> AccountEvent { add => account.Received += value; remove => account.Received -= value; }
 
     public static void onAccountEvent(NuvaAccountRet ret) => account.Raise(ret);
 
@@ -74,7 +74,7 @@ public static class NuvaAccount
         ask("VerifyPassword", channel, account, password, accountType, langType, areaCode, extraJson);
 
     static void ask(string operation, string channel, params ReadOnlySpan<NativeArgument> more) =>
-        Ask(operation, $"{operation} channel= {channel}", [channel, .. more]);
+        CallOperation(operation, $"{operation} channel= {channel}", [channel, .. more]);
 
-    public static void OnAccountRet(string? json) => account.Answer("OnAccountRet json= ", json, "No callback for AccountEvent!");
+    public static void OnAccountRet(string? json) => account.Receive("OnAccountRet json= ", json, "No callback for AccountEvent!");
 }

@@ -8,7 +8,7 @@ static class NuvaAdapter
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
     /// <summary>Calls the native function of an operation, which is named after it: shareAdapter for Share.</summary>
-    public static NativeResult Ask(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
+    public static NativeResult CallOperation(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
         Call(operation, line, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// <summary>
@@ -19,7 +19,7 @@ static class NuvaAdapter
     {
         try
         {
-            if (line is not null && NuvaLog.TellsAll) NuvaLog.Log(WithoutSecrets(line, arguments));
+            if (line is not null && NuvaLog.WritesAllLevels) NuvaLog.Log(WithoutSecrets(line, arguments));
             return Module.Call(entry, arguments);
         }
         catch (Exception fault)
@@ -52,7 +52,7 @@ static class NuvaAdapter
     }
 
     /// <summary>Converts a record to JSON. Logs an error and returns false if the record is null.</summary>
-    public static bool IsGiven(string operation, JsonSerializable? record, out string json)
+    public static bool TrySerialize(string operation, JsonSerializable? record, out string json)
     {
         json = record?.ToString() ?? "";
         if (record is null) Complain(operation, new ArgumentNullException(nameof(record)));

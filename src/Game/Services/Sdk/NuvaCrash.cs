@@ -31,11 +31,11 @@ public static class NuvaCrash
 
     /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing.</summary>
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
-        Ask("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
+        CallOperation("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
-    public static void SetUserValue(string k, string v) => Ask("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
+    public static void SetUserValue(string k, string v) => CallOperation("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
-    public static void SetUserId(string userId) => Ask("SetUserId", "SetUserId userId = ", userId);
+    public static void SetUserId(string userId) => CallOperation("SetUserId", "SetUserId userId = ", userId);
 
     /// <summary>Turns crash reports off.</summary>
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
@@ -88,7 +88,7 @@ public static class NuvaCrash
 
     static string answer(string question, string? json)
     {
-        NuvaLog.LogAnswer(question + "  json= ", json);
+        NuvaLog.LogResponse(question + "  json= ", json);
         if (questions.Answerers is not { } answerers)
         {
             NuvaLog.LogError($"No callback for {question} !");

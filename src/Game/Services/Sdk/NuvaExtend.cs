@@ -18,7 +18,7 @@ public static class NuvaExtend
 {
     static NuvaEvent<NuvaExtendRet> extend => App.Current.Shared<NuvaEvent<NuvaExtendRet>>();
 
-    public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Heard += value; remove => extend.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Received += value; remove => extend.Received -= value; }
 
     /// <summary>Calls a method of the channel's plug-in and returns its text. Another response may arrive later in ExtendRetEvent.</summary>
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
@@ -26,5 +26,5 @@ public static class NuvaExtend
             $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)}",
             "extendInvokeAdapter", channel, extendMethodName, paramsJson).TakeText() ?? "";
 
-    public static void OnExtendRet(string? json) => extend.Answer("OnExtendRet json= ", json, "No callback for ExtendRetEvent !");
+    public static void OnExtendRet(string? json) => extend.Receive("OnExtendRet json= ", json, "No callback for ExtendRetEvent !");
 }

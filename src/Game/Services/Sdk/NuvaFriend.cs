@@ -60,10 +60,10 @@ public static class NuvaFriend
     static NuvaEvent<NuvaFriendRet> query => App.Current.Shared<Events>().query;
 
     /// <summary>Raised when sharing, sending a message or adding a friend has ended.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> FriendRetEvent { add => message.Heard += value; remove => message.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> FriendRetEvent { add => message.Received += value; remove => message.Received -= value; }
 
     /// <summary>Raised for the response to QueryFriends.</summary>
-    public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Heard += value; remove => query.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Received += value; remove => query.Received -= value; }
 
     public static void SendMessage(NuvaFriendReqInfo? info, string channel) => send("SendMessage", info, channel);
     public static void Share(NuvaFriendReqInfo? info, string channel) => send("Share", info, channel);
@@ -71,15 +71,15 @@ public static class NuvaFriend
 
     static void send(string operation, NuvaFriendReqInfo? info, string channel)
     {
-        if (IsGiven(operation, info, out string json))
-            Ask(operation, $"{operation} infoJson={json} channel={channel}", json, channel);
+        if (TrySerialize(operation, info, out string json))
+            CallOperation(operation, $"{operation} infoJson={json} channel={channel}", json, channel);
     }
 
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>
-        Ask("QueryFriends",
+        CallOperation("QueryFriends",
             $"QueryFriends page={page} count={count} isInGame={isInGame} channel={channel} subChannel={subChannel} extraJson={extraJson}",
             page, count, isInGame, channel, subChannel, extraJson);
 
-    public static void OnFriendMessage(string? json) => message.Answer("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
-    public static void OnFriendQueryFriend(string? json) => query.Answer("OnFriendQueryFriend json= ", json, "No callback for QuereyFriendEvent !");
+    public static void OnFriendMessage(string? json) => message.Receive("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
+    public static void OnFriendQueryFriend(string? json) => query.Receive("OnFriendQueryFriend json= ", json, "No callback for QuereyFriendEvent !");
 }

@@ -14,18 +14,18 @@ public static class NuvaGame
 
     static NuvaEvent<NuvaBaseRet> game => App.Current.Shared<Events>().game;
 
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Heard += value; remove => game.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Received += value; remove => game.Received -= value; }
 
-    public static void Setup(string channel, string extraJson) => Ask("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
+    public static void Setup(string channel, string extraJson) => CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
 
     public static void ShowAchievement(string channel, string extraJson) =>
-        Ask("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
+        CallOperation("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
 
     public static void ShowLeaderBoard(string board, string channel, string extraJson) =>
-        Ask("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
+        CallOperation("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
 
     public static void SetScore(string board, int score, string channel, string extraJson) =>
-        Ask("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
+        CallOperation("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
     // Needs a delegate, because NativeModule.Call can't pass a double.
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
@@ -35,5 +35,5 @@ public static class NuvaGame
         return true;
     });
 
-    public static void OnGameRet(string? json) => game.Answer("OnGameRet  json= ", json, "No callback for GameBaseRetEvent !");
+    public static void OnGameRet(string? json) => game.Receive("OnGameRet  json= ", json, "No callback for GameBaseRetEvent !");
 }

@@ -48,48 +48,48 @@ public static class NuvaGroup
 {
     static NuvaEvent<NuvaGroupRet> group => App.Current.Shared<NuvaEvent<NuvaGroupRet>>();
 
-    public static event OnNuvaRetEventHandler<NuvaGroupRet> GroupRetEvent { add => group.Heard += value; remove => group.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaGroupRet> GroupRetEvent { add => group.Received += value; remove => group.Received -= value; }
 
     public static void CreateGroup(string unionID, string unionName, string roleName, string zoneID, string roleID, string extraJson) =>
-        Ask("CreateGroup",
+        CallOperation("CreateGroup",
             $"CreateGroup  unionID={unionID} unionName={unionName} roleName={roleName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, roleName, zoneID, roleID, extraJson);
 
     public static void BindGroup(string unionID, string zoneID, string roleID, string groupID, string groupName, string extraJson) =>
-        Ask("BindGroup",
+        CallOperation("BindGroup",
             $"BindGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} groupName={groupName} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, groupName, extraJson);
 
     public static void UnbindGroup(string unionID, string unionName, string zoneID, string roleID, string extraJson) =>
-        Ask("UnbindGroup",
+        CallOperation("UnbindGroup",
             $"UnbindGroup  unionID={unionID} unionName={unionName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, zoneID, roleID, extraJson);
 
     public static void RemindToBindGroup(string unionID, string zoneID, string roleID, string roleName, string leaderOpenID, string leaderRoleID,
         string extraJson) =>
-        Ask("RemindToBindGroup",
+        CallOperation("RemindToBindGroup",
             $"RemindToBindGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} roleName={roleName} leaderOpenID="
             + $" leaderRoleID={leaderRoleID} extraJson={extraJson}",
             unionID, zoneID, roleID, roleName, leaderOpenID, leaderRoleID, extraJson);
 
-    public static void GetGroupList() => Ask("GetGroupList", "GetGroupList");
+    public static void GetGroupList() => CallOperation("GetGroupList", "GetGroupList");
 
     public static void GetGroupState(string unionID, string zoneID, string extraJson) =>
-        Ask("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
+        CallOperation("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
 
     public static void GetGroupRelation(string targetID, string extraJson) =>
-        Ask("GetGroupRelation", $"GetGroupRelation  targetID={targetID} extraJson={extraJson}", targetID, extraJson);
+        CallOperation("GetGroupRelation", $"GetGroupRelation  targetID={targetID} extraJson={extraJson}", targetID, extraJson);
 
     public static void JoinGroup(string unionID, string zoneID, string roleID, string groupID, string extraJson) =>
-        Ask("JoinGroup",
+        CallOperation("JoinGroup",
             $"JoinGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, extraJson);
 
     public static void SendGroupMessage(NuvaGroupMessage? groupMessage, string unionID)
     {
-        if (IsGiven("SendGroupMessage", groupMessage, out string json))
-            Ask("SendGroupMessage", $"SendGroupMessage  groupMessageJson={json} unionID={unionID}", json, unionID);
+        if (TrySerialize("SendGroupMessage", groupMessage, out string json))
+            CallOperation("SendGroupMessage", $"SendGroupMessage  groupMessageJson={json} unionID={unionID}", json, unionID);
     }
 
-    public static void OnGroupRet(string? json) => group.Answer("OnGroupRet json= ", json, "No callback for GroupRet !");
+    public static void OnGroupRet(string? json) => group.Receive("OnGroupRet json= ", json, "No callback for GroupRet !");
 }

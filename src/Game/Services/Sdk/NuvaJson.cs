@@ -50,17 +50,17 @@ static class NuvaJson
     public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
     /// <summary>Returns the JSON for a log, with empty texts in place of secrets. Empty if the text isn't JSON.</summary>
-    public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(Clean(value)) : "";
+    public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(RemoveSecrets(value)) : "";
 
     // Tokens have many names, so every key with "token" in it counts.
     static bool IsSecret(string key) => secrets.Contains(key) || key.Contains("token", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Replaces the secrets in a parsed JSON value by empty texts, also in texts that contain JSON themselves.</summary>
-    public static object? Clean(object? value) => value switch
+    public static object? RemoveSecrets(object? value) => value switch
     {
         Dictionary<string, object?> map =>
-            map.ToDictionary(entry => entry.Key, entry => IsSecret(entry.Key) ? "" : Clean(entry.Value)),
-        List<object?> items => items.ConvertAll(Clean),
+            map.ToDictionary(entry => entry.Key, entry => IsSecret(entry.Key) ? "" : RemoveSecrets(entry.Value)),
+        List<object?> items => items.ConvertAll(RemoveSecrets),
         string text when text.AsSpan().TrimStart() is ['{' or '[' or '"', ..] => WithoutSecrets(text),
         _ => value,
     };

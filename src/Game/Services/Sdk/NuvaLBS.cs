@@ -68,42 +68,42 @@ public static class NuvaLBS
 
     public static event OnNuvaRetEventHandler<NuvaLBSLocationRet> LBSLocationRetEvent
     {
-        add => events.location.Heard += value;
-        remove => events.location.Heard -= value;
+        add => events.location.Received += value;
+        remove => events.location.Received -= value;
     }
 
     /// <summary>Raised for the response to ClearLocation.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> LBSRetEvent
     {
-        add => events.cleared.Heard += value;
-        remove => events.cleared.Heard -= value;
+        add => events.cleared.Received += value;
+        remove => events.cleared.Received -= value;
     }
 
     /// <summary>Raised for the response to GetNearby.</summary>
     public static event OnNuvaRetEventHandler<NuvaLBSRelationRet> LBSRelationRetEvent
     {
-        add => events.nearby.Heard += value;
-        remove => events.nearby.Heard -= value;
+        add => events.nearby.Received += value;
+        remove => events.nearby.Received -= value;
     }
 
     public static event OnNuvaRetEventHandler<NuvaLBSIPInfoRet> LBSIPInfoRetEvent
     {
-        add => events.address.Heard += value;
-        remove => events.address.Heard -= value;
+        add => events.address.Received += value;
+        remove => events.address.Received -= value;
     }
 
     public static void GetLocation() => Call("getLocationAdapter", "GetLocation", "getLocationAdapter");
-    public static void ClearLocation() => Ask("ClearLocation", "ClearLocation ");
-    public static void GetNearby() => Ask("GetNearby", "GetNearby ");
-    public static void GetIPInfo() => Ask("GetIPInfo", "GetIPInfo jsonJsParam=");
+    public static void ClearLocation() => CallOperation("ClearLocation", "ClearLocation ");
+    public static void GetNearby() => CallOperation("GetNearby", "GetNearby ");
+    public static void GetIPInfo() => CallOperation("GetIPInfo", "GetIPInfo jsonJsParam=");
 
     public static void OnLBSLocationRet(string? json) =>
-        events.location.Answer("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
+        events.location.Receive("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
 
-    public static void OnLBSBaseRet(string? json) => events.cleared.Answer("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
+    public static void OnLBSBaseRet(string? json) => events.cleared.Receive("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
 
     public static void OnLBSRelationRet(string? json) =>
-        events.nearby.Answer("OnLBSRelationRet  json= ", json, "No callback for OnLBSRelationRet !");
+        events.nearby.Receive("OnLBSRelationRet  json= ", json, "No callback for OnLBSRelationRet !");
 
-    public static void OnLBSIPInfoRet(string? json) => events.address.Answer("OnLBSIPInfoRet  json= ", json, "No callback for OnLBSIPInfoRet !");
+    public static void OnLBSIPInfoRet(string? json) => events.address.Receive("OnLBSIPInfoRet  json= ", json, "No callback for OnLBSIPInfoRet !");
 }

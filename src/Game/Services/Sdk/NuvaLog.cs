@@ -17,17 +17,17 @@ public static class NuvaLog
     public static void SetLevel(Level level) => threshold.level = level;
 
     /// <summary>True if entries of all levels are written.</summary>
-    internal static bool TellsAll => threshold.level <= Level.Log;
+    internal static bool WritesAllLevels => threshold.level <= Level.Log;
 
     public static void Log(string text)
     {
-        if (TellsAll) journal.Info(header + text);
+        if (WritesAllLevels) journal.Info(header + text);
     }
 
     /// <summary>Logs a response without its secrets. Doesn't even parse the response if only warnings or errors are written.</summary>
-    internal static void LogAnswer(string line, string? json)
+    internal static void LogResponse(string line, string? json)
     {
-        if (TellsAll) Log(line + NuvaJson.WithoutSecrets(json));
+        if (WritesAllLevels) Log(line + NuvaJson.WithoutSecrets(json));
     }
 
     public static void LogWarning(string text)

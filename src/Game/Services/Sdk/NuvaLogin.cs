@@ -16,13 +16,13 @@ public static class NuvaLogin
     static NuvaEvent<NuvaBaseRet> loginBase => App.Current.Shared<Events>().loginBase;
 
     /// <summary>Raised with the account, or with an error code, when a sign-in has ended.</summary>
-    public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => login.Heard += value; remove => login.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => login.Received += value; remove => login.Received -= value; }
 
     /// <summary>Raised when a further channel was connected, or that has failed.</summary>
-    public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Heard += value; remove => connect.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Received += value; remove => connect.Received -= value; }
 
     /// <summary>Raised for responses without account data, for example after signing out, and when another app has opened the game.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => loginBase.Heard += value; remove => loginBase.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => loginBase.Received += value; remove => loginBase.Received -= value; }
 
     public static void onLoginRetEvent(NuvaLoginRet ret) => login.Raise(ret);
     public static void onLoginBaseRetEvent(NuvaBaseRet ret) => loginBase.Raise(ret);
@@ -34,26 +34,26 @@ public static class NuvaLogin
         ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
 
     /// <summary>Signs in with the account that was used last.</summary>
-    public static void AutoLogin() => Ask("AutoLogin", "AutoLogin");
+    public static void AutoLogin() => CallOperation("AutoLogin", "AutoLogin");
 
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
-        Ask("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
+        CallOperation("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
-    public static bool SwitchUser(bool useLaunchUser) => Ask("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
+    public static bool SwitchUser(bool useLaunchUser) => CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
 
-    public static void QueryUserInfo() => Ask("QueryUserInfo", "QueryUserInfo");
-    public static void ResetGuest() => Ask("ResetGuest", "ResetGuest Account");
-    public static void LoginUI(string extraJson) => Ask("LoginUI", "LoginUI", extraJson);
+    public static void QueryUserInfo() => CallOperation("QueryUserInfo", "QueryUserInfo");
+    public static void ResetGuest() => CallOperation("ResetGuest", "ResetGuest Account");
+    public static void LoginUI(string extraJson) => CallOperation("LoginUI", "LoginUI", extraJson);
 
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
         Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
-        Ask("Check", "Check", channel, permissions, subChannel, extraJson);
+        CallOperation("Check", "Check", channel, permissions, subChannel, extraJson);
 
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
-        Ask("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
+        CallOperation("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
 
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
         Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
@@ -68,20 +68,20 @@ public static class NuvaLogin
         ask("Bind", "Bind channel=", channel, permissions, subChannel, extraJson);
 
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
-        Ask("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
+        CallOperation("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
 
-    public static void BindUI(string extraJson) => Ask("BindUI", "BindUI", extraJson);
+    public static void BindUI(string extraJson) => CallOperation("BindUI", "BindUI", extraJson);
 
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
-        Ask("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
+        CallOperation("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
 
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Connect", "connect channel= ", channel, permissions, subChannel, extraJson);
 
-    public static void Unconnect(string channel) => Ask("unconnect", "unconnect channel= " + channel, channel);
+    public static void Unconnect(string channel) => CallOperation("unconnect", "unconnect channel= " + channel, channel);
 
     static void ask(string operation, string line, string channel, string permissions, string subChannel, string extraJson) =>
-        Ask(operation, $"{line}{channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+        CallOperation(operation, $"{line}{channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             channel, permissions, subChannel, extraJson);
 
     // ---- current accounts, known without a request
@@ -95,7 +95,7 @@ public static class NuvaLogin
     static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
     {
         string? json = Module.Call(entry).TakeText();
-        NuvaLog.LogAnswer(word + " retJson= ", json);
+        NuvaLog.LogResponse(word + " retJson= ", json);
         return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
     });
 
@@ -123,7 +123,7 @@ public static class NuvaLogin
 
     // ---- responses
 
-    public static void OnLoginRet(string? json) => login.Answer("OnLoginRet json= ", json, "No callback for LoginRetEvent !");
-    public static void OnLoginBaseRet(string? json) => loginBase.Answer("OnLoginBaseRet json= ", json, "No callback for LoginBaseRetEvent !");
-    public static void OnConnectRet(string? json) => connect.Answer("OnConnectRet json= ", json, "No callback for ConnectRetEvent !");
+    public static void OnLoginRet(string? json) => login.Receive("OnLoginRet json= ", json, "No callback for LoginRetEvent !");
+    public static void OnLoginBaseRet(string? json) => loginBase.Receive("OnLoginBaseRet json= ", json, "No callback for LoginBaseRetEvent !");
+    public static void OnConnectRet(string? json) => connect.Receive("OnConnectRet json= ", json, "No callback for ConnectRetEvent !");
 }

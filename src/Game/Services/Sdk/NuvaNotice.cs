@@ -66,16 +66,16 @@ public static class NuvaNotice
 {
     static NuvaEvent<NuvaNoticeRet> notice => App.Current.Shared<NuvaEvent<NuvaNoticeRet>>();
 
-    public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Heard += value; remove => notice.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Received += value; remove => notice.Received -= value; }
 
     /// <summary>
     /// Requests announcements, which arrive later in NoticeRetEvent. Returns the native module's text
     /// for this request, or null if it fails.
     /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
-        Ask("LoadNoticeData",
+        CallOperation("LoadNoticeData",
             $"LoadNoticeData noticeGroup={noticeGroup} language={language} region={region} partition={partition} extraJson={extraJson}",
             noticeGroup, language, region, partition, extraJson).TakeText();
 
-    public static void OnNoticeRet(string? json) => notice.Answer("OnNoticeRet  json= ", json, "No callback for NoticeRetEvent !");
+    public static void OnNoticeRet(string? json) => notice.Receive("OnNoticeRet  json= ", json, "No callback for NoticeRetEvent !");
 }

@@ -62,37 +62,37 @@ public static class NuvaPush
     static NuvaEvent<NuvaPushRet> notification => App.Current.Shared<Events>().notification;
 
     /// <summary>Raised for responses about registration, tags and accounts.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent { add => answer.Heard += value; remove => answer.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent { add => answer.Received += value; remove => answer.Received -= value; }
 
     /// <summary>Raised for responses about notifications, and when one is shown or tapped.</summary>
     public static event OnNuvaRetEventHandler<NuvaPushRet> PushNotificationEvent
     {
-        add => notification.Heard += value;
-        remove => notification.Heard -= value;
+        add => notification.Received += value;
+        remove => notification.Received -= value;
     }
 
     public static void RegisterPush(string channel, string account) =>
-        Ask("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
+        CallOperation("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
 
-    public static void UnregisterPush(string channel) => Ask("UnregisterPush", "UnregisterPush channel=" + channel, channel);
-    public static void SetTag(string channel, string tag) => Ask("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
-    public static void DeleteTag(string channel, string tag) => Ask("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
-    public static void SetAccount(string channel, string account) => Ask("SetAccount", $"SetAccount channel={channel} account=", channel, account);
+    public static void UnregisterPush(string channel) => CallOperation("UnregisterPush", "UnregisterPush channel=" + channel, channel);
+    public static void SetTag(string channel, string tag) => CallOperation("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
+    public static void DeleteTag(string channel, string tag) => CallOperation("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
+    public static void SetAccount(string channel, string account) => CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
 
     public static void DeleteAccount(string channel, string account) =>
-        Ask("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
+        CallOperation("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
 
     public static void AddLocalNotification(string channel, NuvaLocalNotification? localNotification)
     {
-        if (IsGiven("AddLocalNotification", localNotification, out string json))
-            Ask("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
+        if (TrySerialize("AddLocalNotification", localNotification, out string json))
+            CallOperation("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
     }
 
     public static void ClearLocalNotifications(string channel) =>
-        Ask("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
+        CallOperation("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
 
     public static void OnPushBaseRet(string? json) =>
-        answer.Answer("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", isReadAnyway: true);
+        answer.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", isReadAnyway: true);
 
-    public static void OnPushRet(string? json) => notification.Answer("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
+    public static void OnPushRet(string? json) => notification.Receive("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
 }

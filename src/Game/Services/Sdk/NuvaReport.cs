@@ -11,7 +11,7 @@ public static class NuvaReport
     public static void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime)
     {
         string paramsJson = NuvaJson.Write(paramsDic);
-        Ask("ReportEvent",
+        CallOperation("ReportEvent",
             $"ReportEvent eventName={eventName} paramsJson={paramsJson} spChannels={spChannels} isRealTime={isRealTime}",
             eventName, paramsJson, spChannels, isRealTime);
     }
@@ -19,22 +19,22 @@ public static class NuvaReport
     public static void SetPushToken(string pushToken) =>
         Call("SetPushToken", "SetPushToken pushToken=", "reportSetPushTokenAdapter", pushToken);
 
-    public static string GetInstanceID(string channel) => Ask("GetInstanceID", "GetInstanceID channel = " + channel, channel).TakeText() ?? "";
+    public static string GetInstanceID(string channel) => CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).TakeText() ?? "";
 
     public static void EnablePluginReport(string channels, bool enable) =>
-        Ask("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
+        CallOperation("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
 }
 
 /// <summary>Controls whether the mobile SDK may collect data that identifies the device.</summary>
 public static class NuvaSensitive
 {
     public static void SetCouldCollectSensitiveInfo(bool couldCollect) =>
-        Ask("SetCouldCollectSensitiveInfo", "Set could collect sensitive info = " + couldCollect, couldCollect);
+        CallOperation("SetCouldCollectSensitiveInfo", "Set could collect sensitive info = " + couldCollect, couldCollect);
 
     /// <summary>Passes data that identifies the device to the SDK, as JSON. The data isn't logged.</summary>
-    public static void SetSensitiveInfo(string jsonInfo) => Ask("SetSensitiveInfo", "Set sensitive info = ", jsonInfo);
+    public static void SetSensitiveInfo(string jsonInfo) => CallOperation("SetSensitiveInfo", "Set sensitive info = ", jsonInfo);
 
     /// <summary>Allows or forbids the collection of single kinds of data that identify the device, as JSON.</summary>
     public static void SetCollectSensitiveInfo(string jsonInfo) =>
-        Ask("SetCollectSensitiveInfo", "Set could collect sensitive info single switch = " + jsonInfo, jsonInfo);
+        CallOperation("SetCollectSensitiveInfo", "Set could collect sensitive info single switch = " + jsonInfo, jsonInfo);
 }

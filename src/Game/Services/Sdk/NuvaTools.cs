@@ -19,32 +19,32 @@ public static class NuvaTools
     /// Raised for responses about links, short URLs and recovered guest accounts. Short URLs
     /// arrive on a thread of the native module.
     /// </summary>
-    public static event OnNuvaRetEventHandler<NuvaToolsRet> ToolsRetEvent { add => tools.Heard += value; remove => tools.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaToolsRet> ToolsRetEvent { add => tools.Received += value; remove => tools.Received -= value; }
 
     /// <summary>Raised for the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     public static event OnNuvaRetEventHandler<NuvaToolsFreeFlowRet> ToolsFreeFlowRetEvent
     {
-        add => freeFlow.Heard += value;
-        remove => freeFlow.Heard -= value;
+        add => freeFlow.Received += value;
+        remove => freeFlow.Received -= value;
     }
 
     /// <summary>Returns whether an app is installed. The game passes the app's package name as channel.</summary>
     public static bool IsAppInstalled(string channel, string extra) =>
-        Ask("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
+        CallOperation("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
-    public static void OpenDeepLink(string link) => Ask("OpenDeepLink", "OpenDeepLink link=" + link, link);
+    public static void OpenDeepLink(string link) => CallOperation("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
     /// <summary>Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsRetEvent.</summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
-        Ask("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
+        CallOperation("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
     /// <summary>Requests whether the carrier charges for the game's data. Returns whether the request was accepted.</summary>
-    public static bool GetFreeFlowInfo(string key, string extra) => Ask("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
+    public static bool GetFreeFlowInfo(string key, string extra) => CallOperation("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
-    public static void OpenCampaignWebView(string jsonStr) => Ask("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
+    public static void OpenCampaignWebView(string jsonStr) => CallOperation("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
 
-    public static void ReportCampaign(string serialNumber) => Ask("ReportCampaign", "ReportCampaign", serialNumber);
-    public static void ShowRatingAlert() => Ask("ShowRatingAlert", "ShowRatingAlert");
+    public static void ReportCampaign(string serialNumber) => CallOperation("ReportCampaign", "ReportCampaign", serialNumber);
+    public static void ShowRatingAlert() => CallOperation("ShowRatingAlert", "ShowRatingAlert");
 
     public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
@@ -63,7 +63,7 @@ public static class NuvaTools
     public static bool UpdateConfig(Dictionary<string, string> configsDic)
     {
         string configs = NuvaJson.Write(configsDic);
-        return Ask("UpdateConfig", "UpdateConfig config = " + configs, configs).IsTrue;
+        return CallOperation("UpdateConfig", "UpdateConfig config = " + configs, configs).IsTrue;
     }
 
     /// <summary>
@@ -82,8 +82,8 @@ public static class NuvaTools
 
     // ---- responses
 
-    public static void OnToolsRet(string? json) => tools.Answer("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
+    public static void OnToolsRet(string? json) => tools.Receive("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
 
     public static void OnToolsFreeFlowRet(string? json) =>
-        freeFlow.Answer("OnToolsFreeFlowRet  json= ", json, "No callback for OnToolsFreeFlowRet !");
+        freeFlow.Receive("OnToolsFreeFlowRet  json= ", json, "No callback for OnToolsFreeFlowRet !");
 }

@@ -23,7 +23,7 @@ public static class NuvaWebView
     static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
 
     /// <summary>Raised for responses and for messages from the page. Calls by a script in the page arrive on a thread of the native module.</summary>
-    public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Heard += value; remove => webView.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Received += value; remove => webView.Received -= value; }
 
     /// <summary>
     /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With
@@ -31,7 +31,7 @@ public static class NuvaWebView
     /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
-        Ask("OpenUrl",
+        CallOperation("OpenUrl",
             $"OpenUrl url={url} screenType={screenType} isFullScreen={isFullScreen} isUseURLEcode={isUseURLEcode}"
             + $" extraJson={extraJson} isBrowser={isBrowser}",
             url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
@@ -41,7 +41,7 @@ public static class NuvaWebView
 
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
-        Ask("OpenActivityCenter",
+        CallOperation("OpenActivityCenter",
             $"OpenActivityCenter gameName={gameName} actChannelId={actChannelId} zoneId={zoneId} platformId={platformId}"
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
@@ -53,12 +53,12 @@ public static class NuvaWebView
         open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
     static void open(string operation, string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
-        Ask(operation, $"{operation} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
+        CallOperation(operation, $"{operation} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
             url, (int)screenType, isFullScreen, extraJson);
 
-    public static string? GetEncodeUrl(string url) => Ask("GetEncodeUrl", "GetEncodeUrl url=" + url, url).TakeText();
-    public static void CallJS(string jsonJsParam) => Ask("CallJS", "CallJS jsonJsParam=" + jsonJsParam, jsonJsParam);
-    public static void Close() => Ask("Close", "Close");
+    public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).TakeText();
+    public static void CallJS(string jsonJsParam) => CallOperation("CallJS", "CallJS jsonJsParam=" + jsonJsParam, jsonJsParam);
+    public static void Close() => CallOperation("Close", "Close");
 
-    public static void OnWebViewRet(string? json) => webView.Answer("OnWebViewRet  json= ", json, "No callback for WebViewRetEvent !");
+    public static void OnWebViewRet(string? json) => webView.Receive("OnWebViewRet  json= ", json, "No callback for WebViewRetEvent !");
 }

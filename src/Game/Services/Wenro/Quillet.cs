@@ -42,11 +42,11 @@ public sealed class Quillet : IQuillet
 
     public void ReportBinary(int srcId, string eventName, byte[]? data, int len)
     {
-        if (data is not null) module.Call("wenro_report_event", srcId, eventName, data, within(data, len), true);
+        if (data is not null) module.Call("wenro_report_event", srcId, eventName, data, clampLength(data, len), true);
     }
 
     public int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline) =>
-        data is null ? -1 : module.Call("wenro_real_time_report_bin_event", srcId, eventName, data, within(data, len), goOffline).Int;
+        data is null ? -1 : module.Call("wenro_real_time_report_bin_event", srcId, eventName, data, clampLength(data, len), goOffline).Int;
 
     public void ReportLogin(int platform, string openid) => module.Call("wenro_report_login", platform, openid);
 
@@ -69,13 +69,13 @@ public sealed class Quillet : IQuillet
     }
 
     // Limits a length to that of the data.
-    static long within(byte[] data, long length) => Math.Clamp(length, 0, data.Length);
+    static long clampLength(byte[] data, long length) => Math.Clamp(length, 0, data.Length);
 
     // ---- files
 
     public void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud)
     {
-        if (data is not null) module.Call("wenro_upload_file", srcID, eventName, data, within(data, len), dstFileName, forceSaveToCloud);
+        if (data is not null) module.Call("wenro_upload_file", srcID, eventName, data, clampLength(data, len), dstFileName, forceSaveToCloud);
     }
 
     public int UploadFileToCloud(int srcID, string eventName, string fileName, string filePath, IQuilletObserver? observer) =>
@@ -86,7 +86,7 @@ public sealed class Quillet : IQuillet
     public int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer) =>
         data is not null && length > 0
             ? upload(srcID, eventName, fileName, observer,
-                () => module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, data, within(data, length)))
+                () => module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, data, clampLength(data, length)))
             : -1;
 
     // Registers the observer before the module is called, because the upload may end immediately. The observer is notified of a refusal, too.

@@ -25,7 +25,7 @@ public sealed class QuilletOberverManager
     readonly List<UploadFileData> mObserverSet = [];
 
     /// <summary>Time between two requests for results while there are none.</summary>
-    internal TimeSpan Rest = TimeSpan.FromSeconds(1);
+    internal TimeSpan PollInterval = TimeSpan.FromSeconds(1);
 
     internal bool IsRunning { get; private set; }
 
@@ -46,17 +46,17 @@ public sealed class QuilletOberverManager
 
     void DoRun()
     {
-        for (int idle = IdleRounds, burst = 0; !mayEnd(idle);)
+        for (int idle = IdleRounds, burst = 0; !tryStop(idle);)
         {
             if (Quillet.GetUploadFileResult() is { Length: > 0 } json)
             {
                 PostNotifyUploadResult(json);
                 idle = IdleRounds;
-                if (++burst % LongestBurst == 0) Thread.Sleep(Rest);
+                if (++burst % LongestBurst == 0) Thread.Sleep(PollInterval);
             }
             else
             {
-                Thread.Sleep(Rest);
+                Thread.Sleep(PollInterval);
                 burst = 0;
                 idle--;
             }
@@ -64,7 +64,7 @@ public sealed class QuilletOberverManager
     }
 
     // Checks and clears IsRunning under one lock, so that an observer added meanwhile is either seen here or starts a new thread.
-    bool mayEnd(int idle)
+    bool tryStop(int idle)
     {
         lock (mLockObj)
         {

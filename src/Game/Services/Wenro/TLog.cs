@@ -25,7 +25,7 @@ public static class TLog
 
     public static void TException(Exception exception)
     {
-        if (Level <= TLogPriority.Error) journal.Fault(exception);
+        if (Level <= TLogPriority.Error) journal.Exception(exception);
     }
 
     static void write(TLogPriority priority, object message, Action<string> journal)

@@ -7,8 +7,8 @@ namespace Vorlane;
 /// </summary>
 public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd)
 {
-    [Authored] readonly Template<HeavySwordUltimaSign> swordSignPrefab = null!;
-    [Authored] readonly Template<HeavySwordUltimaItem> swordItemPrefab = null!;
+    [Authored] readonly Prefab<HeavySwordUltimaSign> swordSignPrefab = null!;
+    [Authored] readonly Prefab<HeavySwordUltimaItem> swordItemPrefab = null!;
 
     HeavySwordUltimaConfig config = null!;
     HeavySwordUltimaSign swordSign = null!;
@@ -64,7 +64,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         yield return Wait.Until(() => sword.isThere);
         endNight();
         yield return flight;
-        leaveHand();
+        deselect();
         sword.dispose();
         swordSign.Object.Destroy();
     }

@@ -16,7 +16,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     [Authored] readonly Body movebody = null!;
     [Authored] readonly SceneObject rotateSwordSign = null!;
-    [Authored] readonly Template signShadowPrefab = null!;
+    [Authored] readonly Prefab signShadowPrefab = null!;
 
     readonly List<TrackInfo> trackList = [];
     readonly Queue<SceneObject> shadowObList = [];

@@ -17,7 +17,7 @@ public sealed class HeavyWaveHelper : Component
     /// <summary>Seconds for which a blade stands.</summary>
     const float BladeTime = 2;
 
-    [Authored] readonly Template<HeavySwordWaveVirItem> virtualItemPrefab = null!;
+    [Authored] readonly Prefab<HeavySwordWaveVirItem> virtualItemPrefab = null!;
     [Authored] readonly ObjectPooler _SwordWaveItemPooler = null!; // on the same object
     [Authored] readonly Sprite lightBeam = null!;
     [Authored] readonly SceneObject shootVFX = null!, _FireLight = null!;

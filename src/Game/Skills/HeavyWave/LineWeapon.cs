@@ -27,7 +27,7 @@ public sealed class LineWeapon : SkillBlade
         init();
         setCutting(false);
         toRight = startPos.X >= game.hero!.Object.Position2D.X;
-        Object.Position2D = startPos with { X = CameraManager.instance!.mainCamera.View.Middle.X };
+        Object.Position2D = startPos with { X = CameraManager.instance!.mainCamera.View.Center.X };
         StartRoutine(DelayToDispose(level));
     }
 

@@ -15,8 +15,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     /// </summary>
     const float ClearAfter = 1, FaintAfter = .6f, EndAfter = .5f;
 
-    [Authored] readonly Template previewSplitSwordPrefab = null!;
-    [Authored] readonly Template<LightSwordUltimaSword> splitSwordPrefab = null!;
+    [Authored] readonly Prefab previewSplitSwordPrefab = null!;
+    [Authored] readonly Prefab<LightSwordUltimaSword> splitSwordPrefab = null!;
 
     readonly SplitLines lines = new();
     readonly List<SceneObject> previewSwordList = [];
@@ -108,7 +108,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         display?.setEnable(false);
         sound.PlaySoundEvent(SoundEvents.Play_QingJianDaZhao);
         aim();
-        for (int i = 0; i < lines.Count; i++) swordOf(i).lieAlong(lines[i]);
+        for (int i = 0; i < lines.Count; i++) swordOf(i).placeAlong(lines[i]);
         for (int i = 0, layer = 0; i < lines.Count; i++)
         {
             if (lines[i].splitLevel < 0) continue;
@@ -120,7 +120,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         yield return Wait.Seconds(ClearAfter);
         endNight();
         yield return Wait.Seconds(FaintAfter);
-        leaveHand();
+        deselect();
         yield return Wait.Seconds(EndAfter);
     }
 

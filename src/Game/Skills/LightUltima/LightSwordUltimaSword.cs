@@ -32,7 +32,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     }
 
     /// <summary>Places the blade along a line.</summary>
-    public void lieAlong(SplitData way)
+    public void placeAlong(SplitData way)
     {
         (Object.Position2D, Object.Right) = (way.startPos, way.dir);
         line.LocalScale = new(Vector2.Distance(way.startPos, way.endPos), 1);

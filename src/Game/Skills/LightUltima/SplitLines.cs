@@ -25,8 +25,8 @@ public sealed class SplitLines
     public int Count => lines.Count;
     public SplitData this[int index] => lines[index];
 
-    public void setBorder(Area view) =>
-        (corners[0], corners[1], corners[2], corners[3]) = (view.Low, new(view.High.X, view.Y), view.High, new(view.X, view.High.Y));
+    public void setBorder(Rect view) =>
+        (corners[0], corners[1], corners[2], corners[3]) = (view.Min, new(view.Max.X, view.Y), view.Max, new(view.X, view.Max.Y));
 
     /// <summary>Returns the number of lines after they have split this many times.</summary>
     public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
@@ -41,10 +41,10 @@ public sealed class SplitLines
         lines.Clear();
         for (int i = levelToTotalSplitNum(level); i > 0; i--) lines.Add(SplitData.None);
         if (calculateRebound(center, -way, out var start, out _, out _)) lines[0] = new(0, start, default, way);
-        for (int i = 0; i < lines.Count; i++) run(i);
+        for (int i = 0; i < lines.Count; i++) extendLine(i);
     }
 
-    void run(int index)
+    void extendLine(int index)
     {
         var line = lines[index];
         if (line.splitLevel < 0) return;

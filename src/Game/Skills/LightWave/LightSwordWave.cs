@@ -19,16 +19,16 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
     /// <summary>Number of levels that a wave can reach, and of units in a full set.</summary>
-    int fullSet => config?.waveItemLevelInfo.Length ?? 0;
+    int maxUnits => config?.waveItemLevelInfo.Length ?? 0;
 
     // ---- life cycle
 
     // A full set isn't paid yet, so it is dropped: at another level the skill may have a different number of units.
     public override void SetSkillData(DataAsset? config)
     {
-        if (curEnergyCount == fullSet) curEnergyCount = 0;
+        if (curEnergyCount == maxUnits) curEnergyCount = 0;
         this.config = (LightSwordWaveConfig)config!;
-        display?.setItemCount(fullSet);
+        display?.setItemCount(maxUnits);
         if (hasInit && !isPressing) checkEnergy();
     }
 
@@ -55,16 +55,16 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     void checkEnergy()
     {
-        if (curEnergyCount == 0 && canCharge(HeroSkillManager.Instance.IsCanUseSkill(skillType, 1))) setEnergy(fullSet);
+        if (curEnergyCount == 0 && canCharge(HeroSkillManager.Instance.IsCanUseSkill(skillType, 1))) setEnergy(maxUnits);
         else setEnergy(curEnergyCount);
     }
 
     void setEnergy(int energy)
     {
         curEnergyCount = energy;
-        for (int i = 0; i < fullSet; i++) display?.setItemValue(i, i < energy ? 1 : 0);
+        for (int i = 0; i < maxUnits; i++) display?.setItemValue(i, i < energy ? 1 : 0);
         evt.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
-        evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == fullSet);
+        evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == maxUnits);
     }
 
     bool onSkillEnergyRefresh(CommonEvent eventObj)
@@ -108,7 +108,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         if (!isPressing) return;
         aim();
-        if (curEnergyCount == 0 || level >= fullSet) return;
+        if (curEnergyCount == 0 || level >= maxUnits) return;
         levelTime += Time.Delta;
         if (levelTime > config!.itemChargeSecond) levelUp();
         else display?.setItemValue(curEnergyCount - 1, 1 - levelTime / config.itemChargeSecond);
@@ -136,7 +136,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         display?.setEnable(false);
         aim();
-        if (unitsBefore == fullSet) HeroSkillManager.Instance.tryUseEnergy(skillType, 1);
+        if (unitsBefore == maxUnits) HeroSkillManager.Instance.tryUseEnergy(skillType, 1);
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_atk);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_QingJian);
         var anchor = chargeMoveAnchor.Object;

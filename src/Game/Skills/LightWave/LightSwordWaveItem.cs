@@ -28,7 +28,7 @@ public sealed class LightSwordWaveItem : SkillBlade
     }
 
     public override DamageInfo getDamage(float selfLife) =>
-        DamageInfo.OfSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Position2D };
+        DamageInfo.FromSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Position2D };
 
     // ---- hits
 

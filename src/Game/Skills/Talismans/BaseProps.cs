@@ -9,7 +9,7 @@ public abstract class BaseProps : BaseActor
     const float Grace = .15f;
 
     /// <summary>Fraction of its time for which an item keeps its size. Then it shrinks and vanishes.</summary>
-    const float Whole = .8f;
+    const float FullSizeFraction = .8f;
 
     public enum PropsType { None, HealthPotion, TaiJiDish }
 
@@ -43,7 +43,7 @@ public abstract class BaseProps : BaseActor
     }
 
     /// <summary>Lets the item vanish this many seconds from now.</summary>
-    protected void stay(float seconds)
+    protected void vanishAfter(float seconds)
     {
         StopRoutines();
         StartRoutine(staying(seconds));
@@ -51,11 +51,11 @@ public abstract class BaseProps : BaseActor
 
     IEnumerator<Wait> staying(float seconds)
     {
-        yield return Wait.Seconds(seconds * Whole);
+        yield return Wait.Seconds(seconds * FullSizeFraction);
         grow(0);
         yield return Wait.Seconds(Grace);
         colliJudgeAbility!.canReceiveCollision = false;
-        yield return Wait.Seconds(seconds * (1 - Whole) - Grace);
+        yield return Wait.Seconds(seconds * (1 - FullSizeFraction) - Grace);
         dispose();
     }
 

@@ -15,13 +15,13 @@ public sealed class HealthProps : BaseProps
     public override void init()
     {
         base.init();
-        stay(LifeTime);
+        vanishAfter(LifeTime);
     }
 
     public void Setup(int level, float lifeTime, int healthGain)
     {
         (Level, LifeTime, HealthGain) = (level, lifeTime, healthGain);
-        stay(lifeTime);
+        vanishAfter(lifeTime);
     }
 
     public override void TriggerProps()

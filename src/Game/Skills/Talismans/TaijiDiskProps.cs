@@ -20,7 +20,7 @@ public sealed class TaijiDiskProps : BaseProps
     {
         base.init();
         config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetExConfig<BaGuaLvConfig>(0) ?? new();
-        stay(config.StayDuration);
+        vanishAfter(config.StayDuration);
     }
 
     public override void unInit()
@@ -32,7 +32,7 @@ public sealed class TaijiDiskProps : BaseProps
     public void Setup(BaGuaLvConfig config)
     {
         this.config = config;
-        stay(config.StayDuration);
+        vanishAfter(config.StayDuration);
     }
 
     public override void TriggerProps()

@@ -12,7 +12,7 @@ public abstract class TalismanBase : DataAsset
     /// <summary>Values at each level. The player finds the talisman at the first one.</summary>
     protected abstract TalismanLvConfig[] levels { get; }
 
-    public Picture? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
+    public ImageAsset? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
 
     /// <summary>Returns the text that gives the effect in numbers, for a level counted from 0.</summary>
     public string DescribeFigures(int level) => StringHelper.Format(Figures, levels.ElementAtOrDefault(level)?.Figures ?? []);
@@ -24,7 +24,7 @@ public abstract class TalismanBase : DataAsset
 /// <summary>Values of a talisman at one of its levels.</summary>
 public abstract class TalismanLvConfig
 {
-    public Picture? Sprite;
+    public ImageAsset? Sprite;
 
     /// <summary>
     /// Number of levels of the game that the player has to win with the talisman, counted from the first one

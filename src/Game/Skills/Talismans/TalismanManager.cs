@@ -92,15 +92,15 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
 
     bool OnTurn(CommonEvent eventObj)
     {
-        if (rolls(TalismanType.CureMedicine, PropsType.HealthPotion) is { } cure)
+        if (rollForItem(TalismanType.CureMedicine, PropsType.HealthPotion) is { } cure)
         {
             var config = cure.Config<CureMedicineLevelConfig>()!;
             var place = game.levelManager.CurrentLevelData?.GetRandomPotionPos();
-            var potion = (HealthProps?)layOut(PropsType.HealthPotion, place, besideHero: new(-5, 9));
+            var potion = (HealthProps?)createItem(PropsType.HealthPotion, place, besideHero: new(-5, 9));
             potion?.Setup(GetTalismanLevel(TalismanType.CureMedicine), (float)config.StayDuration, config.CureHPNum);
         }
-        if (rolls(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
-            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: new(5, 5)))
+        if (rollForItem(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
+            ((TaijiDiskProps?)createItem(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: new(5, 5)))
                 ?.Setup(bagua.Config<BaGuaLvConfig>()!);
         return false;
     }
@@ -108,11 +108,11 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// <summary>
     /// Decides at random whether a talisman creates an item now. Returns the talisman, or null if it doesn't or the item is still there.
     /// </summary>
-    TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
+    TalismanStats? rollForItem(TalismanType type, PropsType laidOut) =>
         !currentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
     /// <summary>Creates an item at a position. If the level has none for it, the item appears above the hero, to one side.</summary>
-    BaseProps? layOut(PropsType type, Vector2? place, Vector2 besideHero)
+    BaseProps? createItem(PropsType type, Vector2? place, Vector2 besideHero)
     {
         if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + besideHero;
         if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;

@@ -8,7 +8,7 @@ public sealed class YJSwordModelControl : Component
     [Authored] readonly Sprite _Renderer = null!;
 
     /// <summary>Sprites of the sword while it is idle, and while it is steered.</summary>
-    [Authored] readonly Picture normalTex = null!, operatTex = null!;
+    [Authored] readonly ImageAsset normalTex = null!, operatTex = null!;
     [Authored] readonly VFXActor chargeFull = null!;
     [Authored] readonly SceneObject flow = null!, fissure = null!;
 

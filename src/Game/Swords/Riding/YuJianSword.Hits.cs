@@ -18,7 +18,7 @@ public sealed partial class YuJianSword
 
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
     public void afterHurtObject(int instanceID) { }
-    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
+    public DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
 
     // ---- collisions
 

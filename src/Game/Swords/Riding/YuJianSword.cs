@@ -18,7 +18,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, modelRoot = null!;
 
     /// <summary>One model for each level of the heavy stream skill.</summary>
-    [Authored] readonly Template<YJSwordModelControl>[] _LevelYJSwordModels = [];
+    [Authored] readonly Prefab<YJSwordModelControl>[] _LevelYJSwordModels = [];
     [Authored] readonly Resilience health = null!;
     [Authored] readonly SwordEffect swordEffect = null!;
     [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
@@ -35,7 +35,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     readonly EventHelper eventHelper = new();
     YJSwordModelControl? yjSwordModel;
-    Template<YJSwordModelControl>? modelPrefab;
+    Prefab<YJSwordModelControl>? modelPrefab;
     Vector2 movingPoint;
     float normalSpeedFactor = 1, speedInBlackHoleFactor = .3f, moveSpeedFactor = 1, tilt;
     FaceDirection faceDirection;
@@ -213,8 +213,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     }
 
     /// <summary>True if the sword is at the left or the right end of its area.</summary>
-    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var area
-        && (Object.Position2D.X < area.Low.X || Object.Position2D.X > area.High.X);
+    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Inflate(-_StartMoveThreshold) is var area
+        && (Object.Position2D.X < area.Min.X || Object.Position2D.X > area.Max.X);
 
     public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Position2D) <= _StartMoveThreshold;
 
@@ -289,7 +289,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         if (boundaryCollider.Exists())
         {
             var area = boundaryCollider.Bounds;
-            var inside = Vector2.Clamp(Object.Position2D, area.Low, area.High);
+            var inside = Vector2.Clamp(Object.Position2D, area.Min, area.Max);
             if (inside != Object.Position2D) Object.Position2D = inside;
         }
         showLives();

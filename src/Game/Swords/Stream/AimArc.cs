@@ -8,7 +8,7 @@ public sealed class AimArc : Component
     [Authored] readonly Line line = null!;
 
     /// <summary>Images of the line, used in turn.</summary>
-    [Authored(Main = true)] readonly Picture[] strips = [];
+    [Authored(Main = true)] readonly ImageAsset[] strips = [];
 
     int shownCount;
     float relativeWidth, relativeBend, lean; // the first two are fractions of the length, lean is in radians

@@ -99,7 +99,7 @@ public sealed class StreamInk : Drawable
             if (GamePlay.instance is not { } game) return false;
             var enemies = game.enemyManager.getEnemySet();
             for (int i = 0; i < enemies.Count; i++)
-                if (enemies[i] is BaseEnemy { isStruck: true }) return true;
+                if (enemies[i] is BaseEnemy { wasJustHit: true }) return true;
             return false;
         }
     }
@@ -235,14 +235,14 @@ public sealed class StreamInk : Drawable
         return Math.Clamp((full - offset.Length()) / (full - clear), 0, 1);
     }
 
-    public override Area Bounds
+    public override Rect Bounds
     {
         get
         {
-            if (!isReady) return Area.Everywhere;
+            if (!isReady) return Rect.Everywhere;
             Vector2 low = finger, high = finger;
             foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
-            return Area.Between(low, high).Grow(widthInView);
+            return Rect.FromCorners(low, high).Inflate(widthInView);
         }
     }
 
@@ -251,9 +251,9 @@ public sealed class StreamInk : Drawable
         bool isSeen = points.Count > 2 && dryProgress < 1;
         if (isReady && !isSeen) return;
         isReady = true;
-        batch.Use(LookOf(null));
+        batch.Use(GetRenderState(null));
         if (isSeen) drawStroke(batch);
-        else batch.Quad(Region.Whole, default(Area)); // invisible, but it loads the shader before the first stroke
+        else batch.Quad(TextureRegion.Whole, default(Rect)); // invisible, but it loads the shader before the first stroke
     }
 
     void drawStroke(Batch batch)
@@ -274,7 +274,7 @@ public sealed class StreamInk : Drawable
             float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted;
             ribbon.Add(new(points[i].AsVector2(), room, new(dry, halfWidths[i] / brush, points[i].W, room / brush)));
         }
-        ribbon.Draw(batch, Region.Whole);
+        ribbon.Draw(batch, TextureRegion.Whole);
     }
 
     // Fast strokes are thinner. In bends the width is limited, because the stroke would cover itself.
@@ -303,6 +303,6 @@ public sealed class StreamInk : Drawable
 
     float pressureAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
     Vector2 segmentTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
-    float widthInView => width * Utils.scaleFromAfar;
+    float widthInView => width * Utils.distantViewScale;
     float lengthTo(int index) => segmentTo(index).Length();
 }

@@ -5,7 +5,7 @@ namespace Vorlane;
 // Display of the current stroke: a row of slots, and lines to the swords that are being caught.
 public sealed partial class SwordStream
 {
-    [Authored] readonly Template<CatchMark>? catchMarkPrefab;
+    [Authored] readonly Prefab<CatchMark>? catchMarkPrefab;
 
     readonly List<CatchMark> catchMarkInstansList = [];
     readonly List<float> progress = []; // of all catches and splits in this frame

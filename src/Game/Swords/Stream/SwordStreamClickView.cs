@@ -7,7 +7,7 @@ namespace Vorlane;
 [ExecutionOrder(Late = 195)] // directly after the other crosshairs (190)
 public sealed class SwordStreamClickView : Component
 {
-    [Authored] readonly Template _ArrowDefault = null!;
+    [Authored] readonly Prefab _ArrowDefault = null!;
 
     /// <summary>Parent of everything that is shown. Inactive while no stroke is drawn.</summary>
     [Authored] readonly SceneObject _ScaleBody = null!;

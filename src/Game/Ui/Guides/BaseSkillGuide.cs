@@ -8,7 +8,7 @@ public abstract class BaseSkillGuide : Component
     /// <summary>Seconds that the guide window takes to close.</summary>
     protected const float CloseTime = .5f;
 
-    [Authored] protected Template<KeyframePlayer>? guideVedio;
+    [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
     /// <summary>The text below the film, and the instruction that may stay after it.</summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";

@@ -10,7 +10,7 @@ public sealed class RecallGuide : BaseSkillGuide
     protected override bool keepsInstruction => true;
 
     /// <summary>Sets the lesson to repeat, and the damage after which it is repeated if the player hasn't destroyed a target.</summary>
-    public void detectRecallGuide(Template<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
+    public void detectRecallGuide(Prefab<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
     {
         (guideVedio, guideVideoText, guideDoText) = (vedio, videoText, doText);
         (hurtBoundary, curHurtDamage) = (boundary, 0);

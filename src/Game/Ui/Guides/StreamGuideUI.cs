@@ -23,10 +23,10 @@ public sealed class StreamGuideUI : UI_SkipPanel
     public bool haveBottomText { get; private set; }
 
     /// <summary>Opens the scroll and plays a film, with a text below. Calls ended when the player closes the lesson.</summary>
-    public void showVideo(Template<KeyframePlayer>? clip, string text, Action ended)
+    public void showVideo(Prefab<KeyframePlayer>? clip, string text, Action ended)
     {
         waitToDisableEnable?.Stop();
-        takeFilmDown();
+        removeFilm();
         App.Current.Journal.Info("VidelClip path:" + clip?.Key);
         (guideText.Words, btnCallBackEvent) = (text, ended);
         BeginPlay();
@@ -69,10 +69,10 @@ public sealed class StreamGuideUI : UI_SkipPanel
     IEnumerator<Wait> CoTakeFilmDown()
     {
         yield return Wait.Seconds(OpenTime);
-        takeFilmDown();
+        removeFilm();
     }
 
-    void takeFilmDown()
+    void removeFilm()
     {
         film?.Object.Destroy();
         film = null;
@@ -87,7 +87,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
 
     public override void OnHide()
     {
-        takeFilmDown();
+        removeFilm();
         base.OnHide();
     }
 }

@@ -7,7 +7,7 @@ namespace Vorlane;
 /// A slot in the skill tree for one level of a skill. The player buys the level by dropping a sword soul here. If he drags the soul
 /// back, he loses the level and all that depend on it.
 /// </summary>
-public sealed class SkillItemButton : SoulPlace
+public sealed class SkillItemButton : SoulSlot
 {
     [field: Authored] public HeroSkillType HeroSkillType { get; init; }
 
@@ -70,7 +70,7 @@ public sealed class SkillItemButton : SoulPlace
     }
 
     /// <summary>Prepares the slot and draws lines to those that depend on it. A click calls the given action.</summary>
-    public void Init(Template<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
+    public void Init(Prefab<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
     {
         var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
         SkillLevelConfig = config.SkillLevelConfigs[Level];
@@ -108,9 +108,9 @@ public sealed class SkillItemButton : SoulPlace
     // ---- sword souls
 
     protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
-    protected override bool wants(SoulPlace from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
+    protected override bool wants(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
         if (Needs.Length > 0) helper.ShowNotEnoughTips(Needs);

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// The soul disk on the skill page: a drop that fills with the damage dealt. While the disk has no sword soul, the player can drop
 /// one here, even out of a skill.
 /// </summary>
-public sealed class SoulDiskButton : SoulPlace
+public sealed class SoulDiskButton : SoulSlot
 {
     /// <summary>Shown while the disk has its sword soul.</summary>
     [Authored] readonly SceneObject _ActiveTips = null!;
@@ -52,9 +52,9 @@ public sealed class SoulDiskButton : SoulPlace
     // ---- the sword soul in the disk
 
     protected override bool givesSouls => false;
-    protected override bool wants(SoulPlace from) => !user.IsSoulDiskActive();
+    protected override bool wants(SoulSlot from) => !user.IsSoulDiskActive();
 
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
         if (user.IsSoulDiskActive() || !from.IsDraging) return;
         if (from is SkillItemButton skill) skill.SetDropSuccess(); // a level can't be kept in part, so all of its souls are returned

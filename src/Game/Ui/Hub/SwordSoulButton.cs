@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>The player's unused sword souls, below the skill tree. Souls can be dragged from here to skills, and back.</summary>
-public sealed class SwordSoulButton : SoulPlace
+public sealed class SwordSoulButton : SoulSlot
 {
     /// <summary>What the player has unlocked: nothing, sword souls, or the soul disk as well.</summary>
     public enum Level { Locked, SwordSoul, SoulDisk }
@@ -40,10 +40,10 @@ public sealed class SwordSoulButton : SoulPlace
     }
 
     protected override bool givesSouls => level != Level.Locked && user.SwordSoul > 0;
-    protected override bool wants(SoulPlace from) => level != Level.Locked;
+    protected override bool wants(SoulSlot from) => level != Level.Locked;
 
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
-        if (level != Level.Locked && from.IsDraging) ((SoulPlace)from).SetDropSuccess();
+        if (level != Level.Locked && from.IsDraging) ((SoulSlot)from).SetDropSuccess();
     }
 }

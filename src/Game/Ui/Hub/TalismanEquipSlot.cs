@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>A slot on the bough where active talismans hang.</summary>
-public sealed class TalismanEquipSlot : DragPlace
+public sealed class TalismanEquipSlot : DragSlot
 {
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Icon = null!;
@@ -51,7 +51,7 @@ public sealed class TalismanEquipSlot : DragPlace
     }
 
     // A talisman from the collection replaces the one that hangs here. If it comes from another slot on the bough, the two are exchanged.
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
         var before = Talisman?.TalismanType;
         if (from is TalismanItemSlot { IsDraging: true } item)

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// A slot of the collection for one of the game's talismans, empty until the player has found it. While the talisman hangs on the
 /// bough, it is pale here.
 /// </summary>
-public sealed class TalismanItemSlot : DragPlace
+public sealed class TalismanItemSlot : DragSlot
 {
     static readonly Color shadow = Color.White.WithAlpha(.4f);
 
@@ -48,7 +48,7 @@ public sealed class TalismanItemSlot : DragPlace
     protected override SceneObject? take() => owned is { EquipIndex: < 0 } ? page.GetImage(_Icon) : null;
     protected override void putBack(SceneObject dragged) => dragged.Active = false;
 
-    protected override void receive(DragPlace from)
+    protected override void receive(DragSlot from)
     {
         if (from is not TalismanEquipSlot { IsDraging: true, Talisman: { } worn } || worn.TalismanType != TalismanType) return;
         user.UpdateEquipTalisman(TalismanType, -1);

@@ -22,7 +22,7 @@ public sealed class UISkillPanel : HubPage
     /// <summary>All skill levels above the first ones, and the ultimate skills.</summary>
     [Authored] readonly CanvasGroup _SecondGroup = null!, _ThirdGroup = null!;
     [Authored] readonly SceneObject _Branches = null!;
-    [Authored] readonly Template<SkillBranch> _Branch = null!;
+    [Authored] readonly Prefab<SkillBranch> _Branch = null!;
 
     /// <summary>Texts about the selected slot, and the ring around it.</summary>
     [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!, _NeedsText = null!;
@@ -121,7 +121,7 @@ public sealed class UISkillPanel : HubPage
     {
         if (!Object.ActiveInHierarchy) return false;
         if (eventObj.eventData is HeroSkillType.none) refreshUltimas();
-        takeUpWhatIsLeft();
+        reselectSkill();
         UpdateBottomSkillButton();
         _SwordSoulButton.UpdateView();
         if (currentSelectedButton is { } slot) select(slot);
@@ -132,7 +132,7 @@ public sealed class UISkillPanel : HubPage
     }
 
     // The selected skill may have another level now. If the player has given it up, a stream is selected instead.
-    void takeUpWhatIsLeft()
+    void reselectSkill()
     {
         var inHand = isUseable(skills.CurSkillType) ? skills.CurSkillType
             : isUseable(HeroSkillType.lightSwordStream) || !isUseable(HeroSkillType.heavySwordStream)
@@ -140,7 +140,7 @@ public sealed class UISkillPanel : HubPage
         eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, inHand);
     }
 
-    static bool isUseable(HeroSkillType skill) => skills.HeroSkillDataDic[HeroSkillManager.withLevels(skill)].IsUseable();
+    static bool isUseable(HeroSkillType skill) => skills.HeroSkillDataDic[HeroSkillManager.skillWithLevels(skill)].IsUseable();
 
     void showDisk()
     {

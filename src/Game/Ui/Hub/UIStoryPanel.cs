@@ -19,7 +19,7 @@ public sealed class UIStoryPanel : HubPage
     [Authored] readonly TabButton[] _Tabs = [];
 
     [Authored] readonly ScrollList _ItemScrollRect = null!, _InfoScrollRect = null!;
-    [Authored] readonly Template<StoryButton> _ItemButtonPrefab = null!;
+    [Authored] readonly Prefab<StoryButton> _ItemButtonPrefab = null!;
     [Authored] readonly SceneObject _ButtonParent = null!;
     [Authored] readonly Text _NameText = null!, _DescText = null!, _HintText = null!;
     [Authored] readonly Portrait _Image = null!;

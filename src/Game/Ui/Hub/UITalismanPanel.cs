@@ -16,8 +16,8 @@ public sealed class UITalismanPanel : HubPage
     /// the bough.
     /// </summary>
     [Authored] readonly string _UnknownTitle = "", _FreeTitle = "", _FreeDescription = "", _WornFormat = "";
-    [Authored] readonly Template<TalismanEquipSlot> _EquipSlotPrefab = null!;
-    [Authored] readonly Template<TalismanItemSlot> _ItemSlotPrefab = null!;
+    [Authored] readonly Prefab<TalismanEquipSlot> _EquipSlotPrefab = null!;
+    [Authored] readonly Prefab<TalismanItemSlot> _ItemSlotPrefab = null!;
     [Authored] readonly SceneObject _EquipSlotParent = null!, _SlotGridParent = null!;
 
     /// <summary>Follows the pointer during a drag.</summary>

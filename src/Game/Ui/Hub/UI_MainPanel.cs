@@ -15,7 +15,7 @@ public sealed class UI_MainPanel : UI_Panel
 
     /// <summary>The talisman page and the book are created when they are first opened.</summary>
     [Authored] readonly UISkillPanel _SkillPanel = null!;
-    [Authored] readonly Template<HubPage> _TalismanPanelAddress = null!, _StoryPanelAddress = null!;
+    [Authored] readonly Prefab<HubPage> _TalismanPanelAddress = null!, _StoryPanelAddress = null!;
     [Authored] readonly SceneObject _SubPanelParent = null!;
 
     [Authored] readonly Button _BackButton = null!;

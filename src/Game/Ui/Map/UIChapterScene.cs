@@ -21,7 +21,7 @@ public sealed class UIChapterScene : Component
             void choose()
             {
                 SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
-                UIPanelManager.Instance.Leave(() => OnSceneButtonAction(chapter, sceneIndex));
+                UIPanelManager.Instance.CoverScreenThen(() => OnSceneButtonAction(chapter, sceneIndex));
             }
         }
         Object.Active = true;

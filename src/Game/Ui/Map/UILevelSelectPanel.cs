@@ -5,8 +5,8 @@ public sealed class UILevelSelectPanel : Component
 {
     [Authored] readonly Button _BGButton = null!;
     [Authored] readonly SceneObject _UILineParent = null!, _Levels = null!;
-    [Authored] readonly Template<UILevelButton> button = new("map/level");
-    [Authored] readonly Template<MapLevelLine> line = new("map/line");
+    [Authored] readonly Prefab<UILevelButton> button = new("map/level");
+    [Authored] readonly Prefab<MapLevelLine> line = new("map/line");
 
     /// <summary>Points of the path on which the levels lie, from the first to the last. The levels are spread evenly along it.</summary>
     [Authored] readonly Vector2[] way = null!;
@@ -40,7 +40,7 @@ public sealed class UILevelSelectPanel : Component
             levelButtons[i].Object.Active = !wasSkipped;
             levelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : UILevelSelectHelper.ShowClickBGTips);
             levelButtons[i].MarkAsLatest(isLatest);
-            if (node is not null && !wasSkipped) drawWay(levels[i], node, scene!, levelSceneConfig.LevelSceneName);
+            if (node is not null && !wasSkipped) drawLines(levels[i], node, scene!, levelSceneConfig.LevelSceneName);
         }
         for (int i = linesUsed; i < lines.Count; i++) lines[i].Object.Active = false;
         StopRoutines();
@@ -73,14 +73,14 @@ public sealed class UILevelSelectPanel : Component
         : UserDataManager.Instance.CheckIsLastedLevel(level.ChapterType, sceneIndex, level.LevelIndex);
 
     // Draws a line to the next level. If a level leads to several, only those that the player has entered get a line.
-    void drawWay(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene, string sceneName)
+    void drawLines(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene, string sceneName)
     {
-        if (level.ConnectLevelInfos.Length == 0) drawWay(node.LevelIndex, node.LevelIndex + 1, scene, sceneName, "");
+        if (level.ConnectLevelInfos.Length == 0) drawLines(node.LevelIndex, node.LevelIndex + 1, scene, sceneName, "");
         else
-            foreach (int next in node.ConnectLevelIndexs ?? []) drawWay(node.LevelIndex, next, scene, sceneName, level.GetConnectLevelTips(next));
+            foreach (int next in node.ConnectLevelIndexs ?? []) drawLines(node.LevelIndex, next, scene, sceneName, level.GetConnectLevelTips(next));
     }
 
-    void drawWay(int from, int to, UserDataManager.SceneLevelData scene, string sceneName, string tips)
+    void drawLines(int from, int to, UserDataManager.SceneLevelData scene, string sceneName, string tips)
     {
         if (to >= levelButtons.Count || scene.GetLevelNodeData(to) is null) return;
         if (linesUsed == lines.Count) lines.Add(this.line.Spawn(_UILineParent));

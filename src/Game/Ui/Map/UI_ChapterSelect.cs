@@ -11,8 +11,8 @@ public sealed class UI_ChapterSelect : UI_Panel
 
     protected override void Wake()
     {
-        _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
-        _BackButton.Clicked += static () => panels.Leave(static () => panels.Back()); // the title screen has the same music
+        _CloseButton.Clicked += static () => panels.CoverScreenThen(static () => panels.BackTo(UIPanelType.InGame));
+        _BackButton.Clicked += static () => panels.CoverScreenThen(static () => panels.Back()); // the title screen has the same music
     }
 
     public override void OnShow()
@@ -40,8 +40,8 @@ public sealed class UI_ChapterSelect : UI_Panel
     static void choose(ChapterType chapter)
     {
         if (panels.Get(UIPanelType.LevelSelect) is not UI_LevelSceneSelect { InStack: true } map)
-            panels.TurnTo(UIPanelType.LevelSelect, page => ((UI_LevelSceneSelect)page).SelectChapter(chapter));
-        else panels.Leave(() =>
+            panels.PushWhileCovered(UIPanelType.LevelSelect, page => ((UI_LevelSceneSelect)page).SelectChapter(chapter));
+        else panels.CoverScreenThen(() =>
         {
             panels.Back();
             map.SelectChapter(chapter);

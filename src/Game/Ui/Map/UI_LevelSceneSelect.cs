@@ -23,7 +23,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     protected override void Wake()
     {
         _BackButton.Clicked += OnBackButton;
-        _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
+        _CloseButton.Clicked += static () => panels.CoverScreenThen(static () => panels.BackTo(UIPanelType.InGame));
         ShowButton(false);
     }
 
@@ -113,9 +113,9 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     // Leads from the levels to the scenes, and from the scenes to the chapters.
     void OnBackButton()
     {
-        if (currentLevelPanel is { IsShowing: true }) panels.Leave(showScenes);
-        else if (isInLevel) panels.TurnTo(UIPanelType.ChapterSelect);
-        else panels.Leave(static () => panels.Back());
+        if (currentLevelPanel is { IsShowing: true }) panels.CoverScreenThen(showScenes);
+        else if (isInLevel) panels.PushWhileCovered(UIPanelType.ChapterSelect);
+        else panels.CoverScreenThen(static () => panels.Back());
     }
 
     // ---- starting a level

@@ -106,7 +106,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     void DoSpecialEvent(SpecialEventType type)
     {
-        if (type == SpecialEventType.Devide) hide(App.Current.Random.Pick(devidePos));
+        if (type == SpecialEventType.Devide) divideAtRandom(App.Current.Random.Pick(devidePos));
         else if (type == SpecialEventType.DevideAttack)
             for (int i = 0; i < copies.Count; i++)
             {
@@ -116,7 +116,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     }
 
     // Creates copies at all positions but one, chosen at random, where he stands himself.
-    void hide(Vector2[] places)
+    void divideAtRandom(Vector2[] places)
     {
         int own = App.Current.Random.Range(0, places.Length);
         (places[own], places[^1]) = (places[^1], places[own]);
@@ -135,7 +135,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     {
         FlashWhite();
         ZLog.log($"{myHealth}");
-        if (!(isAmongCopies ? survives(realDamage) : isAlive)) DoDie();
+        if (!(isAmongCopies ? takeRealDamage(realDamage) : isAlive)) DoDie();
         else if (isAmongCopies)
         {
             fsm!.onMessage(new ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID.OnBroken));
@@ -149,7 +149,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         else
         {
             Remains.Leave(animation!);
-            burst(VFXType.EnemyDeath);
+            playDeathEffect(VFXType.EnemyDeath);
             dispose();
         }
     }

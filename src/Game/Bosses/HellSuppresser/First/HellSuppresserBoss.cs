@@ -51,14 +51,14 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         base.init();
         allParts = [.. _RightEnemys, .. _LeftEnemys];
-        foreach (var part in allParts) part.stayAway(this);
+        foreach (var part in allParts) part.standBy(this);
         TurnToRight();
     }
 
     public override void unInit()
     {
         StopRoutines();
-        foreach (var part in allParts) part.leave();
+        foreach (var part in allParts) part.cleanUp();
         base.unInit();
     }
 
@@ -92,7 +92,7 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         var way = Body.Play(arms, loops: false, track);
         way.MixTime = 0;
-        way.Completed += () => Body.Empty(track, UnfoldTime);
+        way.Completed += () => Body.StopTrack(track, UnfoldTime);
     }
 
     void turnTo(BossState state)

@@ -19,7 +19,7 @@ public abstract class HellSuppresserPart : OrderedPart
     HellSuppresserBoss boss = null!;
 
     public abstract HSActionName HSActionName { get; }
-    protected override bool breaksOff => _IsCanBroken;
+    protected override bool canBeInterrupted => _IsCanBroken;
 
     /// <summary>True while the arm is in the fight and not defeated.</summary>
     public bool isStanding => hasInit && isAlive;
@@ -28,7 +28,7 @@ public abstract class HellSuppresserPart : OrderedPart
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
     /// <summary>Hides the arm until its side fights.</summary>
-    public void stayAway(HellSuppresserBoss boss)
+    public void standBy(HellSuppresserBoss boss)
     {
         (this.boss, animation) = (boss, boss.Body);
         light(null);
@@ -36,7 +36,7 @@ public abstract class HellSuppresserPart : OrderedPart
     }
 
     /// <summary>Ends what outlasts the arm. Called when the king ends.</summary>
-    public virtual void leave() { }
+    public virtual void cleanUp() { }
 
     /// <summary>Shows the arm and starts it. In the last stage (isAgain) it uses its second set of values.</summary>
     public void appear(bool isAgain)
@@ -74,7 +74,7 @@ public abstract class HellSuppresserPart : OrderedPart
             return;
         }
         FlashWhite();
-        if (breaksOff) OnBroken();
+        if (canBeInterrupted) OnBroken();
     }
 
     /// <summary>Fades this arm for a moment, because the king is too large to flash as a whole.</summary>
@@ -85,14 +85,14 @@ public abstract class HellSuppresserPart : OrderedPart
         interrupt();
         light(dazed);
         yield return Wait.Seconds(Dazed);
-        rest();
+        returnToIdle();
     }
 
     public override void DoDie()
     {
         interrupt();
         light(null);
-        burst(VFXType.mingBossDie);
+        playDeathEffect(VFXType.mingBossDie);
         unInit();
         fade(1, 0);
         boss.Fold(models[0]);

@@ -140,5 +140,5 @@ public sealed class BossBlackHole : HellSuppresserPart
         return base.DoPrepare();
     }
 
-    public override void leave() => _GravityField.unInit();
+    public override void cleanUp() => _GravityField.unInit();
 }

@@ -21,7 +21,7 @@ public sealed class HookSoulChain : OxHeadPart
 
     protected override IEnumerator<Wait> CoAttack()
     {
-        setOpen(false);
+        setHittable(false);
         Body.Play("hookThrow", loops: false);
         yield return Wait.Seconds(_WaitToShoot);
         if (game.hero is { hasInit: true } hero)
@@ -37,13 +37,13 @@ public sealed class HookSoulChain : OxHeadPart
     }
 
     // Sets whether swords can hit the hand and are aimed at it.
-    void setOpen(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
+    void setHittable(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
 
     public override void DoIdle()
     {
         base.DoIdle();
         show(1);
-        setOpen(true);
+        setHittable(true);
     }
 
     void OnHookBroken()
@@ -51,7 +51,7 @@ public sealed class HookSoulChain : OxHeadPart
         StopRoutines();
         Body.Play("broken", loops: false);
         filterDamage(new(Team.playerSide, _HookBrokenHurt));
-        if (isAlive) rest();
+        if (isAlive) returnToIdle();
     }
 
     protected override void interrupt()

@@ -38,7 +38,7 @@ public abstract class OxHeadPart : OrderedPart
         yield return Wait.Seconds(RestoreHealthDuration);
         restoreHealth(healthToRestore);
         show(1);
-        rest();
+        returnToIdle();
     }
 
     // Hides the part, while the twin reacts to its loss.
@@ -52,7 +52,7 @@ public abstract class OxHeadPart : OrderedPart
     public override void DoDie()
     {
         fall();
-        burst(VFXType.OxHorseDie);
+        playDeathEffect(VFXType.OxHorseDie);
         unInit();
         face.OnPartDeath();
     }

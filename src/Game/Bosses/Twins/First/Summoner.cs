@@ -47,7 +47,7 @@ public sealed class Summoner : OxHeadPart
             if (kinds.Length == 0) return;
             var slot = App.Current.Random.Pick(free);
             if (game.enemyManager.generateEnemy(App.Current.Random.Pick(kinds),
-                game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Take(enemy);
+                game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Occupy(enemy);
         }
     }
 }

@@ -14,9 +14,9 @@ static unsafe partial class KorraService
     static long skarn_korra_extend_Vote(nint data, int length) => NativeModule.Guard(() =>
     {
         var vote = new VoteRecord();
-        return vote.Decode(Bytes(data, length)) ? Request(id => Tell<ExtendService>("OnVoteProc", new VoteResponse
+        return vote.Decode(Bytes(data, length)) ? Request(id => SendResponse<ExtendService>("OnVoteProc", new VoteResponse
         {
-            AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => Count(vote))), vote_id = vote.vote_id,
+            AsyncId = id, Result = Result(CheckSession() ?? Try(() => Count(vote))), vote_id = vote.vote_id,
                 data = vote.data, set_id = vote.set_id,
         })) : -1;
     });
@@ -32,8 +32,8 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly]
     static long skarn_korra_extend_GetVoteResult(int set) => NativeModule.Guard(() => Request(id =>
     {
-        var trouble = TroubleInSession();
-        Tell<ExtendService>("OnGetVoteResultProc", new GetVoteResultResponse
+        var trouble = CheckSession();
+        SendResponse<ExtendService>("OnGetVoteResultProc", new GetVoteResultResponse
         {
             AsyncId = id, Result = Result(trouble ?? Success), set_id = set, vote_items = trouble is null ? [.. Tally(set)] : [],
         });
@@ -47,9 +47,9 @@ static unsafe partial class KorraService
     static long skarn_korra_extend_ReportExcute(nint data, int length) => NativeModule.Guard(() =>
     {
         var report = new ReportExcuteInfo();
-        return report.Decode(Bytes(data, length)) ? Request(id => Tell<ExtendService>("OnReportExcuteProc", new ReportResponse
+        return report.Decode(Bytes(data, length)) ? Request(id => SendResponse<ExtendService>("OnReportExcuteProc", new ReportResponse
         {
-            AsyncId = id, Result = Result(TroubleInSession() ?? Success), TraceId = report.traceId, RuleName = report.ruleName,
+            AsyncId = id, Result = Result(CheckSession() ?? Success), TraceId = report.traceId, RuleName = report.ruleName,
         })) : -1;
     });
 

@@ -14,11 +14,11 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly]
     static long skarn_korra_get_profiles() => NativeModule.Guard(static () => Request(static id =>
     {
-        var answer = new GetProfilesResponse { AsyncId = id, Result = Result(TroubleInSession() ?? Success) };
+        var answer = new GetProfilesResponse { AsyncId = id, Result = Result(CheckSession() ?? Success) };
         if (answer.Result.IsSuccess())
             foreach (string name in storage.Names(ProfileFolder))
                 if (long.TryParse(name, CultureInfo.InvariantCulture, out long index)) answer.Profiles.Add(Describe(index));
-        Tell<ProfileService>("OnGetProfilesProc", answer);
+        SendResponse<ProfileService>("OnGetProfilesProc", answer);
     }));
 
     static ProfileInfo Describe(long index) => new()
@@ -52,13 +52,13 @@ static unsafe partial class KorraService
 
     static long Transfer<T>(string handler, Func<long, KorraErrorCode> step) where T : ProfileResponse, new() =>
         NativeModule.Guard(() => Request(id =>
-            Tell<ProfileService>(handler, new T { AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => step(id))) })));
+            SendResponse<ProfileService>(handler, new T { AsyncId = id, Result = Result(CheckSession() ?? Try(() => step(id))) })));
 
     static KorraErrorCode Copy(long id, string from, string to, KorraErrorCode missing)
     {
         if (from == "" || to == "" || storage.ReadBytes(from) is not { } bytes) return missing;
         storage.Write(to, bytes);
-        Tell<ProfileService>("OnSyncProfileProgress", new SyncProfileProgress { AsyncId = id, Complete = bytes.Length, Target = bytes.Length });
+        SendResponse<ProfileService>("OnSyncProfileProgress", new SyncProfileProgress { AsyncId = id, Complete = bytes.Length, Target = bytes.Length });
         return Success;
     }
 

@@ -48,7 +48,7 @@ static unsafe partial class KorraService
 
     // Sends a response after a fixed number of frames, so that all runs are the same. Responses keep their order. If one has to
     // wait for the disk, later ones wait, too, but the game runs on.
-    static void Answer(System.Action answer, Task? work = null) =>
+    static void ScheduleResponse(System.Action answer, Task? work = null) =>
         session.Answers.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
 
     [UnmanagedCallersOnly]
@@ -58,11 +58,11 @@ static unsafe partial class KorraService
         return 1;
     });
 
-    internal static void Tell<T>(string handler, VennaBufferBase answer) where T : VennaObject => Tell(typeof(T), handler, null, answer);
+    internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject => SendResponse(typeof(T), handler, null, answer);
 
-    static void TellState(SigningState state, KorraResult result) => Tell(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
+    static void TellState(SigningState state, KorraResult result) => SendResponse(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
 
-    static void Tell(Type target, string handler, int? state, VennaBufferBase answer)
+    static void SendResponse(Type target, string handler, int? state, VennaBufferBase answer)
     {
         if (!answer.Encode(out byte[]? bytes)) return;
         ulong id = session.Objects.GetValueOrDefault(target.FullName!);
@@ -101,14 +101,14 @@ static unsafe partial class KorraService
     static byte[] Bytes(nint data, int length) => new ReadOnlySpan<byte>((void*)data, length).ToArray();
 
     [UnmanagedCallersOnly]
-    static void skarn_korra_signin(int channel) => NativeModule.Guard(() => Answer(static () =>
+    static void skarn_korra_signin(int channel) => NativeModule.Guard(() => ScheduleResponse(static () =>
     {
         if (IsSilent) return;
         var result = Result(Trouble() ?? (string.IsNullOrEmpty(session.Ticket.OpenId) ? AuthFailed : Success));
         session.IsSignedIn = result.IsSuccess();
         TellState(result.IsSuccess() ? SigningState.SignedIn : SigningState.SignedOut, result);
-        Tell<KorraClientImpl>("OnSignInProc", result);
-        if (result.IsSuccess() && Has("overtime")) Tell<ExtendService>("OnOskelInstructionProc", Overtime);
+        SendResponse<KorraClientImpl>("OnSignInProc", result);
+        if (result.IsSuccess() && IsSimulated("overtime")) SendResponse<ExtendService>("OnOskelInstructionProc", Overtime);
     }));
 
     static OskelResponse Overtime => new()
@@ -118,29 +118,29 @@ static unsafe partial class KorraService
 
     // Succeeds even while failures are simulated, because no server is needed.
     [UnmanagedCallersOnly]
-    static void skarn_korra_signout() => NativeModule.Guard(() => Answer(static () =>
+    static void skarn_korra_signout() => NativeModule.Guard(() => ScheduleResponse(static () =>
     {
         session.IsSignedIn = false;
         TellState(SigningState.SignedOut, Result(Success));
-        Tell<KorraClientImpl>("OnSignOutProc", Result(Success));
+        SendResponse<KorraClientImpl>("OnSignOutProc", Result(Success));
     }));
 
     static KorraResult Result(KorraErrorCode code) => new() { ErrorCode = code };
 
     // ---- simulated failures
 
-    static bool Has(string fault) => LocalFaults.Has(fault) || LocalFaults.Has("service-" + fault);
+    static bool IsSimulated(string fault) => SimulatedFailures.Has(fault) || SimulatedFailures.Has("service-" + fault);
 
-    static bool IsSilent => Has("silent");
+    static bool IsSilent => IsSimulated("silent");
 
-    static KorraErrorCode? Trouble() => Has("offline") ? NetworkException : Has("refused") ? KorraServerError : null;
+    static KorraErrorCode? Trouble() => IsSimulated("offline") ? NetworkException : IsSimulated("refused") ? KorraServerError : null;
 
     // Returns why a request fails, or null if it succeeds. Also notifies the game of a lost or taken-over session,
     // which is only noticed when it is used.
-    static KorraErrorCode? TroubleInSession()
+    static KorraErrorCode? CheckSession()
     {
         if (!session.IsSignedIn) return NeedSignIn;
-        if (Has("taken-over"))
+        if (IsSimulated("taken-over"))
         {
             TellState(SigningState.Error, new() { ErrorCode = PeerStopSession, ExtCode2 = (int)StopSessionReason.OffsiteSignIn });
             return PeerStopSession;
@@ -177,14 +177,14 @@ static unsafe partial class KorraService
         var (file, block) = (BlockFile, Encoding.UTF8.GetString(Bytes(data, length)));
         return Request(id =>
         {
-            if (TroubleInSession() is { } trouble) tell(trouble);
+            if (CheckSession() is { } trouble) tell(trouble);
             else
             {
                 var written = storage.WriteLater(file, block);
-                Answer(() => tell(Try(() => { written.GetAwaiter().GetResult(); return Success; })), written);
+                ScheduleResponse(() => tell(Try(() => { written.GetAwaiter().GetResult(); return Success; })), written);
             }
 
-            void tell(KorraErrorCode code) => Tell<ProfileService>("OnFlushRemoteDataProc",
+            void tell(KorraErrorCode code) => SendResponse<ProfileService>("OnFlushRemoteDataProc",
                 new FlushDataResponseInfo { Result = Result(code), GameId = session.GameId, AsyncId = id });
         });
     });
@@ -194,8 +194,8 @@ static unsafe partial class KorraService
 
     static long Load(string file) => Request(id =>
     {
-        var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Read(file);
-        Tell<ProfileService>("OnLoadRemoteDataProc", Has("cut-off")
+        var (code, block) = CheckSession() is { } trouble ? (trouble, "") : Read(file);
+        SendResponse<ProfileService>("OnLoadRemoteDataProc", IsSimulated("cut-off")
             ? new FlushDataResponseInfo { GameId = session.GameId, AsyncId = id } // a response that ends before the data
             : new LoadDataResponseInfo
             {
@@ -206,7 +206,7 @@ static unsafe partial class KorraService
 
     static (KorraErrorCode, string) Read(string file)
     {
-        if (Has("unreadable")) return (InnerError, "");
+        if (IsSimulated("unreadable")) return (InnerError, "");
         try
         {
             return storage.Read(file) is { } block ? (Success, block) : (LoadNoData, "");
@@ -222,7 +222,7 @@ static unsafe partial class KorraService
     static long Request(Action<long> answer)
     {
         long id = ++session.LastRequest;
-        Answer(() =>
+        ScheduleResponse(() =>
         {
             if (!IsSilent) answer(id);
         });

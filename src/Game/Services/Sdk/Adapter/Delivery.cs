@@ -25,30 +25,30 @@ static class Delivery
     /// </summary>
     public static string Ask(string line, PelloBaseResult ret, string complaint, Func<string>? listeners)
     {
-        if (NuvaLog.TellsAll) NuvaLog.Log(line + ret);
+        if (NuvaLog.WritesAllLevels) NuvaLog.Log(line + ret);
         if (listeners is not null) return NuvaLog.Guard(listeners);
         NuvaLog.LogError(complaint);
         return "";
     }
 
     /// <summary>Logs that the SDK doesn't support an operation, and calls the handlers with this result before it returns.</summary>
-    public static void Refuse<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
+    public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
     {
-        Refuse();
+        ReportUnsupported();
         listeners?.Invoke(new T { MethodId = (int)id, RetCode = PelloErrorCode.NOT_SUPPORT, RetMsg = $"{service}.{operation} is not support" });
     }
 
     /// <summary>Logs that the SDK doesn't support an operation.</summary>
-    public static void Refuse() => NuvaLog.Log("Waring : function not support");
+    public static void ReportUnsupported() => NuvaLog.Log("Waring : function not support");
 
     /// <summary>Logs that the SDK doesn't support an operation. Returns the type's default.</summary>
-    public static T? Refuse<T>()
+    public static T? ReportUnsupported<T>()
     {
-        Refuse();
+        ReportUnsupported();
         return default;
     }
 
     /// <summary>Logs that the SDK doesn't support an operation. Returns an empty text.</summary>
-    public static string RefuseText() => Refuse<string>() ?? "";
+    public static string ReportUnsupportedText() => ReportUnsupported<string>() ?? "";
 }

@@ -121,56 +121,56 @@ public sealed class NuvaAccountService : IAccountService
     // ---- operations that this SDK doesn't support
 
     public void QueryCanBind(int channelid, int accountPlatType, string account, string phoneAreaCode, string extraJson) =>
-        Refuse(ACCOUNT_QUERY_CAN_BIND, AccountEvents, Service);
+        ReportUnsupported(ACCOUNT_QUERY_CAN_BIND, AccountEvents, Service);
 
-    public void QueryBindInfo() => Refuse(ACCOUNT_QUERY_BIND_INFO, AccountEvents, Service);
-    public void QueryAccountProfile() => Refuse(ACCOUNT_QUERY_ACCOUNT_PROFILE, AccountEvents, Service);
-    public void SetAccountInfo(string channel, int channelId, string langType, int accountPlatType, string extraJson) => Refuse();
+    public void QueryBindInfo() => ReportUnsupported(ACCOUNT_QUERY_BIND_INFO, AccountEvents, Service);
+    public void QueryAccountProfile() => ReportUnsupported(ACCOUNT_QUERY_ACCOUNT_PROFILE, AccountEvents, Service);
+    public void SetAccountInfo(string channel, int channelId, string langType, int accountPlatType, string extraJson) => ReportUnsupported();
 
     public void Register(string account, string password, string verifyCode, string phoneAreaCode, PelloAccountProfile userProfile,
         string extraJson) =>
-        Refuse(ACCOUNT_REGISTER, LoginResultEvents, Service);
+        ReportUnsupported(ACCOUNT_REGISTER, LoginResultEvents, Service);
 
-    public void ModifyProfile(PelloAccountProfile profileJson) => Refuse(ACCOUNT_MODIFY_PROFILE, AccountEvents, Service);
-    public void QueryDataProtectionAcceptance() => Refuse(ACCOUNT_QUERY_DATA_PROTECTION_ACCEPTANCE, AccountEvents, Service);
+    public void ModifyProfile(PelloAccountProfile profileJson) => ReportUnsupported(ACCOUNT_MODIFY_PROFILE, AccountEvents, Service);
+    public void QueryDataProtectionAcceptance() => ReportUnsupported(ACCOUNT_QUERY_DATA_PROTECTION_ACCEPTANCE, AccountEvents, Service);
 
     public void ModifyDataProtectionAcceptance(string tos_ver, string pp_ver) =>
-        Refuse(ACCOUNT_MODIFY_DATA_PROTECTION_ACCEPTANCE, AccountEvents, Service);
+        ReportUnsupported(ACCOUNT_MODIFY_DATA_PROTECTION_ACCEPTANCE, AccountEvents, Service);
 
-    public void QueryIDToken() => Refuse(ACCOUNT_QUERY_TOKEN_ID, IDTokenEvents, Service);
-    public PelloIDTokenResult? GetIDTokenResult() => Refuse<PelloIDTokenResult>();
-    public void QueryUserNameStatus(string userName) => Refuse(ACCOUNT_QUERY_USER_NAME_STATUS, AccountEvents, Service);
+    public void QueryIDToken() => ReportUnsupported(ACCOUNT_QUERY_TOKEN_ID, IDTokenEvents, Service);
+    public PelloIDTokenResult? GetIDTokenResult() => ReportUnsupported<PelloIDTokenResult>();
+    public void QueryUserNameStatus(string userName) => ReportUnsupported(ACCOUNT_QUERY_USER_NAME_STATUS, AccountEvents, Service);
 
     public void LoginWithMappedChannel(string channel, string permission, string extraJson) =>
-        Refuse(ACCOUNT_LOGIN_WITH_MAPPED_CHANNEL, LoginResultEvents, Service);
+        ReportUnsupported(ACCOUNT_LOGIN_WITH_MAPPED_CHANNEL, LoginResultEvents, Service);
 
-    public void BuildMapWithLoggedinChannel() => Refuse(ACCOUNT_BUILD_MAP_WITH_LOGIN_CHANNEL, LoginResultEvents, Service);
-    public void QueryLegalDocumentsAcceptedVersion() => Refuse(ACCOUNT_QUERY_LEGAL_DOCUMENTS, LoginResultEvents, Service);
-    public void ModifyLegalDocumentsAcceptedVersion(string version) => Refuse(ACCOUNT_MODIFY_LEGAL_DOCUMENTS, LoginBaseResultEvents, Service);
-    public void Unbind(int channelId, string uid, string extraJson) => Refuse(ACCOUNT_UNBIND, LoginBaseResultEvents, Service);
+    public void BuildMapWithLoggedinChannel() => ReportUnsupported(ACCOUNT_BUILD_MAP_WITH_LOGIN_CHANNEL, LoginResultEvents, Service);
+    public void QueryLegalDocumentsAcceptedVersion() => ReportUnsupported(ACCOUNT_QUERY_LEGAL_DOCUMENTS, LoginResultEvents, Service);
+    public void ModifyLegalDocumentsAcceptedVersion(string version) => ReportUnsupported(ACCOUNT_MODIFY_LEGAL_DOCUMENTS, LoginBaseResultEvents, Service);
+    public void Unbind(int channelId, string uid, string extraJson) => ReportUnsupported(ACCOUNT_UNBIND, LoginBaseResultEvents, Service);
 
     public void LoginWithPassword(string channel, string account, string password, string phoneAreaCode, string permissionList, int supportCaptcha,
         int machineCheckType, string quorvexResponse, string googleResponse) =>
-        Refuse(ACCOUNT_LOGIN, LoginResultEvents, Service);
+        ReportUnsupported(ACCOUNT_LOGIN, LoginResultEvents, Service);
 
     public void LoginWithVerifyCode(string channel, string account, string password, string verifyCode, string phoneAreaCode,
         string permissionList) =>
-        Refuse(ACCOUNT_LOGIN, LoginResultEvents, Service);
+        ReportUnsupported(ACCOUNT_LOGIN, LoginResultEvents, Service);
 
-    public void RevokeChannelToken() => Refuse();
-    public void CancelAccountDeletion() => Refuse(ACCOUNT_CANCEL_ACCOUNT_DELETION, LoginBaseResultEvents, Service);
+    public void RevokeChannelToken() => ReportUnsupported();
+    public void CancelAccountDeletion() => ReportUnsupported(ACCOUNT_CANCEL_ACCOUNT_DELETION, LoginBaseResultEvents, Service);
 
     public void ModifyAccountWithLoginState(string oldPhoneAreaCode, string newAccount, string newAccountVerifyCode, string newPhoneAreaCode,
         string extraJson) =>
-        Refuse(ACCOUNT_MODIFY_ACCOUNT, AccountEvents, Service);
+        ReportUnsupported(ACCOUNT_MODIFY_ACCOUNT, AccountEvents, Service);
 
-    public void GenerateTransferCode(string password) => Refuse(ACCOUNT_GENERATE_TRANSFER_CODE, LoginResultEvents, Service);
-    public void QueryTransferCode() => Refuse(ACCOUNT_QUERY_TRANSFER_CODE, LoginResultEvents, Service);
-    public void TransferAccount(string transferCode, string password) => Refuse(ACCOUNT_TRANSFER_ACCOUNT, LoginBaseResultEvents, Service);
-    public void LoginWithConfirmCodeForMail(string channel, string confirmcode, string extraJson) => Refuse();
-    public void RequestAccountInfo(string extraJson) => Refuse();
-    public void RequestBindDataForAccount(string uid, string token, string extraJson) => Refuse();
-    public void RequestGetRecentLoginDays(string recentDay, string extraJson) => Refuse();
+    public void GenerateTransferCode(string password) => ReportUnsupported(ACCOUNT_GENERATE_TRANSFER_CODE, LoginResultEvents, Service);
+    public void QueryTransferCode() => ReportUnsupported(ACCOUNT_QUERY_TRANSFER_CODE, LoginResultEvents, Service);
+    public void TransferAccount(string transferCode, string password) => ReportUnsupported(ACCOUNT_TRANSFER_ACCOUNT, LoginBaseResultEvents, Service);
+    public void LoginWithConfirmCodeForMail(string channel, string confirmcode, string extraJson) => ReportUnsupported();
+    public void RequestAccountInfo(string extraJson) => ReportUnsupported();
+    public void RequestBindDataForAccount(string uid, string token, string extraJson) => ReportUnsupported();
+    public void RequestGetRecentLoginDays(string recentDay, string extraJson) => ReportUnsupported();
 
     static int typeOf(string? account) => account?.Contains('@') == true ? Mail : Phone;
 

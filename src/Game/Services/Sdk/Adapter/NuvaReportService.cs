@@ -19,28 +19,28 @@ public sealed class NuvaReportService : IReportService
 
     // ---- operations that this SDK doesn't support
 
-    public void ReportBinary(string eventName, string data, int length, string specificChannel) => Refuse();
-    public void FlushOverseasEvents() => Refuse();
-    public void StartTraceRoute(string id) => Refuse();
-    public string StopTraceRoute() => RefuseText();
-    public void MarkSessionLoad(string sessionName, string extra_json) => Refuse();
-    public void SetSessionExtraParam(string extra_json) => Refuse();
-    public void MarkSessionClosed() => Refuse();
-    public void PostNetworkLatencyInSession(int latencyMs) => Refuse();
+    public void ReportBinary(string eventName, string data, int length, string specificChannel) => ReportUnsupported();
+    public void FlushOverseasEvents() => ReportUnsupported();
+    public void StartTraceRoute(string id) => ReportUnsupported();
+    public string StopTraceRoute() => ReportUnsupportedText();
+    public void MarkSessionLoad(string sessionName, string extra_json) => ReportUnsupported();
+    public void SetSessionExtraParam(string extra_json) => ReportUnsupported();
+    public void MarkSessionClosed() => ReportUnsupported();
+    public void PostNetworkLatencyInSession(int latencyMs) => ReportUnsupported();
 
     public void ReportCustomEventStep(string eventName, uint step, string stepName, bool result, int errorCode, string paramsJson) =>
-        Refuse();
+        ReportUnsupported();
 
-    public void ReportLoginStep(uint step, string stepName, bool result, int errorCode, string paramsJson) => Refuse();
-    public int GetDeviceLevel() => Refuse<int>();
-    public void QueryDeviceLevel() => Refuse(PelloMethodID.ANALYTICS_QUERY_DEVICE_LEVEL, DeviceLevelResultEvents, nameof(IReportService));
-    public void SetDeviceLevel(int level) => Refuse();
-    public void RequestTrackingAuthorization() => Refuse();
-    public void CollectionStop() => Refuse();
-    public void CollectionResume() => Refuse();
-    public string GetDeviceInfo(string extra_josn) => RefuseText();
-    public void RestartAnalytics() => Refuse();
-    public void StopAnalytics() => Refuse();
-    public void ReportFunnel(PelloFunnelStep step_name, int error_code) => Refuse();
-    public void ReportFunnelCustomEvent(string l1_event_name, string l2_event_name, int error_code) => Refuse();
+    public void ReportLoginStep(uint step, string stepName, bool result, int errorCode, string paramsJson) => ReportUnsupported();
+    public int GetDeviceLevel() => ReportUnsupported<int>();
+    public void QueryDeviceLevel() => ReportUnsupported(PelloMethodID.ANALYTICS_QUERY_DEVICE_LEVEL, DeviceLevelResultEvents, nameof(IReportService));
+    public void SetDeviceLevel(int level) => ReportUnsupported();
+    public void RequestTrackingAuthorization() => ReportUnsupported();
+    public void CollectionStop() => ReportUnsupported();
+    public void CollectionResume() => ReportUnsupported();
+    public string GetDeviceInfo(string extra_josn) => ReportUnsupportedText();
+    public void RestartAnalytics() => ReportUnsupported();
+    public void StopAnalytics() => ReportUnsupported();
+    public void ReportFunnel(PelloFunnelStep step_name, int error_code) => ReportUnsupported();
+    public void ReportFunnelCustomEvent(string l1_event_name, string l2_event_name, int error_code) => ReportUnsupported();
 }

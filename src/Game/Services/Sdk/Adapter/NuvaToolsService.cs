@@ -39,11 +39,11 @@ public sealed class NuvaToolsService : IToolsService
 
     // ---- operations that this SDK doesn't support
 
-    public string GetIpByHost(string host) => RefuseText();
-    public void QueryIpByHost(string host) => Refuse(TOOLS_DNS_QUERY_IP_BY_HOST, DNSResultEvents, nameof(IToolsService));
-    public string GetSDKVersion() => RefuseText();
-    public void LoadCutoutData() => Refuse(TOOLS_CUTOUT_INFO, CutoutResultEvents, nameof(IToolsService));
-    public void StartDetectNetwork(string id) => Refuse(TOOLS_DETECT_NETWORK, DetectNetWortResultEvents, nameof(IToolsService));
-    public void RemoveHostCache(string host) => Refuse();
-    public void SetDNSRegion(string region) => Refuse();
+    public string GetIpByHost(string host) => ReportUnsupportedText();
+    public void QueryIpByHost(string host) => ReportUnsupported(TOOLS_DNS_QUERY_IP_BY_HOST, DNSResultEvents, nameof(IToolsService));
+    public string GetSDKVersion() => ReportUnsupportedText();
+    public void LoadCutoutData() => ReportUnsupported(TOOLS_CUTOUT_INFO, CutoutResultEvents, nameof(IToolsService));
+    public void StartDetectNetwork(string id) => ReportUnsupported(TOOLS_DETECT_NETWORK, DetectNetWortResultEvents, nameof(IToolsService));
+    public void RemoveHostCache(string host) => ReportUnsupported();
+    public void SetDNSRegion(string region) => ReportUnsupported();
 }

@@ -40,7 +40,7 @@ public abstract class PelloRecord
 
     static void add(StringBuilder text, Label label, object? value)
     {
-        value = NuvaJson.Clean(value);
+        value = NuvaJson.RemoveSecrets(value);
         var items = value as IList;
         text.Append(CultureInfo.InvariantCulture, $" {label.Name}:{(items is null ? value : null)}{label.End}\n");
         foreach (object item in items ?? Array.Empty<object>()) text.Append($"[\n{item}\n],\n");

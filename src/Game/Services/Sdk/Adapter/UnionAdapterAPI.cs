@@ -53,9 +53,9 @@ public sealed class SDKService : ISDKService
     public IWebViewService GetWebViewService() => NuvaWebViewService.Instance;
 
     public void UnInstall() { }
-    public void UpdateSDK() => Refuse();
-    public void SetDefaultUserStorage(string dir) => Refuse();
-    public void SetDefaultSharedStorage(string dir) => Refuse();
+    public void UpdateSDK() => ReportUnsupported();
+    public void SetDefaultUserStorage(string dir) => ReportUnsupported();
+    public void SetDefaultSharedStorage(string dir) => ReportUnsupported();
 }
 
 /// <summary>Entry point to the publisher's services. Call Init first; only the debug switch works without.</summary>

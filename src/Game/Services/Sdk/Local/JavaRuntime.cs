@@ -21,7 +21,7 @@ static class JavaRuntime
         Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
 
     /// <summary>Returns whether the game has a permission. Always true, unless a developer simulates that the permission is missing.</summary>
-    public static bool HasPermission(string permission) => !LocalFaults.Has("no-storage");
+    public static bool HasPermission(string permission) => !SimulatedFailures.Has("no-storage");
 }
 
 /// <summary>Replaces the game's own Java class for Android permissions. The running game is passed as the activity.</summary>
@@ -40,7 +40,7 @@ sealed class AndroidUtils
     public void requestExternalStorage(App activity)
     {
         activity.SetPaused(true);
-        LocalFaults.End("no-storage");
+        SimulatedFailures.End("no-storage");
         activity.SetPaused(false);
     }
 }

@@ -28,7 +28,7 @@ static class LocalLog
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             (bool isTold, failure.IsTold) = (failure.IsTold, true);
-            if (!isTold) App.Current.Journal.Fault(fault);
+            if (!isTold) App.Current.Journal.Exception(fault);
         }
     }
 

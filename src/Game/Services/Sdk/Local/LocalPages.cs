@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Skarn.Nuva.Local;
 
 /// <summary>The game's own web pages, in content/pages/. The system's browser shows them.</summary>
-sealed partial class LocalPages : IContentReader
+sealed partial class LocalPages : IContentChecker
 {
     const string Kind = "pages";
 
@@ -24,7 +24,7 @@ sealed partial class LocalPages : IContentReader
     public bool Reads(string kind) => kind == Kind;
 
     /// <summary>Reports the links in a page to files that don't exist.</summary>
-    public void Check(ContentFile file, Library library)
+    public void Check(ContentFile file, ContentLibrary library)
     {
         string[] lines = Encoding.UTF8.GetString(library.Folder.Bytes(file)).Split('\n');
         for (int i = 0; i < lines.Length; i++)

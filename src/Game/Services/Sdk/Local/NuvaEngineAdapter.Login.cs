@@ -21,12 +21,12 @@ static partial class NuvaEngineAdapter
 
     static void SignIn(NuvaMethodNameID id, string channel, string subChannel)
     {
-        if (LocalFaults.Has("silent")) return;
+        if (SimulatedFailures.Has("silent")) return;
         Answer(id, () =>
         {
-            if (LocalFaults.Has("offline")) return Result(id, NuvaError.NETWORK_ERROR);
-            if (LocalFaults.Has("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
-            MendAccounts();
+            if (SimulatedFailures.Has("offline")) return Result(id, NuvaError.NETWORK_ERROR);
+            if (SimulatedFailures.Has("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
+            RepairAccounts();
             var account = ReadAccount(channel, subChannel);
             if (account is null && id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
             account ??= MakeAccount(channel == "" ? NuvaChannel.Guest : channel, subChannel);
@@ -83,7 +83,7 @@ static partial class NuvaEngineAdapter
 
     // Repairs a damaged id, which would otherwise start a new game. The id is stored in the file of the last login, in the
     // channel's file and in the preferences. If one of the files differs from the two other places, it is corrected.
-    static void MendAccounts()
+    static void RepairAccounts()
     {
         string channel = known.GetText("LoginedChannel"), last = known.GetText("OpenID");
         if (channel == "" || ReadAccount("", "") is not { } latest || ReadAccount(channel, "") is not { } own || latest.OpenId == own.OpenId) return;

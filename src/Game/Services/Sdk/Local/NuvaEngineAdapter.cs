@@ -29,7 +29,7 @@ static unsafe partial class NuvaEngineAdapter
         nint callback = App.Current.Shared<Listener>().Callback;
         if (callback == 0) return null;
         string? answer = null;
-        FromOutside(() =>
+        RunOnOtherThread(() =>
         {
             nint text = NativeText.Give(json);
             answer = NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
@@ -39,7 +39,7 @@ static unsafe partial class NuvaEngineAdapter
     }
 
     /// <summary>Runs an action on another thread, as native modules do. Waits for its end, so that all runs are the same.</summary>
-    internal static void FromOutside(ThreadStart speak)
+    internal static void RunOnOtherThread(ThreadStart speak)
     {
         var outside = new Thread(speak);
         outside.Start();

@@ -65,7 +65,7 @@ static unsafe class SkarnCloudCore
         nint callback = state.Refreshed;
         if (callback == 0) return;
         nint keys = NativeText.Give(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
-        NuvaEngineAdapter.FromOutside(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
+        NuvaEngineAdapter.RunOnOtherThread(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
         NativeText.Take(keys);
     }
 

@@ -1,0 +1,112 @@
+namespace Vorlane.Desktop;
+
+/// <summary>
+/// Draws the small images in the lists of the book, each from its figure or its scenery. Drawing a whole list in the running game
+/// would take too long.
+/// </summary>
+sealed class BookThumbnails(App app)
+{
+    const int Width = 128, Height = 96; // twice the size at which the lists show them
+
+    readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
+
+    /// <summary>Draws all images again, and writes them to the content folder.</summary>
+    public static int Draw()
+    {
+        string content = ContentFolder.Locate();
+        using var window = new Window(Width, Height, outOfSight: true);
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(content, "shaders"));
+        using var app = Begin();
+        foreach (var creature in app.Content.Tables<EnemyConfig>())
+            if (creature.Figure is not null) DrawAlone(creature);
+        var places = new BookThumbnails(app);
+        foreach (var story in app.Content.Tables<ChapterStoryConfig>().Concat<StoryConfig>(app.Content.Tables<FragmentStoryConfig>()))
+            if (story.Paint() is { } place) Write("places", story.ID, places.Draw(place));
+        return 0;
+
+        App Begin() => new(new ContentLibrary(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
+
+        // Each creature gets an app of its own: hair and robes hang at random, so a new creature would otherwise change the images
+        // of all after it.
+        void DrawAlone(EnemyConfig creature)
+        {
+            using var alone = Begin();
+            var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
+            Write("creatures", creature.EnemyType.ToString(), new BookThumbnails(alone).Draw(figure));
+            renderer.Release(alone.Graphics.Atlas.Texture); // each app has its own atlas, which is large
+        }
+
+        void Write(string folder, string name, uint[] pixels)
+        {
+            string path = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "pictures", folder)).FullName, name);
+            Png.Write(path + ".png", pixels, Width, Height);
+            File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
+        }
+    }
+
+    // Draws the middle of a landscape. Its corners are round, and its edges uneven like those of a brush stroke.
+    uint[] Draw(Painting place)
+    {
+        const float near = 1.2f, border = 22;
+        var (made, size) = (new SceneObject("Place"), new Vector2(Width, Height));
+        made.Add(new Box(size: near * size));
+        made.Add(place);
+        app.Scenes.Active.Add(made);
+        var pixels = Draw(place, Rect.Around(default, size));
+        made.Destroy();
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            var at = new Vector2(i % Width + .5f, i / Width + .5f);
+            var away = Vector2.Max(Vector2.Abs(at - size / 2) - size / 2 + new Vector2(border), default) / border;
+            pixels[i] = Faded(pixels[i], Noise.SmoothStep(1, .3f, away.Length() * (1 + .6f * Noise.At(at.X * .03f, at.Y * .3f))));
+        }
+        return pixels;
+    }
+
+    static uint Faded(uint pixel, float part)
+    {
+        uint faded = 0;
+        for (int shift = 0; shift < 32; shift += 8) faded |= (uint)((pixel >> shift & 255) * part + .5f) << shift;
+        return faded;
+    }
+
+    // Draws a figure as large as it fits into the image.
+    uint[] Draw(Figure figure)
+    {
+        var made = new SceneObject("Creature");
+        made.Add(figure);
+        app.Scenes.Active.Add(made);
+        for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.RunFrame();
+        var view = new Rect(-24, -6, 48, 36);
+        // Zooms in step by step, because thin parts don't show from far away.
+        foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);
+        var pixels = Draw(figure, view);
+        made.Destroy();
+        return pixels;
+    }
+
+    uint[] Draw(Drawable drawn, Rect view)
+    {
+        app.Graphics.Batch.Begin(target, view, Color.Clear);
+        drawn.Draw(app.Graphics.Batch);
+        app.Graphics.Batch.Flush();
+        return app.Platform.Renderer.Read(target);
+    }
+
+    // Returns the part of the view that has been drawn on, with the proportions of the images. room: factor by which the result is
+    // larger than that.
+    static Rect Around(uint[] pixels, Rect view, float room)
+    {
+        Vector2 low = new(Width, Height), high = default;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i] >> 24 < 64) continue; // mist doesn't count
+            var place = new Vector2(i % Width, Height - 1 - i / Width);
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place + Vector2.One));
+        }
+        float unit = view.Width / Width, height = Math.Max(high.Y - low.Y, (high.X - low.X) * Height / Width) * unit * room;
+        var size = new Vector2(height * Width / Height, height);
+        var corner = view.Min + (low + high) / 2 * unit - size / 2;
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+}

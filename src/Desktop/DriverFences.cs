@@ -1,0 +1,24 @@
+using Silk.NET.OpenGL;
+
+namespace Vorlane.Desktop;
+
+/// <summary>
+/// Works around a fault of llvmpipe, the driver for computers without a graphics card. The driver frees its record of a drawn
+/// target while one of its threads may still write to it, which corrupts memory. Each fence keeps such a record alive.
+/// </summary>
+sealed class DriverFences(GL gl)
+{
+    // Number of fences that are kept, enough for some frames. The driver's threads have finished long before the oldest is deleted.
+    const int Kept = 1000;
+
+    readonly bool areNeeded = gl.GetStringS(StringName.Renderer)?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
+    readonly Queue<nint> marks = [];
+
+    /// <summary>Adds a fence. Call it wherever the driver ends a record: before another target, an upload or a copy.</summary>
+    public void Add()
+    {
+        if (!areNeeded) return;
+        marks.Enqueue(gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        if (marks.Count > Kept) gl.DeleteSync(marks.Dequeue());
+    }
+}

@@ -1,0 +1,51 @@
+using Silk.NET.OpenGL;
+
+namespace Vorlane.Desktop;
+
+/// <summary>Measures how long the graphics card works on a frame. The result arrives some frames later, and nothing waits for it.</summary>
+sealed class GpuTimer(GL gl)
+{
+    const float MillisecondsOfOne = 1e-6f;
+
+    uint query;
+    bool isAsked, isRunning, isPending;
+    float? last;
+
+    /// <summary>
+    /// The last result. Null before the first result, and if the graphics card can't measure time. Reading this property starts
+    /// another measurement.
+    /// </summary>
+    public float? Milliseconds
+    {
+        get
+        {
+            isAsked = true;
+            return last;
+        }
+    }
+
+    public void Begin()
+    {
+        if (!isAsked || isPending && !Read()) return;
+        if (query == 0) query = gl.GenQuery();
+        gl.BeginQuery(QueryTarget.TimeElapsed, query);
+        (isAsked, isRunning) = (false, true);
+    }
+
+    public void End()
+    {
+        if (!isRunning) return;
+        gl.EndQuery(QueryTarget.TimeElapsed);
+        (isRunning, isPending) = (false, true);
+    }
+
+    bool Read()
+    {
+        gl.GetQueryObject(query, QueryObjectParameterName.ResultAvailable, out int isThere);
+        if (isThere == 0) return false;
+        gl.GetQueryObject(query, QueryObjectParameterName.Result, out ulong time);
+        last = time == 0 ? null : time * MillisecondsOfOne;
+        isPending = false;
+        return true;
+    }
+}

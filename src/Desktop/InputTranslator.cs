@@ -1,0 +1,207 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Vorlane.Desktop;
+
+/// <summary>Translates events of mouse, touch screen, keyboard and gamepad into the game's input.</summary>
+sealed class InputTranslator
+{
+    // Touches by their number in the game; null for a free number. Number 0 draws, number 1 is reserved for the right mouse button.
+    readonly List<SDL_FingerID?> touching = [null, null];
+
+    // Touches that began in the world, not on a button, while another touch was drawing. By their number, with their position when
+    // that other touch ended.
+    readonly Dictionary<int, Vector2> waiting = [];
+
+    bool secondButton, playByPad;
+    Vector2 stick;
+
+    /// <summary>
+    /// True if the gamepad that the player was using has been disconnected. False again once a gamepad is connected, or another
+    /// device is used.
+    /// </summary>
+    public bool HaveLostPad { get; private set; }
+
+    /// <summary>Handles an event. size: size of the window in the units of mouse positions. pixels: its size in pixels.</summary>
+    public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
+    {
+        SeeWhatPlays(next);
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var place = WindowToView(new Vector2(next.motion.x, next.motion.y) / size, pixels);
+                input.Add(new(InputKind.Move, place));
+                if (secondButton) input.Add(new(InputKind.Move, place, 1));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                TakeButton(next.button, WindowToView(new Vector2(next.button.x, next.button.y) / size, pixels), input);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeTouch(next.tfinger, WindowToView(new(next.tfinger.x, next.tfinger.y), pixels), input);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when next.wheel.y != 0:
+                input.Add(new(InputKind.KeyDown, Key: next.wheel.y > 0 ? "WheelUp" : "WheelDown"));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(next.gdevice.which); break; // a gamepad reports nothing until it is opened
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when stick != default: PushStick(default, input); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
+                PushStick(stick with { X = next.gaxis.value / 32767f }, input);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
+                PushStick(stick with { Y = next.gaxis.value / -32767f }, input);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(next.gbutton.Button) is { } key:
+                input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: next.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Add(new(InputKind.Compose, Key: next.edit.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.EditedText is not null: TakeWritingKey(next.key, input); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
+                input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(next.key.key)));
+                break;
+        }
+    }
+
+    // Remembers whether the player uses a gamepad. Small movements of a stick don't count: an unused gamepad trembles, and its
+    // sticks return to the middle when it is disconnected.
+    void SeeWhatPlays(in SDL_Event next)
+    {
+        bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
+            || next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)next.gaxis.value) > short.MaxValue / 2;
+        if (isPad || next.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN
+            or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HaveLostPad) = (isPad, false);
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HaveLostPad = playByPad;
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HaveLostPad = false;
+    }
+
+    // Returns names like "F11", "A" and "LeftShift".
+    static string NameOf(SDL_Keycode key) => (SDL_GetKeyName(key) ?? "").Replace(" ", "");
+
+    // Handles a key while a text field is edited. Letters arrive as text events, so only the other keys are passed on. These repeat
+    // while they are held.
+    static void TakeWritingKey(SDL_KeyboardEvent key, Input input)
+    {
+        string name = NameOf(key.key);
+        bool isCommand = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        if (isCommand && name == "V") input.Add(new(InputKind.Text, Key: SDL_GetClipboardText() ?? ""));
+        else if (isCommand) input.Add(new(InputKind.KeyDown, Key: "Ctrl+" + name));
+        else if (name.Length > 1 && name != "Space" && (name == "KeypadEnter" || !name.StartsWith("Keypad")))
+            input.Add(new(InputKind.KeyDown, Key: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? "Shift+" + name : name));
+    }
+
+    static unsafe void Open(SDL_JoystickID pad) => SDL_OpenGamepad(pad);
+
+    void PushStick(Vector2 pushed, Input input)
+    {
+        stick = pushed;
+        input.Add(new(InputKind.Stick, pushed));
+    }
+
+    static string? KeyOf(SDL_GamepadButton button) => button switch
+    {
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP => "PadUp",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN => "PadDown",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT => "PadLeft",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT => "PadRight",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => "PadSouth",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST => "PadWest",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => "Escape",
+        _ => null,
+    };
+
+    /// <summary>
+    /// Forgets all touches and buttons when the window loses the focus. Their end may never be reported, and they would go on
+    /// drawing.
+    /// </summary>
+    public void Forget()
+    {
+        for (int i = 0; i < touching.Count; i++) touching[i] = null;
+        waiting.Clear();
+        secondButton = false;
+    }
+
+    /// <summary>
+    /// Converts a position in the window, from (0, 0), the upper left corner, to (1, 1), into one in the game's view, from its
+    /// lower left corner.
+    /// </summary>
+    public static Vector2 WindowToView(Vector2 part, (int Width, int Height) pixels)
+    {
+        var picture = AspectRatio.Within(pixels.Width, pixels.Height);
+        var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(pixels.Width, pixels.Height);
+        return (pixel - picture.Min) / picture.Size;
+    }
+
+    /// <summary>
+    /// Converts a position in the game's view, from (0, 0), the lower left corner, to (1, 1), into one in the window, from its
+    /// upper left corner.
+    /// </summary>
+    public static Vector2 ViewToWindow(Vector2 place, (int Width, int Height) pixels)
+    {
+        var picture = AspectRatio.Within(pixels.Width, pixels.Height);
+        var part = (picture.Min + place * picture.Size) / new Vector2(pixels.Width, pixels.Height);
+        return part with { Y = 1 - part.Y };
+    }
+
+    // The right mouse button acts as a second finger.
+    void TakeButton(SDL_MouseButtonEvent button, Vector2 place, Input input)
+    {
+        if (button.Button is not (SDLButton.SDL_BUTTON_LEFT or SDLButton.SDL_BUTTON_RIGHT)) return;
+        bool second = button.Button == SDLButton.SDL_BUTTON_RIGHT;
+        if (second) secondButton = button.down;
+        input.Add(new(button.down ? InputKind.Press : InputKind.Release, place, second ? 1 : 0));
+    }
+
+    void TakeTouch(SDL_TouchFingerEvent touch, Vector2 place, Input input)
+    {
+        int finger = touching.IndexOf(touch.fingerID);
+        if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+        {
+            bool isOnPicture = input.IsOutsideInterface(place);
+            finger = FindNumber(isOnPicture);
+            touching[finger] = touch.fingerID;
+            if (isOnPicture && finger > 0) waiting[finger] = place;
+            input.Add(new(InputKind.Press, place, finger));
+        }
+        else if (finger < 0) return;
+        else if (touch.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
+        {
+            if (!TakesOver(finger, place, input)) input.Add(new(InputKind.Move, place, finger));
+        }
+        else
+        {
+            touching[finger] = null;
+            waiting.Remove(finger);
+            input.Add(new(InputKind.Release, place, finger));
+        }
+    }
+
+    // Players who draw with two thumbs in turn put one down before they lift the other. The new thumb then goes on drawing, and this
+    // returns true. A thumb that only rests on the glass moves less than this between two strokes.
+    bool TakesOver(int finger, Vector2 place, Input input)
+    {
+        const float steady = .03f;
+        if (!waiting.TryGetValue(finger, out var from)) return false;
+        if (touching[0] is not null)
+        {
+            waiting[finger] = place;
+            return false;
+        }
+        if (Vector2.Distance(from, place) < steady || !input.IsOutsideInterface(place)) return false;
+        (touching[0], touching[finger]) = (touching[finger], null);
+        waiting.Remove(finger);
+        input.Add(new(InputKind.Press, place)); // before the old number is released: a ridden sword would drop otherwise
+        input.Add(new(InputKind.Release, place, finger));
+        return true;
+    }
+
+    // Returns a free number for a new touch. Number 0 draws. A touch on a button gets another one, so that the other thumb can still draw.
+    int FindNumber(bool isOnPicture)
+    {
+        if (isOnPicture && touching[0] is null) return 0;
+        int free = touching.IndexOf(null, 2);
+        if (free >= 0) return free;
+        touching.Add(null);
+        return touching.Count - 1;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorlane.Engine;
+
+/// <summary>The states and transitions of an animator, read from a file of content/animators/.</summary>
+public sealed class AnimatorDefinition(string key) : Asset(key)
+{
+    public override string Folder => "animators";
+
+    /// <summary>The animator's layers, from the lowest to the highest.</summary>
+    internal LayerDefinition[] Layers => field ??= AnimatorReader.Read(Key, App.Current.Content);
+
+    /// <summary>Names of the motions that the states play.</summary>
+    internal IEnumerable<string> Motions =>
+        Layers.SelectMany(layer => layer.States).Select(state => state.Motion).Where(motion => motion.Length > 0);
+
+    /// <summary>Returns whether any transition or blend of motions depends on the value with this name.</summary>
+    internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, way => way.Uses(value))
+        || Array.Exists(layer.States, state => state.X == value || state.Y == value || Array.Exists(state.Transitions, way => way.Uses(value))));
+}
+
+/// <summary>
+/// One layer of an animator. Layers play at the same time, each in its own state. Part names the part of the figure that the layer moves, null means
+/// all of it.
+/// </summary>
+sealed record LayerDefinition(string? Part, float Weight, StateDefinition[] States, Transition[] FromAnywhere)
+{
+    public StateDefinition? Find(string state) => Array.Find(States, known => known.Name == state);
+}
+
+/// <summary>
+/// A state of an animator. X and Y name the values that choose within a blend of motions. Fade is the duration of the fade-in in seconds.
+/// </summary>
+sealed record StateDefinition(string Name, string Motion, string X, string Y, float Speed, float Fade)
+{
+    /// <summary>Transitions to other states. The first whose conditions hold is taken.</summary>
+    public Transition[] Transitions = [];
+}
+
+/// <summary>A transition to another state, taken when all conditions hold.</summary>
+sealed record Transition(StateDefinition To, Condition[] Conditions)
+{
+    public bool Uses(string value) => Array.Exists(Conditions, condition => condition.Value == value);
+}
+
+/// <summary>How a condition tests a value: not 0, 0, at least the limit, or below the limit.</summary>
+enum Comparison { Set, Unset, Above, Below }
+
+/// <summary>A test of a value. The value "time" is the progress of the present state's motion, where 1 is its end.</summary>
+readonly record struct Condition(string Value, Comparison Test, float Limit = 0)
+{
+    /// <summary>Name of the value that is the progress of the present state's motion.</summary>
+    public const string Time = "time";
+
+    /// <summary>Parses "jump", "!armed", "speed > 0.5", "time > 0.8", or "end" for the end of the motion. Returns null for anything else.</summary>
+    public static Condition? Parse(string text)
+    {
+        if (text == "end") return new(Time, Comparison.Above, 1);
+        int sign = text.IndexOfAny(['<', '>']);
+        if (sign < 0) return text.Length == 0 ? null : text[0] == '!' ? new(text[1..].Trim(), Comparison.Unset) : new(text, Comparison.Set);
+        bool isNumber = float.TryParse(text[(sign + 1)..], System.Globalization.CultureInfo.InvariantCulture, out float limit);
+        return isNumber && sign > 0 ? new(text[..sign].Trim(), text[sign] == '<' ? Comparison.Below : Comparison.Above, limit) : null;
+    }
+
+    /// <summary>Returns whether a value passes the test.</summary>
+    public bool Holds(float value) => Test switch
+    {
+        Comparison.Set => value != 0,
+        Comparison.Unset => value == 0,
+        Comparison.Above => value >= Limit,
+        _ => value < Limit,
+    };
+}

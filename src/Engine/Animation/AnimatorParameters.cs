@@ -1,0 +1,50 @@
+namespace Vorlane.Engine;
+
+/// <summary>The triggers, switches and numbers of an animator, by name. Transitions test them.</summary>
+sealed class AnimatorParameters(AnimatorDefinition plan)
+{
+    record struct Entry(string Name, float Value, bool IsTrigger);
+
+    readonly List<Entry> entries = [];
+
+    /// <summary>Value of a number or switch, 0 if it has never been set.</summary>
+    public float this[string name]
+    {
+        get => IndexOf(name) is var index and >= 0 ? entries[index].Value : 0;
+        set => Set(name, value, isTrigger: false);
+    }
+
+    /// <summary>Sets a trigger.</summary>
+    public void Pull(string trigger) => Set(trigger, 1, isTrigger: true);
+
+    /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
+    public void ConsumeTriggers(Transition way)
+    {
+        foreach (var condition in way.Conditions)
+            if (IndexOf(condition.Value) is var index and >= 0 && entries[index].IsTrigger) this[condition.Value] = 0;
+    }
+
+    public void ResetTriggers()
+    {
+        for (int i = 0; i < entries.Count; i++)
+            if (entries[i].IsTrigger) entries[i] = entries[i] with { Value = 0 };
+    }
+
+    void Set(string name, float value, bool isTrigger)
+    {
+        int index = IndexOf(name);
+        if (index < 0)
+        {
+            entries.Add(new(name, value, isTrigger));
+            if (!plan.Uses(name)) App.Current.Journal.Warn($"Animator '{plan.Key}' never asks for '{name}'.");
+        }
+        else entries[index] = new(name, value, isTrigger || entries[index].IsTrigger && value == 0);
+    }
+
+    int IndexOf(string name)
+    {
+        for (int i = 0; i < entries.Count; i++)
+            if (entries[i].Name == name) return i;
+        return -1;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// <summary>The fields of a class that content can set, by their names without the underscore.</summary>
+public sealed class ClassInfo
+{
+    static readonly ConcurrentDictionary<Type, ClassInfo> known = new();
+
+    public readonly Type Type;
+    public readonly Dictionary<string, AuthoredField> Fields = [];
+
+    /// <summary>The field that may be written in place of the whole object, or null if there is none.</summary>
+    public readonly AuthoredField? Main;
+
+    readonly Dictionary<string, AuthoredField> anyCase = new(StringComparer.OrdinalIgnoreCase);
+
+    ClassInfo(Type type)
+    {
+        Type = type;
+        object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, true);
+        foreach (var info in AuthoredFields(type))
+        {
+            bool mayBeNull = MayBeNull(info);
+            var field = new AuthoredField(info, mayBeNull, required: !mayBeNull && sample is not null && info.GetValue(sample) is null);
+            if (!Fields.TryAdd(field.Key, field))
+                throw new InvalidOperationException($"{type.Name} has two authored fields called '{field.Key}'.");
+            anyCase.TryAdd(field.Key, field);
+            if (info.GetCustomAttribute<AuthoredAttribute>() is { Main: true }) Main = field;
+        }
+    }
+
+    /// <summary>Returns a field, or null if there is none. Upper and lower case only matter if two names differ in nothing else.</summary>
+    public AuthoredField? Find(string key) => Fields.GetValueOrDefault(key) ?? anyCase.GetValueOrDefault(key);
+
+    public static ClassInfo Of(Type type) => known.GetOrAdd(type, static t => new ClassInfo(t));
+
+    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>
+    /// Returns the authored fields of a class, and if it isn't a component also its public ones. Fields of base classes come first.
+    /// </summary>
+    internal static IEnumerable<FieldInfo> AuthoredFields(Type type)
+    {
+        if (type.BaseType is { } parent && parent != typeof(object))
+            foreach (var field in AuthoredFields(parent)) yield return field;
+        bool record = !type.IsAssignableTo(typeof(Component));
+        foreach (var field in type.GetFields(OwnFields))
+            if (field.IsDefined(typeof(AuthoredAttribute)) || (record && field.IsPublic)) yield return field;
+    }
+
+    static bool MayBeNull(FieldInfo field) => new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
+}
+
+/// <summary>A field that content can set. It is required if it may not be null, but is null in a new object.</summary>
+public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
+{
+    public readonly FieldInfo Info = info;
+
+    public readonly string Key = KeyOf(info);
+    public readonly bool MayBeNull = mayBeNull;
+    public readonly bool Required = required;
+    public readonly bool NamesLayers = info.IsDefined(typeof(ShowLayerAttribute));
+
+    /// <summary>True if the value may refer to objects, so that each copy needs a value of its own.</summary>
+    public readonly bool HoldsLinks = MayLink(info.FieldType, []);
+
+    // In content, fields of the engine start with a lowercase letter, and those of the game are spelled as in the code. For a
+    // property with [field: Authored], the compiler names the field "<Name>k__BackingField".
+    static string KeyOf(FieldInfo info)
+    {
+        string name = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');
+        return info.DeclaringType!.Assembly == typeof(AuthoredField).Assembly ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+    }
+
+    static bool MayLink(Type type, HashSet<Type> seen)
+    {
+        if (type.IsArray) return MayLink(type.GetElementType()!, seen);
+        if (type.IsAssignableTo(typeof(IDictionary))) return MayLink(type.GetGenericArguments()[1], seen);
+        if (Binder.IsLink(type)) return true;
+        bool isRecord = type.IsClass && type != typeof(string) && !type.IsAssignableTo(typeof(Asset)) && !type.IsAssignableTo(typeof(DataAsset));
+        return isRecord && seen.Add(type) && (type.IsAbstract || ClassInfo.AuthoredFields(type).Any(field => MayLink(field.FieldType, seen)));
+    }
+}
+
+/// <summary>Finds classes by the names that content uses.</summary>
+public sealed class ClassRegistry
+{
+    readonly Type[] all;
+    readonly ILookup<string, Type> byName; // classes such as states may share a name
+
+    /// <summary>Uses the classes of these assemblies and those of the engine.</summary>
+    public ClassRegistry(params IEnumerable<Assembly> assemblies)
+    {
+        all = [.. assemblies.Prepend(typeof(ClassRegistry).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type is { IsClass: true, IsGenericType: false } && (type.IsAbstract || HasPlainConstructor(type)))];
+        byName = all.ToLookup(NameOf);
+    }
+
+    /// <summary>Returns the name of a class in content, which always starts with a capital letter.</summary>
+    public static string NameOf(Type type) => char.ToUpperInvariant(type.Name[0]) + type.Name[1..];
+
+    static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
+
+    /// <summary>All components, including abstract ones, with which prefabs set fields for any component derived from them.</summary>
+    public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
+
+    public IEnumerable<string> ComponentNames => Components.Select(NameOf);
+
+    /// <summary>Returns a component's class, or null if there is none of that name.</summary>
+    public Type? Component(string name) => Find(name, typeof(Component));
+
+    /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>
+    public Type? Find(string name, Type root)
+    {
+        foreach (var type in byName[name])
+            if (type.IsSubclassOf(root)) return type;
+        return null;
+    }
+
+    /// <summary>Returns all classes that are derived from this one, or are this one, and aren't abstract.</summary>
+    public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
+
+    /// <summary>Creates an object of each class that is a T.</summary>
+    public IEnumerable<T> MakeAll<T>() => Concrete(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
+}

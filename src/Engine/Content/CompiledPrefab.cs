@@ -1,0 +1,71 @@
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// A prefab that is ready to be copied: its values have their types, and its references are indices. Copies never read text.
+/// </summary>
+public sealed class CompiledPrefab
+{
+    readonly PrefabObject[] objects;
+    readonly int componentCount;
+    readonly bool hasOpenPlaces;
+    readonly Problems problems;
+
+    internal CompiledPrefab(PrefabObject[] objects, int componentCount, Problems problems)
+    {
+        (this.objects, this.componentCount, this.problems) = (objects, componentCount, problems);
+        hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
+    }
+
+    /// <summary>Returns a copy with all its children, which isn't awake yet.</summary>
+    public SceneObject Copy()
+    {
+        var copy = new PrefabInstance(objects.Length, componentCount);
+        for (int i = 0; i < objects.Length; i++) copy.Objects[i] = MakeObject(objects[i], copy);
+        foreach (var part in objects) SetLinks(part, copy);
+        if (hasOpenPlaces) new PositionResolver(copy, objects, problems).SettleAll();
+        return copy.Objects[0];
+    }
+
+    static SceneObject MakeObject(PrefabObject part, PrefabInstance copy)
+    {
+        var made = new SceneObject(part.Name)
+        {
+            LocalPosition = part.Place.Fixed,
+            LocalRotation = part.Looks.Turn,
+            LocalScale = part.Looks.Scale,
+            Layer = App.Current.Layers.GetOrAdd(part.Looks.Layer),
+            Tag = part.Looks.Tag,
+            Active = part.Looks.Active,
+        };
+        if (part.Looks.Anchor is { } anchor) made.Add(new Box(anchor, part.Looks.Size, part.Looks.Pivot));
+        if (part.Parent >= 0) copy.Objects[part.Parent].Add(made);
+        for (int i = 0; i < part.Components.Length; i++)
+            copy.Components[part.FirstComponent + i] = made.Add(MakeComponent(part.Components[i]));
+        return made;
+    }
+
+    static Component MakeComponent(PrefabComponent part)
+    {
+        var component = (Component)Activator.CreateInstance(part.Type)!;
+        for (int i = 0; i < part.SharedFields.Length; i++) part.SharedFields[i].SetValue(component, part.SharedValues[i]);
+        return component;
+    }
+
+    static void SetLinks(PrefabObject part, PrefabInstance copy)
+    {
+        for (int i = 0; i < part.Components.Length; i++)
+            foreach (var (field, value) in part.Components[i].Links)
+                field.SetValue(copy.Components[part.FirstComponent + i], value.Make(copy));
+    }
+}
+
+/// <summary>An object of a prefab. Parent is the index of its parent, or -1 for the root.</summary>
+sealed record PrefabObject(string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Looks);
+
+/// <summary>A component of a prefab. All copies share its values, which are boxed once, while references are made for each copy.</summary>
+sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, ValueFactory Value)[] Links);
+
+/// <summary>The settings of an object except for its position.</summary>
+sealed record ObjectSettings(float Turn, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

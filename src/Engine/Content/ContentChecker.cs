@@ -1,0 +1,87 @@
+namespace Vorlane.Engine;
+
+/// <summary>Checks one kind of content. Every class that implements this is found automatically.</summary>
+public interface IContentChecker
+{
+    /// <summary>Returns true if this class checks the files in that folder of content/.</summary>
+    bool Reads(string kind);
+
+    /// <summary>Reads the file as the game would, and reports its errors.</summary>
+    void Check(ContentFile file, ContentLibrary library);
+}
+
+/// <summary>Checks rules for whole scenes. Every class that implements this is found automatically.</summary>
+public interface ISceneRule
+{
+    /// <summary>Checks a scene that isn't part of the game yet, so nothing in it is awake.</summary>
+    void Check(ContentFile file, SceneObject scene, Problems problems);
+}
+
+/// <summary>
+/// A component or data asset that finds errors in its own values, beyond those that their types reveal. Called by the content check.
+/// </summary>
+public interface IValidatable
+{
+    /// <summary>Returns a message for each error.</summary>
+    IEnumerable<string> FindErrors();
+}
+
+/// <summary>Reads all content, so that errors are found before anybody plays.</summary>
+public static class ContentChecker
+{
+    public static void CheckAll(ContentLibrary library) => Check(library, static _ => true);
+
+    internal static void Check(ContentLibrary library, Func<ContentFile, bool> chosen)
+    {
+        IContentChecker[] readers = [.. library.Classes.MakeAll<IContentChecker>()];
+        foreach (var file in library.Folder.Files.Where(file => file.Kind != "" && chosen(file)))
+            if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
+            else library.Problems.Add(file.Name, 1, $"nothing reads the folder '{file.Kind}'");
+        foreach (var reader in readers) (reader as IDisposable)?.Dispose();
+    }
+
+    // Reports an exception as an error of the file, and continues with the next one. If the file has other errors, they are the
+    // cause and are enough.
+    static void Check(IContentChecker reader, ContentFile file, ContentLibrary library)
+    {
+        try
+        {
+            reader.Check(file, library);
+        }
+        catch (Exception fault)
+        {
+            if (!library.Problems.HasErrorsIn(file.Name)) library.Problems.Add(file.Name, 1, $"{fault.GetType().Name}: {fault.Message}");
+        }
+    }
+}
+
+/// <summary>Checks scenes, prefabs and panels.</summary>
+sealed class ObjectChecker : IContentChecker
+{
+    ISceneRule[]? rules;
+
+    public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
+
+    // The parts of a scene lie in a folder with its name, and are checked with the scene.
+    public void Check(ContentFile file, ContentLibrary library)
+    {
+        bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
+        if (isPart || file.Ending != ".json" || library.FindPrefab(file.Key)?.Copy() is not { } made) return;
+        foreach (var one in made.GetAllInChildren<IValidatable>(withInactive: true))
+            foreach (string fault in one.FindErrors()) library.Problems.Add(file.Name, 1, fault);
+        if (file.Kind != "scenes") return;
+        foreach (var rule in rules ??= [.. library.Classes.MakeAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
+    }
+}
+
+/// <summary>Checks tables, which hold one data asset each.</summary>
+sealed class TableChecker : IContentChecker
+{
+    public bool Reads(string kind) => kind == "tables";
+
+    public void Check(ContentFile file, ContentLibrary library)
+    {
+        if (file.Ending != ".json" || ContentLibrary.IsOnlyBase(file.Key) || library.Table(file.Key) is not IValidatable table) return;
+        foreach (string fault in table.FindErrors()) library.Problems.Add(file.Name, 1, fault);
+    }
+}

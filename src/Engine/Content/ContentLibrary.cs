@@ -1,0 +1,84 @@
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// <summary>The content of the game: prefabs and tables, which are read when they are first needed.</summary>
+public sealed class ContentLibrary
+{
+    readonly Dictionary<string, CompiledPrefab?> blueprints = [];
+    readonly DataAssetReader tables;
+
+    /// <summary>Opens a folder. Content may use the classes of these assemblies and those of the engine.</summary>
+    public ContentLibrary(string folder, params IEnumerable<Assembly> assemblies) : this(problems => new(folder, problems), assemblies) { }
+
+    public ContentLibrary(Func<Problems, ContentFolder> open, params IEnumerable<Assembly> assemblies)
+    {
+        Folder = open(Problems);
+        Classes = new ClassRegistry(assemblies);
+        tables = new DataAssetReader(Folder, Classes, new Binder(this, Problems), Problems);
+    }
+
+    public ContentFolder Folder { get; }
+    public ClassRegistry Classes { get; }
+    public Problems Problems { get; } = new();
+    internal SoundLibrary Sounds => field ??= new SoundLibrary(this);
+
+    public bool Has(string key) => Folder.Has(key);
+
+    /// <summary>Returns a prefab, or null if it is missing or can't be read.</summary>
+    public CompiledPrefab? FindPrefab(string key)
+    {
+        if (blueprints.TryGetValue(key, out var known)) return known;
+        var binder = new Binder(this, Problems, mayBeUnfinished: IsOnlyBase(key));
+        return blueprints[key] = BuildDefinition(key) is { } plan ? new PrefabCompiler(binder, Problems).Make(plan) : null;
+    }
+
+    /// <summary>
+    /// Removes a scene from memory when the player leaves it. It is read again if the player returns, because keeping all scenes
+    /// would take too much memory.
+    /// </summary>
+    public void Unload(string scene)
+    {
+        foreach (string key in blueprints.Keys)
+            if (ContentFolder.IsOf(scene, key)) blueprints.Remove(key);
+        Folder.Unload(scene);
+    }
+
+    /// <summary>
+    /// Creates a copy of a prefab, which is awake when this returns. The position is relative to the parent, or without one to the
+    /// active scene. Returns null if there is no such prefab.
+    /// </summary>
+    public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
+    {
+        if (FindPrefab(key)?.Copy() is not { } made) return null;
+        made.LocalPosition += at;
+        if (parent is not null) parent.Add(made);
+        else App.Current.Scenes.Active.Add(made);
+        return made;
+    }
+
+    /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
+    public ObjectDefinition? BuildDefinition(string key) => new DefinitionBuilder(Folder, Classes, Problems).Compose(key);
+
+    /// <summary>
+    /// Returns true if the name of a file begins with "_". Others are based on such a file, and it may be incomplete itself.
+    /// </summary>
+    public static bool IsOnlyBase(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
+
+    /// <summary>Returns a table, or null if it is missing or has errors.</summary>
+    public DataAsset? Table(string key) => tables.Find(key);
+
+    static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
+
+    /// <summary>Returns true if errors were found in tables of this type.</summary>
+    public bool IsFaulty<T>() where T : DataAsset => Problems.HasErrorsIn(PlaceOf<T>());
+
+    /// <summary>Returns all tables of this type in the order of their file names. Their folder is named after the class.</summary>
+    public IEnumerable<T> Tables<T>() where T : DataAsset
+    {
+        string place = PlaceOf<T>();
+        foreach (string key in Folder.Keys)
+            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsOnlyBase(key) && Table(key) is T record)
+                yield return record;
+    }
+}

@@ -1,0 +1,191 @@
+namespace Vorlane.Engine;
+
+/// <summary>Combines the file of an object with the prefabs that it is based on, and with the changes that it makes to them.</summary>
+public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classes, Problems problems)
+{
+    /// <summary>Keys for settings of an object, in addition to those for components and children.</summary>
+    public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
+
+    static readonly char[] digits = [.. "0123456789"];
+
+    readonly Stack<string> open = []; // files that are being read, to find those that are based on themselves
+
+    /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
+    public ObjectDefinition? Compose(string key)
+    {
+        if (folder.Find(key) is not { } json) return null;
+        var plan = new ObjectDefinition(key.Split('/')[^1], null, null);
+        open.Push(key);
+        Apply(plan, json, OutlookOf(key, plan, null));
+        open.Pop();
+        return plan;
+    }
+
+    // Returns where names in a file are searched for: in a prefab only within itself, in a part of a scene within the whole scene.
+    static ObjectDefinition? OutlookOf(string key, ObjectDefinition plan, ObjectDefinition? scope) => key.StartsWith("scenes/") ? scope : plan;
+
+    void Apply(ObjectDefinition plan, Json json, ObjectDefinition? scope)
+    {
+        switch (json.Kind)
+        {
+            case JsonKind.Text: ApplyText(plan, json, scope); break;
+            case JsonKind.List: foreach (var item in json.Items) AddUnnamed(plan, item, scope); break;
+            case JsonKind.Object:
+                if (json.Get("is") is { } template) Inherit(plan, template, scope);
+                foreach (var (key, value) in json.Members) ApplyMember(plan, key, value, scope);
+                break;
+            default:
+                problems.Add(json, "an object is written as { … }, as a list of its children, or as the name of a template");
+                break;
+        }
+    }
+
+    // "enemies/dog" is a prefab, "KillAllEnemyTask" a component without settings.
+    void ApplyText(ObjectDefinition plan, Json json, ObjectDefinition? scope)
+    {
+        if (classes.Component(json.Text) is { } type) ComponentOf(plan, json.Text, type, json);
+        else Inherit(plan, json, scope);
+    }
+
+    void Inherit(ObjectDefinition plan, Json template, ObjectDefinition? scope)
+    {
+        string key = template.Text;
+        if (open.Contains(key)) problems.Add(template, $"'{key}' is based on itself");
+        else if (folder.Find(key) is { } json)
+        {
+            open.Push(key);
+            Apply(plan, json, OutlookOf(key, plan, scope));
+            open.Pop();
+            plan.Inherited = plan.Children.Count;
+        }
+        else if (!folder.Has(key))
+        {
+            problems.Add(template, $"there is no template or component '{key}'", key, [.. folder.Keys.Select(Short), .. classes.ComponentNames]);
+        }
+    }
+
+    static string Short(string key) => key.StartsWith("templates/") ? key["templates/".Length..] : key;
+
+    void ApplyMember(ObjectDefinition plan, string key, Json value, ObjectDefinition? scope)
+    {
+        if (key is "is" or "copies" or "name") return; // read when the object is created
+        if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, scope);
+        else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(plan, key, value, scope);
+        else if (Settings.Contains(key)) plan.Settings[key] = new(value, scope);
+        else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
+    }
+
+    // "Arm/Bow" changes a child that must exist. A name without a slash changes a child, or adds one.
+    void ApplyChild(ObjectDefinition plan, string path, Json value, ObjectDefinition? scope)
+    {
+        int slash = path.IndexOf('/');
+        string name = slash < 0 ? path : path[..slash];
+        var child = plan.Children.Find(c => c.Name == name);
+        bool isNew = slash < 0 && value.Kind != JsonKind.Null;
+        if (child is null && isNew)
+        {
+            WarnOfSlip(plan, name, value);
+            AddNew(plan, name, value, scope);
+        }
+        else if (child is null) problems.Add(value, $"there is no child '{name}' to change", name, plan.Children.Select(c => c.Name));
+        else if (slash >= 0) ApplyChild(child, path[(slash + 1)..], value, scope);
+        else if (value.Kind == JsonKind.Null) plan.Children.Remove(child);
+        else Apply(child, value, scope);
+    }
+
+    // Reports a new child that is empty and has almost the name of an inherited one: it was probably meant to change that one.
+    void WarnOfSlip(ObjectDefinition plan, string name, Json value)
+    {
+        bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
+        var known = plan.Children.Take(plan.Inherited).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
+        string hint = isBare ? Problems.SuggestionFor(name, known) : "";
+        if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
+    }
+
+    // Names such as "Point 1" and "Point 2" aren't mistaken for each other.
+    static bool DifferInNumber(string a, string b) => a.TrimEnd(digits) == b.TrimEnd(digits);
+
+    void AddUnnamed(ObjectDefinition parent, Json json, ObjectDefinition? scope)
+    {
+        string name = json.Get("name")?.Text ?? NameFor(json);
+        if (json.Get("name") is { } given && parent.Children.Exists(c => c.Name == name))
+            problems.Add(given, $"'{parent.Name}' has two children called '{name}'");
+        AddNew(parent, name, json, scope);
+    }
+
+    // An object without a name is called after its component or its prefab.
+    static string NameFor(Json json)
+    {
+        string text = json.Kind == JsonKind.Text ? json.Text
+            : json.Members.Select(m => m.Key).FirstOrDefault(key => char.IsUpper(key.FirstOrDefault())) ?? json.Get("is")?.Text ?? "Place";
+        return text.Split('/')[^1];
+    }
+
+    void AddNew(ObjectDefinition parent, string name, Json json, ObjectDefinition? scope)
+    {
+        if (json.Get("copies") is not { } places)
+        {
+            Make(parent, name, json, scope);
+            return;
+        }
+        if (places.Kind != JsonKind.List) problems.Add(places, "copies takes a list of places");
+        for (int i = 0; i < places.Items.Length; i++)
+            Make(parent, $"{name} {i + 1}", json, scope).Settings["at"] = new(places.Items[i], scope);
+    }
+
+    ObjectDefinition Make(ObjectDefinition parent, string name, Json json, ObjectDefinition? scope)
+    {
+        var child = new ObjectDefinition(name, parent, scope);
+        parent.Children.Add(child);
+        Apply(child, json, scope);
+        return child;
+    }
+
+    void ApplyComponent(ObjectDefinition plan, string key, Json value, ObjectDefinition? scope)
+    {
+        string name = key.Split(' ')[0];
+        if (classes.Component(name) is not { } type)
+            problems.Add(value, $"there is no component '{name}'", name, classes.ComponentNames);
+        else if (value.Kind == JsonKind.Null) plan.Components.RemoveAll(c => c.Key == key);
+        else Fill(ComponentOf(plan, key, type, value), value, scope);
+    }
+
+    // A base class as key stands for the object's component that is derived from it. If there is none yet, its fields are set once
+    // that component is added.
+    static ComponentDefinition ComponentOf(ObjectDefinition plan, string key, Type type, Json where)
+    {
+        var component = plan.Components.Find(c => c.Key == key)
+                        ?? plan.Components.Find(c => c.Class.Type.IsSubclassOf(type) && !key.Contains(' '))
+                        ?? plan.Presets.Find(c => c.Key == key);
+        if (component is not null) return component;
+        component = new ComponentDefinition(key, ClassInfo.Of(type), where);
+        (type.IsAbstract ? plan.Presets : plan.Components).Add(component);
+        foreach (var preset in plan.Presets.Where(p => type.IsSubclassOf(p.Class.Type)))
+            foreach (var (field, value) in preset.Fields) component.Fields.TryAdd(field, value);
+        return component;
+    }
+
+    void Fill(ComponentDefinition component, Json value, ObjectDefinition? scope)
+    {
+        var info = component.Class;
+        if (value.Kind != JsonKind.Object)
+        {
+            if (info.Main is null) problems.Add(value, $"{info.Type.Name} takes {{ … }}");
+            else component.Fields[info.Main.Key] = new(value, scope);
+            return;
+        }
+        foreach (var (key, written) in value.Members)
+        {
+            if (info.Find(key) is { } field)
+                component.Fields[field.Key] = new(Over(component.Fields.GetValueOrDefault(field.Key).Value, written, field), scope);
+            else problems.Add(written, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
+        }
+    }
+
+    // A record changes only the members that it names. All other values are replaced as a whole.
+    static Json Over(Json? older, Json newer, AuthoredField field)
+    {
+        bool record = older?.Kind == JsonKind.Object && newer.Kind == JsonKind.Object && !field.Info.FieldType.IsAbstract;
+        return record ? Json.Merge(older!, newer) : newer;
+    }
+}

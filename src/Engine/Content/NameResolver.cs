@@ -1,0 +1,80 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Finds objects by the names that content refers to them by. The nearest object of that name is used, as a reader of the file would
+/// expect.
+/// </summary>
+public static class NameResolver
+{
+    /// <summary>
+    /// Finds "Gate" or "Gate/Switch". The first name is searched for below the object that contains the reference, then below its
+    /// parent, and so on up to the root of the prefab. Objects within other prefabs are found only by their path. Returns null and a
+    /// message if there is no such object, or more than one.
+    /// </summary>
+    public static ObjectDefinition? Find(string path, ObjectDefinition from, ObjectDefinition? scope, out string? fault)
+    {
+        var steps = path.Split('/');
+        ObjectDefinition? searched = null;
+        for (var searchRoot = from; searchRoot is not null; searched = searchRoot, searchRoot = searchRoot.Parent)
+        {
+            var found = Nearest(steps[0], searchRoot, searched, from);
+            if (found.Count > 1)
+            {
+                fault = $"'{steps[0]}' may be {found[0].Path} or {found[1].Path}: write more of the path";
+                return null;
+            }
+            if (found.Count == 1) return Descend(found[0], steps, out fault);
+            if (searchRoot == scope) break;
+        }
+        fault = $"there is no object '{steps[0]}' in sight" + Problems.SuggestionFor(steps[0], InSight(from, scope));
+        return null;
+    }
+
+    // Returns the objects of that name below <c>top</c> that are the fewest levels down.
+    static List<ObjectDefinition> Nearest(string name, ObjectDefinition top, ObjectDefinition? searched, ObjectDefinition from)
+    {
+        List<ObjectDefinition> layer = [top], found = [];
+        while (layer.Count > 0 && found.Count == 0)
+        {
+            found = layer.FindAll(plan => plan.Name == name);
+            var next = new List<ObjectDefinition>();
+            foreach (var plan in layer)
+                foreach (var child in plan.Children)
+                    if (child != searched && from.IsInside(child.Scope)) next.Add(child);
+            layer = next;
+        }
+        return found;
+    }
+
+    static ObjectDefinition? Descend(ObjectDefinition plan, string[] steps, out string? fault)
+    {
+        fault = null;
+        foreach (string step in steps.Skip(1))
+        {
+            if (plan.Children.Find(child => child.Name == step) is not { } child)
+            {
+                fault = $"'{plan.Name}' has no child '{step}'" + Problems.SuggestionFor(step, plan.Children.Select(c => c.Name));
+                return null;
+            }
+            plan = child;
+        }
+        return plan;
+    }
+
+    /// <summary>Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX".</summary>
+    public static ObjectDefinition? Own(string field, ObjectDefinition plan)
+    {
+        var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], plan, null, plan);
+        return found.Count == 1 && found[0] != plan ? found[0] : null;
+    }
+
+    static IEnumerable<string> InSight(ObjectDefinition from, ObjectDefinition? scope)
+    {
+        var top = from;
+        while (top != scope && top.Parent is not null) top = top.Parent;
+        return Below(top, from).Select(plan => plan.Name).Distinct();
+    }
+
+    static IEnumerable<ObjectDefinition> Below(ObjectDefinition plan, ObjectDefinition from) =>
+        plan.Children.Where(child => from.IsInside(child.Scope)).SelectMany(child => Below(child, from).Prepend(child));
+}

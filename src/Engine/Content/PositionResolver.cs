@@ -1,0 +1,79 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// The position of an object as written: [x, y], or x alone for "on the ground at x". With a name in front, the numbers are relative
+/// to that object.
+/// </summary>
+sealed record PositionDefinition(Vector3 Fixed, ObjectDefinition? From, bool OnGround, Json? Where)
+{
+    /// <summary>True if the position depends on another object or on the ground.</summary>
+    public bool IsOpen => OnGround || From is not null;
+
+    public static PositionDefinition Of(ObjectDefinition plan, Problems problems)
+    {
+        if (!plan.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
+        var json = written.Value;
+        var items = json.Kind == JsonKind.List ? json.Items : [json];
+        ObjectDefinition? from = null;
+        if (items is [{ Kind: JsonKind.Text } name, ..])
+        {
+            from = NameResolver.Find(name.Text, plan.Parent ?? plan, written.Scope, out var fault);
+            if (fault is not null) problems.Add(json, fault);
+            items = items[1..];
+        }
+        if (items.Length > 3 || items.Any(item => item.Kind != JsonKind.Number))
+            problems.Add(json, "a place is x, [x, y], [x, y, z] or [\"Object\", …]");
+        var number = items.Select(item => (float)item.Number).Concat([0, 0, 0]).ToArray();
+        return new(new(number[0], number[1], number[2]), from, items.Length == 1, json);
+    }
+}
+
+/// <summary>Calculates the positions in a scene that depend on other objects or on the ground.</summary>
+sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problems problems)
+{
+    enum State : byte { Open, Settling, Settled }
+
+    readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
+    readonly State[] states = new State[parts.Length];
+
+    /// <summary>Places all objects, first of all the ground, because others may stand on it.</summary>
+    public void SettleAll()
+    {
+        for (int i = 0; i < parts.Length; i++)
+            if (copy.Objects[i].Get<IGround>() is not null) Settle(i, parts[i].Place.Where);
+        for (int i = 0; i < parts.Length; i++) Settle(i, parts[i].Place.Where);
+    }
+
+    // Places an object after its parent and the object that its position is relative to.
+    void Settle(int index, Json? asking)
+    {
+        var (place, parent) = (parts[index].Place, parts[index].Parent);
+        if (states[index] == State.Settling) problems.Add((place.Where ?? asking)!, $"the place of '{parts[index].Name}' counts from itself");
+        if (states[index] != State.Open) return;
+        states[index] = State.Settling;
+        if (parent >= 0) Settle(parent, asking);
+        if (place.From is not null) Settle(place.From.Index, place.Where);
+        if (place.IsOpen) Put(copy.Objects[index], place);
+        states[index] = State.Settled;
+    }
+
+    // Numbers are relative to the parent's rotation and scale. Only the origin is moved to the named object.
+    void Put(SceneObject made, PositionDefinition place)
+    {
+        var from = place.From is null ? null : copy.Objects[place.From.Index];
+        var ground = from?.Get<IGround>();
+        if (from is null) made.LocalPosition = default;
+        else made.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
+        made.LocalPosition += place.Fixed;
+        if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Where!));
+    }
+
+    // Returns the height of the named ground, or else of the highest one at x. Without any ground, as in many prefabs, returns 0.
+    float HeightAt(float x, IGround? ground, Json where)
+    {
+        if (ground is null && grounds.Length == 0) return 0;
+        float? height = ground is not null ? ground.HeightAt(x) : grounds.Max(g => g.HeightAt(x));
+        if (height is null) problems.Add(where, $"there is no ground at x {x:0.##}");
+        return height ?? 0;
+    }
+}

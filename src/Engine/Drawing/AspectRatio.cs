@@ -1,0 +1,18 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Limits the aspect ratio of the game. Wider windows show more of the world, but only up to a limit; beyond the limits there are
+/// empty bars.
+/// </summary>
+public static class AspectRatio
+{
+    const float Narrowest = 4 / 3f, Widest = 2.4f;
+
+    /// <summary>Returns the part of a window, in pixels, that the game fills.</summary>
+    public static Rect Within(int width, int height)
+    {
+        int most = (int)MathF.Round(height * Widest), least = (int)MathF.Round(width / Narrowest);
+        int across = Math.Min(width, most), up = Math.Min(height, least);
+        return new((width - across) / 2, (height - up) / 2, across, up);
+    }
+}

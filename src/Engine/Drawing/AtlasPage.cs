@@ -1,0 +1,54 @@
+namespace Vorlane.Engine;
+
+/// <summary>One page of the texture atlas.</summary>
+sealed class AtlasPage(int number)
+{
+    /// <summary>Width and height of a page in pixels.</summary>
+    public const int Size = 2048;
+
+    /// <summary>Clear pixels around each image. Wide enough to keep neighbours apart in the smallest mipmap level.</summary>
+    public const int Border = OpacityGrid.Size;
+
+    /// <summary>Longest side that an image may have, in pixels.</summary>
+    public const int MaxImageSize = Size - 2 * Border;
+
+    readonly AtlasPacker mosaic = new(Size / Border);
+
+    public List<AtlasImage> Images { get; } = [];
+
+    /// <summary>True if the page is never cleared, because it holds the white region, which can't be read again from a file.</summary>
+    public bool IsPermanent { get; set; }
+
+    /// <summary>True if the page holds images of a painting that is rendered once and then kept. It may be cleared at any time.</summary>
+    public bool IsTemporary { get; set; }
+
+    /// <summary>Number of the scene in which an image on this page was last drawn.</summary>
+    public int LastScene { get; set; }
+
+    /// <summary>Packs and uploads an image. Its clear border erases what was there before. Returns null if there is no room.</summary>
+    public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage picture)
+    {
+        var (width, height) = (picture.Width, picture.Height);
+        if (mosaic.TryReserve(picture.Cells) is not var (column, row)) return null;
+        var (x, y) = (column * Border, row * Border);
+        renderer.Upload(texture, number, x, y, picture.PaddedWidth, picture.PaddedHeight, picture.Pixels);
+        const float scale = 1f / Size;
+        float left = (x + Border) * scale, top = (y + Border) * scale;
+        return new(left, top, left + width * scale, top + height * scale, number);
+    }
+
+    /// <summary>Returns which part of the page, from 0 to 1, is filled by images that meet the condition.</summary>
+    public float PartWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static picture => picture.PartOfPage);
+
+    /// <summary>Returns a length in pixels with the border on both sides, rounded up to whole cells.</summary>
+    public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
+
+    /// <summary>Removes all images. Those that are drawn later are read again.</summary>
+    public void Clear()
+    {
+        foreach (var picture in Images) picture.Page = null;
+        Images.Clear();
+        mosaic.Clear();
+        LastScene = int.MinValue;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Threading.Channels;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Reads and decodes the images of a scene on other threads while the scene loads. A large image that is only read when it is first
+/// drawn would stall a fight. The images are found by following the files that the scene's own file names, and those that they
+/// name.
+/// </summary>
+sealed class AtlasPrefetcher(ContentFolder folder)
+{
+    /// <summary>An image that is ready for the atlas. Comes without pixels if the atlas held it already when the scene began.</summary>
+    public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
+
+    // Decoded images that may wait for their upload. Each needs much memory.
+    const int MostWaiting = 16;
+
+    const int Readers = 3;
+
+    readonly Channel<PrefetchedImage> arrivals = Channel.CreateBounded<PrefetchedImage>(MostWaiting);
+    volatile string awaited = "";
+    Task reading = Task.CompletedTask;
+
+    /// <summary>True once all images of the scene have been read and taken.</summary>
+    public bool IsDone => reading.IsCompleted && arrivals.Reader.Count == 0;
+
+    /// <summary>
+    /// Takes the next image. If none is ready, waits for it until this value of Environment.TickCount64. Returns false if there is
+    /// none by then.
+    /// </summary>
+    public bool TryTake(out PrefetchedImage arrival, long until)
+    {
+        while (!arrivals.Reader.TryRead(out arrival))
+        {
+            long left = until - Environment.TickCount64;
+            if (left <= 0 || IsDone) return false;
+            Task.WaitAny([reading, arrivals.Reader.WaitToReadAsync().AsTask()], (int)left);
+        }
+        return true;
+    }
+
+    /// <summary>
+    /// Starts to read the images of a scene. kinds: prefabs by the names under which scenes spawn them. others: images to read
+    /// besides those that files name. ready: images that the atlas holds already.
+    /// </summary>
+    public void Expect(string scene, ILookup<string, string> kinds, string[] others, HashSet<string> ready)
+    {
+        awaited = scene;
+        reading = Task.Run(async () =>
+        {
+            string[] keys = [.. FindImages(folder, scene, kinds).Union(others)];
+            foreach (string key in keys)
+                if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
+            var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
+                .OrderByDescending(static picture => picture.Size.Height).ToArray(); // tall images first, because they fill the pages best then
+            await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
+            {
+                // Skipped if the scene has been left meanwhile.
+                if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None);
+            });
+        });
+    }
+
+    // Returns (0, 0) if the image is too large or can't be read. The error is logged when the image is drawn.
+    (int Width, int Height) SizeOf(string key)
+    {
+        try
+        {
+            var size = DecodedImage.SizeOf(PathOf(key));
+            return Math.Max(size.Width, size.Height) <= AtlasPage.MaxImageSize ? size : default;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return default;
+        }
+    }
+
+    // Returns null if the image can't be read. The error is logged when the image is drawn.
+    PrefetchedImage? Read(string key)
+    {
+        try
+        {
+            var picture = DecodedImage.Read(PathOf(key));
+            _ = picture.Cells; // computed here, to spare the main thread
+            return new(key, picture);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
+
+    /// <summary>
+    /// Returns the images that a file names, then those of the files that it names or spawns by name, and so on. Other scenes are
+    /// left out. Images from base files, which all scenes share, come last and without the sprite sheets of figures: a scene shows
+    /// few of them, and the sheets are large.
+    /// </summary>
+    internal static IEnumerable<string> FindImages(ContentFolder folder, string start, ILookup<string, string> kinds)
+    {
+        const string pictures = "pictures/";
+        var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key)))
+            .ToLookup(static pair => pair.name, static pair => pair.key);
+        HashSet<string> seen = [start];
+        Queue<string> waiting = new(seen), bases = [];
+        for (bool isOwn = true; waiting.Count > 0; (waiting, bases, isOwn) = (bases, waiting, false))
+            while (waiting.TryDequeue(out string? key))
+            {
+                if (key.StartsWith(pictures, StringComparison.Ordinal)) yield return key[pictures.Length..];
+                else
+                    foreach (string named in WordsOf(folder, key).SelectMany(word => kinds[word].Prepend(word)).SelectMany(word => files[word]))
+                        if (seen.Add(named)) (isOwn && ContentLibrary.IsOnlyBase(named) ? bases : waiting).Enqueue(named);
+                if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
+                    yield return key; // its sprite sheet
+            }
+    }
+
+    // Returns the names by which other files refer to a file: its key, the key without its folder, and for a table also without the
+    // name of its class.
+    static IEnumerable<string> NamesOf(string key)
+    {
+        yield return key;
+        if (key.StartsWith("scenes/", StringComparison.Ordinal)) yield break;
+        string name = key[(key.IndexOf('/') + 1)..];
+        yield return name;
+        if (key.StartsWith("tables/", StringComparison.Ordinal) && name.Contains('/')) yield return name[(name.IndexOf('/') + 1)..];
+    }
+
+    // Parses the file again, because the folder's cache may only be used on the main thread.
+    static IEnumerable<string> WordsOf(ContentFolder folder, string key) =>
+        JsonParser.Read(key, folder.Bytes(new(key, ".json")), new Problems()) is { } json ? WordsIn(json) : [];
+
+    static IEnumerable<string> WordsIn(Json json) => json.Kind == JsonKind.Text ? [json.Text]
+        : json.Items.SelectMany(WordsIn).Concat(json.Members.SelectMany(static member => WordsIn(member.Value)));
+}

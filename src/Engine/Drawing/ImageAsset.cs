@@ -1,0 +1,79 @@
+namespace Vorlane.Engine;
+
+/// <summary>An image of the game's content: pictures/KEY.json describes its size, pictures/KEY.png holds its pixels.</summary>
+public sealed class ImageAsset(string key) : Asset(key)
+{
+    public override string Folder => "pictures";
+
+    /// <summary>The image in the texture atlas.</summary>
+    public AtlasImage Image => field ??= App.Current.Graphics.Atlas[Key];
+}
+
+/// <summary>An image in the texture atlas. Its pixels are read when it is first drawn, unless they have been prefetched.</summary>
+public sealed class AtlasImage(TextureAtlas pictures, string key, Vector2 size, Vector2 foot, Vector2 ends)
+{
+    TextureRegion region;
+    TightMesh? outline; // null for a small image
+
+    public string Key => key;
+    public Texture Texture => pictures.Texture;
+
+    /// <summary>Width and height in world units.</summary>
+    public Vector2 Size => size;
+
+    /// <summary>The point that the image stands on (its pivot), in world units from the lower left corner.</summary>
+    public Vector2 Foot => foot;
+
+    /// <summary>
+    /// Lengths, in world units, that keep their shape when the image is stretched: X at its left and right end, Y at its top and
+    /// bottom.
+    /// </summary>
+    public Vector2 Ends => ends;
+
+    /// <summary>
+    /// Where the image is in the atlas now. Read it again for each frame, because images can move. Reads the pixels if that hasn't
+    /// happened yet.
+    /// </summary>
+    public TextureRegion Region
+    {
+        get
+        {
+            if (Page is null) pictures.Load(this);
+            LastScene = Page!.LastScene = pictures.SceneNumber;
+            LastFrame = pictures.FrameNumber;
+            return region;
+        }
+    }
+
+    /// <summary>Draws the image with this transform. Its foot is at the origin. Clear corners of a large image are left out.</summary>
+    public void Draw(Batch batch, in Matrix3x2 transform)
+    {
+        var region = Region;
+        outline ??= TightMesh.Of(Cells, default, new Vector2(region.Right - region.Left, region.Bottom - region.Top) * AtlasPage.Size);
+        if (outline is null) batch.Quad(region, transform, -foot, size - foot);
+        else outline.Draw(batch, region, transform, -foot, size);
+    }
+
+    internal AtlasPage? Page { get; set; }
+
+    /// <summary>Number of the scene in which the image was last drawn, or -1.</summary>
+    internal int LastScene { get; private set; } = -1;
+
+    /// <summary>Number of the rendered frame in which the image was last drawn.</summary>
+    internal int LastFrame { get; private set; } = int.MinValue;
+
+    /// <summary>Part of an atlas page that the image fills, from 0 to 1.</summary>
+    internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
+
+    /// <summary>Which cells of the image are clear, and which are solid. Null until its pixels have been read.</summary>
+    internal OpacityGrid? Cells { get; set; }
+
+    /// <summary>Stores where in the atlas the image has been uploaded.</summary>
+    internal void Settle((AtlasPage Page, TextureRegion Region) place, DecodedImage picture)
+    {
+        (Page, region) = place;
+        Page.Images.Add(this);
+        Page.LastScene = pictures.SceneNumber; // keeps the page until the image is drawn
+        Cells = picture.Cells;
+    }
+}

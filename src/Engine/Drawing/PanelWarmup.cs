@@ -1,0 +1,88 @@
+using System.Diagnostics;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Draws panels of the interface into a hidden texture before they are opened, a little in each frame. Their glyphs, images and
+/// shaders are ready then, and a panel opens as fast the first time as later.
+/// </summary>
+public sealed class PanelWarmup(SceneRenderer stage)
+{
+    // Part of the time between two frames that may be spent on drawing panels in advance.
+    const double Share = .25;
+
+    /// <summary>
+    /// Width and height of the hidden texture in pixels. As small as possible: it only matters that everything is drawn at all.
+    /// </summary>
+    internal const int Pixels = 16;
+
+    readonly List<SceneObject> pages = [];
+    readonly Queue<Drawable> waiting = [];
+    Texture? aside;
+    int height; // of the screen that the panels have been drawn for
+    long lastPicture = Stopwatch.GetTimestamp();
+
+    /// <summary>True once everything that was added has been drawn.</summary>
+    public bool IsDone => waiting.Count == 0;
+
+    /// <summary>
+    /// True while something is drawn in advance. A drawable with much to paint should then paint only a part, and call
+    /// <see cref="DrawAgain"/> in <see cref="Drawable.OnWarmupEnded"/>.
+    /// </summary>
+    public bool IsDrawing { get; private set; }
+
+    /// <summary>Draws a drawable once more in a later frame.</summary>
+    public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
+
+    /// <summary>Adds a panel, or another object with everything below it, to be drawn in advance.</summary>
+    public void Add(SceneObject page)
+    {
+        if (App.Current.Platform.Renderer.IsHeadless) return;
+        pages.RemoveAll(static old => old.IsDestroyed);
+        pages.Add(page);
+        Expect(page);
+    }
+
+    void Expect(SceneObject page)
+    {
+        foreach (var drawable in page.GetAllInChildren<Drawable>(withInactive: true))
+            if (drawable is not Canvas) waiting.Enqueue(drawable);
+    }
+
+    internal void Draw(Batch batch)
+    {
+        if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
+        var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
+        lastPicture = Stopwatch.GetTimestamp();
+        if (!stage.Atlas.IsReady) return; // images that are still being prefetched would be read here and now
+        while (waiting.TryDequeue(out var next))
+        {
+            Draw(batch, next);
+            if (Stopwatch.GetElapsedTime(lastPicture) > time) break;
+        }
+    }
+
+    // Glyphs are rendered for each size in pixels, so everything is drawn again when the screen's height changes.
+    void BeginAnew(int height)
+    {
+        this.height = height;
+        waiting.Clear();
+        foreach (var page in pages)
+            if (!page.IsDestroyed) Expect(page);
+    }
+
+    // Skips enabled drawables: they are drawn with the frame itself.
+    void Draw(Batch batch, Drawable drawable)
+    {
+        if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
+        aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
+        aside.IsWarmupTarget = batch.Renderer.IsOnPaper = true; // as most panels are
+        batch.Begin(aside, Rect.Around(drawable.Object.Position2D, new(Pixels * camera.View.Height / height)));
+        IsDrawing = true;
+        stage.Draw(drawable);
+        IsDrawing = false;
+        batch.Flush();
+        batch.Renderer.IsOnPaper = false;
+        drawable.OnWarmupEnded();
+    }
+}

@@ -1,0 +1,226 @@
+using System.Diagnostics;
+
+namespace Vorlane.Engine;
+
+/// <summary>Renders the game: holds all cameras and everything that they can draw.</summary>
+public sealed class SceneRenderer(App app)
+{
+    readonly DrawingOrder order = new();
+    readonly List<Camera> cameras = [];
+    readonly PaperTexture sheet = new();
+    Texture? canvas; // what cameras draw into; null for the screen
+
+    /// <summary>All cameras. Each draws over those before it.</summary>
+    public ReadOnlyListView<Camera> Cameras => new(cameras);
+
+    /// <summary>The first enabled camera without perspective, or null.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in cameras)
+                if (camera.IsRunning && camera.FieldOfView == 0) return camera;
+            return null;
+        }
+    }
+
+    public TextureAtlas Atlas { get; } = new(app);
+
+    /// <summary>The fonts of the game.</summary>
+    public FontLibrary Faces { get; } = new(app);
+    public Batch Batch { get; } = new(app.Platform.Renderer);
+
+    /// <summary>Draws panels before they are opened, so that they open without a hitch.</summary>
+    public PanelWarmup PanelWarmup => field ??= new(this);
+
+    /// <summary>Compiles shaders behind the loading screen, before they are needed.</summary>
+    public ShaderWarmup ShaderWarmup => field ??= new(Batch);
+
+    /// <summary>Values that every shader can read, unless a material or a drawable has a value with the same name.</summary>
+    public ShaderValues Values => app.Platform.Renderer.GlobalValues;
+
+    /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own.</summary>
+    internal ShaderDefaults EffectsStart => field ??= new("effects", app.Content.Folder);
+
+    /// <summary>
+    /// Registers a drawable. Those on a canvas are left out, because the canvas draws them. So are all drawables if nothing is
+    /// rendered: they would never be removed again.
+    /// </summary>
+    internal void Add(Drawable drawable)
+    {
+        var above = drawable is Canvas ? drawable.Object.Parent : drawable.Object;
+        drawable.IsOnCanvas = above?.GetInParents<Canvas>() is not null;
+        if (!drawable.IsOnCanvas && !app.Platform.Renderer.IsHeadless) order.Add(drawable);
+    }
+
+    internal void Add(Camera camera) => cameras.Add(camera);
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    internal PostProcessing? PostProcessing { get; set; }
+    internal Paper? Paper { get; set; }
+
+    /// <summary>Returns true while a loading screen covers the scene. Set by the game.</summary>
+    public Func<bool> IsLoadingScreenUp { get; set; } = static () => false;
+
+    /// <summary>
+    /// True while a loading screen is up and images or scenery aren't ready yet. The simulation waits meanwhile, the loading screen
+    /// is still animated.
+    /// </summary>
+    public bool IsPreparing { get; private set; }
+
+    // Cameras with this order or a higher one draw the interface.
+    const int InterfaceOrder = 10;
+
+    // Pieces of scenery that are painted per frame: while the scene is visible, and behind a loading screen. Then the milliseconds
+    // after which no further piece is begun.
+    const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
+
+    bool isHidden;
+    bool owesCollection, isCollecting;
+    int painted;
+    long began;
+
+    // True while another piece of scenery may be painted in this frame. The first piece always may, however slow the computer is.
+    bool HasTime => painted == 0 || painted < (isHidden ? PaintedWhileHidden : PaintedAtOnce)
+        && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
+
+    /// <summary>
+    /// True if there is time left in this frame to paint scenery close to the view, in advance. Scenery in the view comes first.
+    /// Always false behind a loading screen.
+    /// </summary>
+    public bool MayPaintAhead => !isHidden && HasTime;
+
+    /// <summary>
+    /// Returns true if scenery in the view may be painted in this frame. Returns false only behind a loading screen. The simulation
+    /// then waits until the scenery has been painted.
+    /// </summary>
+    public bool TryBeginPainting()
+    {
+        IsPreparing |= isHidden && !HasTime;
+        return !isHidden || HasTime;
+    }
+
+    /// <summary>Counts a piece of scenery that has been painted in this frame.</summary>
+    public void CountPainted() => painted++;
+
+    /// <summary>
+    /// Requests a garbage collection after a change of scene. It runs once the new scene is loaded, to release also what only
+    /// loading needed, and in a frame of its own, so that it doesn't hold up the loading screen.
+    /// </summary>
+    public void RequestGarbageCollection() => owesCollection = true;
+
+    static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+
+    bool IsReady => Atlas.IsReady && ShaderWarmup.IsDone;
+
+    // Does work that is spread over many frames: uploads images, compiles shaders, draws panels in advance.
+    void Prepare()
+    {
+        began = Stopwatch.GetTimestamp();
+        isHidden = IsLoadingScreenUp();
+        painted = 0;
+        Faces.MakeRoom();
+        isCollecting = owesCollection && IsReady;
+        owesCollection &= !isCollecting;
+        if (isCollecting) app.Sound.KeepPlayingDuring(Collect);
+        else if (isHidden && !ShaderWarmup.IsDone) ShaderWarmup.CompileNext(TimeToPaint); // other threads decode images meanwhile
+        else Atlas.UploadPrefetched(isHidden);
+        IsPreparing = isHidden && (owesCollection || isCollecting || !IsReady);
+        if (!isCollecting) PanelWarmup.Draw(Batch);
+    }
+
+    /// <summary>Renders a frame.</summary>
+    public void Draw()
+    {
+        Prepare();
+        Batch.BeginPicture();
+        order.Settle();
+        cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex));
+        var effects = PostProcessing;
+        if (Paper is not null || effects is not null) sheet.Prepare(Batch, Paper);
+        canvas = effects?.Prepare(Batch.Renderer);
+        if (canvas is not null) canvas.IsHidden = isHidden;
+        Batch.Begin(canvas, default, Color.Paper);
+        bool isBare = true; // nothing has been drawn yet
+        foreach (var camera in cameras)
+        {
+            if (!camera.Object.ActiveInHierarchy) continue;
+            if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
+            // Until images are prefetched, drawing the scene would read each of them here and now.
+            if (IsPreparing && (isCollecting || !Atlas.IsReady) && camera.Order < InterfaceOrder) continue;
+            if (camera.NeedsRedraw) Paint(camera, isBare ? Color.Paper : Color.Clear);
+            if (camera.Texture is { } picture) Show(picture, isBare);
+            isBare = false;
+        }
+        if (canvas is not null) Develop(effects!);
+        Batch.Flush();
+        Batch.Renderer.IsOnPaper = false;
+        if (effects is null && Paper is not null) PaperTexture.Lay(Batch);
+        app.Tools.Draw(Batch);
+        Batch.Flush();
+    }
+
+    void Develop(PostProcessing effects)
+    {
+        effects.Develop(Batch, isHidden);
+        Batch.Renderer.IsOnPaper = Paper is not null;
+        canvas = null;
+    }
+
+    // ground: what the camera's own texture is cleared with, unless the camera has a background.
+    void Paint(Camera camera, Color ground)
+    {
+        var picture = camera.PrepareTexture(isHidden);
+        var view = camera.View;
+        Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : ground));
+        bool counts = camera.Counts;
+        if (counts) Batch.Renderer.BeginCount();
+        PaintAll(camera, view);
+        if (!counts) return;
+        Batch.Flush();
+        camera.Tell(Batch.Renderer.EndCount());
+    }
+
+    void PaintAll(Camera camera, in Rect view)
+    {
+        foreach (ref readonly var entry in order.Entries)
+        {
+            if ((camera.Mask >> entry.Layer & 1) == 0) continue;
+            Batch.Reset();
+            if (camera.FieldOfView > 0 ? SeesInDepth(camera, view, entry) : view.Overlaps(entry.Bounds)) Draw(entry.Drawable);
+        }
+    }
+
+    bool SeesInDepth(Camera camera, in Rect view, in DrawingOrder.Entry entry)
+    {
+        float scale = camera.ScaleAt(entry.Depth);
+        Batch.Projection = Matrix3x2.CreateScale(scale, view.Center);
+        return scale > 0 && Rect.Around(view.Center, view.Size / scale).Overlaps(entry.Bounds);
+    }
+
+    /// <summary>Draws a drawable. Logs exceptions, so that one faulty drawable doesn't stop the others.</summary>
+    internal void Draw(Drawable drawable)
+    {
+        if (drawable.IsHidden) return;
+        try
+        {
+            drawable.Draw(Batch);
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Exception(fault);
+        }
+    }
+
+    void Show(Texture picture, bool coversAll)
+    {
+        Batch.Begin(canvas, new(0, 0, 1, 1));
+        if (coversAll && (picture.Width, picture.Height) == Batch.Pixels)
+        {
+            Batch.CopyFrame(picture);
+            return;
+        }
+        Batch.Use(new(picture));
+        Batch.Quad(TextureRegion.Whole, new Rect(0, 0, 1, 1));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Vorlane.Engine;
+
+/// <summary>A value that a shader reads: up to four numbers, or a texture.</summary>
+public readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null);
+
+/// <summary>Numbers, colours and textures that a shader reads by name.</summary>
+public sealed class ShaderValues
+{
+    readonly List<(string Name, ShaderValue Value)> entries = [];
+
+    /// <summary>
+    /// Returns true if all values equal the shader's defaults, for example after a flash has faded. A plain shader draws the same
+    /// then.
+    /// </summary>
+    internal bool MatchDefaults(ShaderDefaults start)
+    {
+        foreach (var (name, value) in entries)
+            if (value.Texture is not null || value.Numbers != start[name]) return false;
+        return true;
+    }
+
+    /// <summary>Returns a number, or 0 if it was never set.</summary>
+    public float Get(string name) => GetVector(name).X;
+
+    /// <summary>Returns up to four numbers, or zeros if they were never set.</summary>
+    public Vector4 GetVector(string name) => Find(name)?.Numbers ?? default;
+
+    /// <summary>Returns the value with this name, or null if it was never set.</summary>
+    public ShaderValue? Find(string name)
+    {
+        foreach (var (known, value) in entries)
+            if (known == name) return value;
+        return null;
+    }
+
+    public void Set(string name, float value) => Put(name, new(new(value, 0, 0, 0)));
+    public void Set(string name, Vector4 value) => Put(name, new(value));
+    public void Set(string name, Color value) => Put(name, new(new(value.R, value.G, value.B, value.A)));
+    public void Set(string name, Rect value) => Put(name, new(new(value.X, value.Y, value.Width, value.Height)));
+    public void Set(string name, Texture value) => Put(name, new(default, value));
+
+    /// <summary>Replaces all values by those of another instance.</summary>
+    public void Copy(ShaderValues other)
+    {
+        if (other == this) return;
+        entries.Clear();
+        entries.AddRange(other.entries);
+    }
+
+    public void Clear() => entries.Clear();
+
+    void Put(string name, ShaderValue value)
+    {
+        for (int i = 0; i < entries.Count; i++)
+        {
+            if (entries[i].Name != name) continue;
+            entries[i] = (name, value);
+            return;
+        }
+        entries.Add((name, value));
+    }
+}

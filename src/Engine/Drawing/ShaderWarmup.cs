@@ -1,0 +1,70 @@
+using System.Diagnostics;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Compiles the shaders of a scene behind its loading screen, by drawing with each of them once. Otherwise the driver would compile
+/// a shader when it is first used, and a fight would freeze for up to a third of a second.
+/// </summary>
+public sealed class ShaderWarmup(Batch batch)
+{
+    readonly HashSet<(RenderState Look, bool IsOnPage)> expected = []; // in the current scene
+    readonly Queue<(RenderState Look, bool IsOnPage)> untried = [];
+    bool isNew; // true until the scene's first frame
+    Texture? aside;
+
+    /// <summary>
+    /// Announces what the scene will draw with, so that the shader is compiled in advance. isOnPage: it will be used in the
+    /// interface, not in the world.
+    /// </summary>
+    public void Add(in RenderState look, bool isOnPage = false)
+    {
+        if (!batch.Renderer.IsHeadless && expected.Add((look, isOnPage))) untried.Enqueue((look, isOnPage));
+    }
+
+    /// <summary>Announces all drawables of an object and its descendants, disabled ones and those of prefabs included.</summary>
+    public void Add(SceneObject top, bool isOnPage = false)
+    {
+        if (batch.Renderer.IsHeadless) return;
+        foreach (var drawable in top.GetAllInChildren<Drawable>(withInactive: true))
+            foreach (var look in drawable.RenderStates) Add(look, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
+    }
+
+    /// <summary>
+    /// Called when a scene is left. Everything is announced again by the next scene, because the renderer may have deleted the
+    /// shaders.
+    /// </summary>
+    internal void SceneLeft()
+    {
+        isNew = true;
+        expected.Clear();
+        untried.Clear();
+    }
+
+    /// <summary>True once all announced shaders have been compiled.</summary>
+    internal bool IsDone => untried.Count == 0;
+
+    /// <summary>
+    /// Compiles one shader, then more until this many milliseconds have passed. Does nothing in a scene's first frame, because
+    /// creating the scene took long enough.
+    /// </summary>
+    internal void CompileNext(int time)
+    {
+        if (isNew)
+        {
+            isNew = false;
+            return;
+        }
+        for (long began = Stopwatch.GetTimestamp(); untried.TryDequeue(out var next);)
+        {
+            aside ??= batch.Renderer.CreateTarget(PanelWarmup.Pixels, PanelWarmup.Pixels);
+            aside.IsWarmupTarget = batch.Renderer.IsOnPaper = next.IsOnPage; // otherwise as the world is drawn
+            batch.Begin(aside, new(0, 0, 1, 1));
+            batch.Use(next.Look);
+            batch.Quad(TextureRegion.Whole, new Rect(0, 0, 1, 1));
+            batch.Flush();
+            batch.Renderer.IsOnPaper = false;
+            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > time) break;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using StbImageSharp;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// An image from an untrusted source, such as a player's avatar. The file may be damaged or malicious, so it is decoded on another
+/// thread, with a time limit, and can't use more memory than its pixels need.
+/// </summary>
+public sealed class UntrustedImage
+{
+    readonly uint[] pixels;
+
+    UntrustedImage(Stream file) => (pixels, Width, Height) = Png.Read(file);
+
+    public int Width { get; }
+    public int Height { get; }
+
+    internal DecodedImage Unpack() => DecodedImage.Of(pixels, Width, Height);
+
+    /// <summary>
+    /// Decodes an image file. The task fails if the file isn't an image, if the image is too large, or if decoding takes longer
+    /// than the given time.
+    /// </summary>
+    public static Task<UntrustedImage> Read(byte[] file, TimeSpan most) => Task.Run(() =>
+    {
+        using var over = new CancellationTokenSource(most);
+        if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > AtlasPage.MaxImageSize)
+            throw new InvalidDataException($"This is no picture, or one larger than {AtlasPage.MaxImageSize} pixels.");
+        const int deepest = 8, rowMark = 1; // bytes for each pixel, and before each row
+        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced image has more rows
+        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
+            throw new InvalidDataException("This picture holds more than it shows.");
+        return new UntrustedImage(new Limited(file, over.Token));
+    });
+
+    // Stops the decoder after the time limit. Otherwise the decoder would search on and on for the end of a damaged image, even
+    // beyond the end of the file.
+    sealed class Limited(byte[] file, CancellationToken isOver) : MemoryStream(file)
+    {
+        public override int ReadByte()
+        {
+            isOver.ThrowIfCancellationRequested();
+            return base.ReadByte();
+        }
+    }
+
+    // Returns false if the decompressed data exceeds this number of bytes: a small file may hold far more data than its header says.
+    static bool Unpacks(byte[] file, long room)
+    {
+        using var packed = new MemoryStream();
+        for (long at = 8; at + 12 <= file.Length;)
+        {
+            long length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan((int)at));
+            if (file.AsSpan((int)at + 4, 4).SequenceEqual("IDAT"u8)) packed.Write(file, (int)at + 8, (int)Math.Min(length, file.Length - at - 8));
+            at += length + 12;
+        }
+        packed.Position = 0;
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        byte[] part = new byte[1 << 16];
+        for (int read; (read = unpacked.Read(part)) > 0;)
+            if ((room -= read) < 0) return false;
+        return true;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Vorlane.Engine;
+
+/// <summary>Loads and caches the definitions of figures, and holds the settings that all figures share.</summary>
+public sealed class RigLibrary
+{
+    readonly Dictionary<string, Rig?> known = []; // null for a file that can't be read
+    readonly Dictionary<string, Dictionary<string, SheetPicture>> sheets = [];
+
+    /// <summary>
+    /// True if hair and cloth are simulated only in every second frame, to save time. Gameplay isn't affected: clips and their events keep their
+    /// times.
+    /// </summary>
+    public bool HalfRate { get; set; }
+
+    /// <summary>
+    /// How many figures of each file with kin the scene has created. Reset with each scene, so that it looks the same when it is played again.
+    /// </summary>
+    internal Dictionary<string, int> WithKin { get; } = [];
+
+    /// <summary>Velocity of the wind on hair and cloth, in world units per second.</summary>
+    public Vector2 Wind { get; set; } = new(-1.2f, 0);
+
+    /// <summary>Colour of the thin outline that figures without a halo get on their lit side in dark places. The alpha is its strength.</summary>
+    public Color Border { get; set; } = Color.Clear;
+
+    /// <summary>Colours of the sky at the lower and the upper edge of the view. The mist behind a figure takes the colour at its height.</summary>
+    public (Color Below, Color Above) Air { get; set; } = (Color.Paper, Color.Paper);
+
+    /// <summary>Returns the colour of the sky at a height in the world, within the area that the camera sees.</summary>
+    public Color AirAt(float height, Rect view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
+
+    /// <summary>All enabled figures that have a halo.</summary>
+    internal List<Figure> Crowd { get; } = [];
+
+    /// <summary>Shared texture to which a translucent figure is drawn before it appears on the screen.</summary>
+    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
+
+    /// <summary>
+    /// Returns which of the kin the next figure of this file shows, counting up from 0. kin: their number, the file itself included.
+    /// </summary>
+    internal int NextKin(string key, int kin)
+    {
+        int before = WithKin.GetValueOrDefault(key);
+        WithKin[key] = before + 1;
+        return before % kin;
+    }
+
+    /// <summary>Returns the definition of a figure, reading its file at the first call. Null if the file is missing or can't be read.</summary>
+    public Rig? Find(string key)
+    {
+        if (known.TryGetValue(key, out var rig)) return rig;
+        var content = App.Current.Content;
+        rig = known[key] = RigReader.Read(key, content.Folder, content.Problems);
+        if (rig is null) App.Current.Journal.Error($"Figure '{key}' cannot be read.");
+        return rig;
+    }
+
+    /// <summary>Loads the images of all parts into the texture atlas.</summary>
+    public void LoadPictures(Rig rig)
+    {
+        foreach (var part in rig.Parts)
+        {
+            if (part.Picture is not null) continue;
+            if (!sheets.TryGetValue(part.Head.Sheet, out var sheet)) sheet = sheets[part.Head.Sheet] = SheetPicture.ReadSheet(part.Head.Sheet);
+            part.Picture = sheet.GetValueOrDefault(part.Head.Picture);
+            if (part.Picture is null) App.Current.Journal.Error($"'{part.Head.Picture}' of figure '{rig.Key}' has not been painted.");
+            part.Picture ??= new(null, default, default, default);
+        }
+    }
+}
+
+/// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint it hangs on.</summary>
+public sealed record SheetPicture(AtlasImage? Sheet, TextureRegion Part, Vector2 Low, Vector2 High)
+{
+    /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
+    public TextureRegion Region => Sheet?.Region.SubRegion(Part) ?? default;
+
+    /// <summary>The image's outline, which saves drawing its transparent corners. Null for a small image.</summary>
+    internal TightMesh? Outline => Sheet is null ? null
+        : field ??= TightMesh.Of(Sheet.Cells, new Vector2(Part.Left, Part.Top) * Sheet.Size, new Vector2(Part.Right, Part.Bottom) * Sheet.Size);
+
+    /// <summary>
+    /// Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
+    /// </summary>
+    internal static Dictionary<string, SheetPicture> ReadSheet(string key)
+    {
+        var found = new Dictionary<string, SheetPicture>();
+        var content = App.Current.Content;
+        if (content.Folder.Find("pictures/" + key) is not { } json) return found;
+        var sheet = new JsonObjectReader(json, "a sheet", content.Problems);
+        var painted = App.Current.Graphics.Atlas[key];
+        foreach (var (name, part) in sheet.Members("parts"))
+        {
+            if (sheet.Numbers(part) is not [var x, var y, var w, var h, var left, var bottom, var right, var top]) continue;
+            var size = painted.Size;
+            found[name] = new(painted, new(x / size.X, y / size.Y, (x + w) / size.X, (y + h) / size.Y), new(left, bottom), new(right, top));
+        }
+        return found;
+    }
+}

@@ -1,0 +1,337 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Plain controls for developers, in immediate mode: the code that wants them calls these methods again in each frame, as in <c>using
+/// (tools.Area(40, 40, 300)) if (tools.Button("next level")) …</c> Sizes are for a frame that is 1080 high, positions count from its
+/// upper left corner.
+/// </summary>
+public sealed class ImmediateGui(App app)
+{
+    const int MostOptions = 14; // options that a list shows at once
+    const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12, BarRoom = 24;
+
+    static readonly Rect nowhere = new(-1, -1, 0, 0);
+    static readonly Color red = Color.Parse("cinnabar")!.Value;
+
+    enum Shape { Wash, Frame, Fill, Text, Picture }
+
+    readonly record struct Item(Shape Shape, Rect Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Picture = null);
+
+    readonly List<Item> items = [], above = []; // above: drawn over all others
+    char[] letters = new char[256];
+    int letterCount;
+    Rect column;
+    Vector2 pen;
+    int wash; // index of the column's background, whose height is known only at its end
+    float rowHeight = -1; // below 0 outside of a row
+    float lineStart; // left end of the row's lines
+    Vector2 pointer, pressed;
+    bool isDown, isPressed, isReleased;
+    int wheel;
+
+    TextEdit? field; // the text that is being edited, if one of these tools shows it
+    bool isFieldSeen;
+    Vector2? open; // position of the choice whose list is open
+    Rect list = nowhere, lastList = nowhere; // area of that list, now and in the last frame
+    int firstOption;
+
+    /// <summary>Text size of all tools that follow.</summary>
+    public float Size { get; set; } = 24;
+
+    /// <summary>Text colour of all tools that follow.</summary>
+    public Color Color { get; set; } = Color.Ink;
+
+    FontFace Face => app.Graphics.Faces.Default;
+
+    // ---- layout
+
+    /// <summary>Starts a column. All tools that follow stand in it, until the result is disposed.</summary>
+    public Scope Area(float x, float y, float width)
+    {
+        (column, pen, wash) = (new(x, y, width, 0), new(x, y), items.Count);
+        items.Add(default);
+        return new(this, IsRow: false);
+    }
+
+    /// <summary>Starts a row. All tools that follow stand side by side, until the result is disposed.</summary>
+    public Scope Row() => Row("", 0);
+
+    /// <summary>Starts a row after a title, for which this much space is reserved.</summary>
+    public Scope Row(ReadOnlySpan<char> title, float room)
+    {
+        Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
+        (rowHeight, lineStart) = (0, column.X + room);
+        pen.X = lineStart;
+        return new(this, IsRow: true);
+    }
+
+    /// <summary>Within a row, starts a new line if the current one has no space for this width.</summary>
+    public void Keep(float width)
+    {
+        if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
+        pen = new(lineStart, pen.Y + rowHeight + Gap);
+        rowHeight = 0;
+    }
+
+    /// <summary>Within a row, lets the next tool touch the previous one.</summary>
+    public void Join() => pen.X -= Gap;
+
+    /// <summary>Returns the width of a button with this text.</summary>
+    public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
+
+    /// <summary>Returns how many letters of the text fit into this width.</summary>
+    public int Fit(ReadOnlySpan<char> text, float width)
+    {
+        int fitting = 0;
+        foreach (var character in text.EnumerateRunes())
+        {
+            if ((width -= Face.Advance(character) * Size) < 0) break;
+            fitting += character.Utf16SequenceLength;
+        }
+        return fitting;
+    }
+
+    /// <summary>Ends a column or a row when it is disposed.</summary>
+    public readonly record struct Scope(ImmediateGui Tools, bool IsRow) : IDisposable
+    {
+        public void Dispose()
+        {
+            if (IsRow) Tools.EndRow();
+            else Tools.EndArea();
+        }
+    }
+
+    void EndRow()
+    {
+        pen = new(column.X, pen.Y + rowHeight + Gap);
+        rowHeight = -1;
+    }
+
+    void EndArea() =>
+        items[wash] = new(Shape.Wash, new Rect(column.X, column.Y, column.Width, pen.Y - Gap - column.Y).Inflate(Inset), Color.Paper.WithAlpha(.9f));
+
+    Rect Take(float width, float height)
+    {
+        var taken = new Rect(pen.X, pen.Y, width, height);
+        if (rowHeight < 0) pen.Y += height + Gap;
+        else (pen.X, rowHeight) = (pen.X + width + Gap, Math.Max(rowHeight, height));
+        return taken;
+    }
+
+    // ---- tools
+
+    public void Label(ReadOnlySpan<char> text) => Write(text, Take(Face.Measure(text, Size), Size * LineHeight), Color);
+
+    /// <summary>Writes text outside of all columns, from the upper left corner of the area.</summary>
+    public void Label(ReadOnlySpan<char> text, Rect place) => Write(text, place with { Height = Size * LineHeight }, Color);
+
+    /// <summary>Reserves an area, for example for an image.</summary>
+    public Rect Space(float width, float height) => Take(width, height);
+
+    public void Picture(Texture picture, Rect place) => items.Add(new(Shape.Picture, place, Color.White, Picture: picture));
+
+    /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
+    public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
+    {
+        float needed = Face.Measure(text, Size);
+        var place = Take(Math.Max(width, needed + Inset * 2), Math.Max(height, Size * LineHeight));
+        bool isOver = IsUnder(pointer, place), wasPressed = IsUnder(pressed, place);
+        items.Add(new(isOver ? Shape.Fill : Shape.Frame, place, isDown && wasPressed ? Color.Ink : red));
+        Write(text, place with { X = place.X + (place.Width - needed) / 2 }, isOver ? Color.Paper : red);
+        return isReleased && isOver && wasPressed;
+    }
+
+    // An open list keeps pointers from what it covers.
+    bool IsUnder(Vector2 finger, Rect place) => place.Contains(finger) && !lastList.Contains(finger);
+
+    /// <summary>A slider below a title. Returns the value, which changes while the slider is moved.</summary>
+    public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
+    {
+        Label(text);
+        var place = Take(column.Width, Size);
+        if (isDown && IsUnder(pressed, place)) value = float.Lerp(min, max, Math.Clamp((pointer.X - place.X) / place.Width, 0, 1));
+        float middle = place.Center.Y, length = place.Width * Math.Clamp((value - min) / (max - min), 0, 1);
+        items.Add(new(Shape.Fill, new Rect(place.X, middle - 1, place.Width, 2), Color));
+        items.Add(new(Shape.Fill, new Rect(place.X, middle - 4, length, 8), Color));
+        items.Add(new(Shape.Fill, Engine.Rect.Around(new(place.X + length, middle), new(8, Size)), red));
+        return value;
+    }
+
+    /// <summary>A text field, whose text the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
+    public bool Field(TextEdit edit, float width = 160)
+    {
+        var place = Take(width, Size * LineHeight);
+        float left = place.X + Inset / 2, room = width - Inset;
+        bool isHeld = (isDown || isPressed) && IsUnder(pressed, place);
+        if (isPressed && isHeld) edit.Begin();
+        if (edit.IsWriting && isHeld) edit.Point(Face, Size, pointer.X - left, chooses: !isPressed);
+        var (seen, caret, anchor) = edit.See(Face, Size, room);
+        items.Add(new(Shape.Frame, place, edit.IsWriting ? red : Color));
+        if (edit.IsWriting)
+        {
+            (field, isFieldSeen, edit.Place) = (edit, true, InPicture(place));
+            if (caret != anchor)
+                items.Add(new(Shape.Fill,
+                    new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
+            items.Add(new(Shape.Fill, new(left + caret, place.Y + 5, 2, place.Height - 10), red));
+        }
+        Write(seen, place with { X = left }, Color);
+        return edit.IsDone;
+    }
+
+    /// <summary>
+    /// Shows the selected option, and after a click all of them. Returns true in the frame in which another one is selected.
+    /// </summary>
+    public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
+    {
+        var corner = pen;
+        string text = chosen >= 0 && chosen < options.Count ? options[chosen] : "";
+        if (ChoiceButton(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MostOptions / 2));
+        else if (open == corner && isReleased && !lastList.Contains(pressed)) open = null;
+        return open == corner && List(ref chosen, options, new(corner.X, corner.Y + Size * LineHeight, width, 0));
+    }
+
+    // Looks like a text field. Returns true in the frame in which it is clicked.
+    bool ChoiceButton(ReadOnlySpan<char> text, float width)
+    {
+        var place = Take(width, Size * LineHeight);
+        bool isOver = IsUnder(pointer, place);
+        items.Add(new(Shape.Frame, place, isOver ? red : Color));
+        Write(text[..Fit(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
+        for (int i = 0; i < 3; i++)
+            items.Add(new(Shape.Fill, new(place.Max.X - Inset * 1.5f + i * 2, place.Center.Y - 3 + i * 2, 11 - i * 4, 2), red));
+        return isReleased && isOver && place.Contains(pressed);
+    }
+
+    // Shows all options below the choice, or above it if there is no space. Long lists are scrolled by the mouse wheel.
+    bool List(ref int chosen, IReadOnlyList<string> options, Rect place)
+    {
+        int count = Math.Min(options.Count, MostOptions), before = chosen;
+        float line = Size * LineHeight, width = place.Width, height = count * line;
+        foreach (string option in options) width = Math.Max(width, Face.Measure(option, Size) + Inset * 2);
+        list = place = new(place.X, place.Y + height > Lines ? place.Y - height - line : place.Y, width, height);
+        above.Add(new(Shape.Fill, place, Color.Paper));
+        above.Add(new(Shape.Frame, place, red));
+        firstOption = Scroll(place, firstOption, count, options.Count);
+        for (int i = firstOption; i < firstOption + count; i++)
+        {
+            var row = place with { Y = place.Y + (i - firstOption) * line, Height = line };
+            bool isOver = row.Contains(pointer);
+            if (isOver) above.Add(new(Shape.Fill, row, red));
+            Write(options[i], row with { X = row.X + Inset }, isOver ? Color.Paper : i == before ? red : Color, above);
+            if (isReleased && isOver && row.Contains(pressed) && pressed.X < place.Max.X - (count < options.Count ? BarRoom : 0))
+                (chosen, open) = (i, null);
+        }
+        return chosen != before;
+    }
+
+    /// <summary>
+    /// Scrolls a list that shows only some of its lines, and returns the first visible one. The list moves with the mouse wheel, or
+    /// with a pointer on its right border.
+    /// </summary>
+    public int Scroll(Rect place, int first, int seen, int all)
+    {
+        if (place.Contains(pointer)) first -= wheel * 3;
+        if (isDown && place.Contains(pressed) && pressed.X > place.Max.X - BarRoom)
+            first = (int)((pointer.Y - place.Y) / place.Height * all - seen / 2f);
+        first = Math.Clamp(first, 0, Math.Max(all - seen, 0));
+        if (seen < all) above.Add(new(Shape.Fill, new(place.Max.X - 6, place.Y + place.Height * first / all, 6, place.Height * seen / all), red));
+        return first;
+    }
+
+    void Write(ReadOnlySpan<char> text, Rect place, Color color, List<Item>? into = null)
+    {
+        if (letterCount + text.Length > letters.Length) Array.Resize(ref letters, (letterCount + text.Length) * 2);
+        text.CopyTo(letters.AsSpan(letterCount));
+        (into ?? items).Add(new(Shape.Text, place, color, letterCount, text.Length, Size));
+        letterCount += text.Length;
+    }
+
+    // ---- called in each frame
+
+    internal void BeginFrame()
+    {
+        items.Clear();
+        above.Clear();
+        (letterCount, isPressed, isReleased, wheel) = (0, false, false, 0);
+        (lastList, list) = (list, nowhere);
+        foreach (var done in app.Input.Events)
+        {
+            if (done.Kind == InputKind.KeyDown) wheel += done.Key switch { "WheelUp" => 1, "WheelDown" => -1, _ => 0 };
+            if (done.Kind > InputKind.Release || done.Finger != 0) continue;
+            pointer = PlaceOf(done.Position);
+            if (done.Kind == InputKind.Press) (pressed, isDown, isPressed) = (pointer, true, true);
+            else if (done.Kind == InputKind.Release) (isReleased, isDown) = (true, false);
+        }
+        LeaveWhatIsOver();
+    }
+
+    // Ends editing if another place was pressed, or if the text field or the choice is no longer shown.
+    void LeaveWhatIsOver()
+    {
+        if (isPressed || !isFieldSeen) field?.End();
+        if (field is not { IsWriting: true }) field = null;
+        isFieldSeen = false;
+        if (lastList == nowhere) open = null;
+    }
+
+    float Scale => app.Platform.Renderer.Height / Lines;
+
+    Vector2 PlaceOf(Vector2 viewport) => new(viewport.X * app.Platform.Renderer.Width / Scale, (1 - viewport.Y) * Lines);
+
+    Rect InPicture(Rect place)
+    {
+        var size = new Vector2(app.Platform.Renderer.Width / Scale, Lines);
+        return new(place.X / size.X, 1 - place.Max.Y / size.Y, place.Width / size.X, place.Height / size.Y);
+    }
+
+    /// <summary>Returns true if a tool of the last frame lies at this point of the viewport.</summary>
+    internal bool Covers(Vector2 viewport)
+    {
+        if (list.Contains(PlaceOf(viewport))) return true;
+        foreach (var item in items)
+            if (item.Shape != Shape.Text && item.Area.Contains(PlaceOf(viewport))) return true;
+        return false;
+    }
+
+    /// <summary>Returns true if no tool lies in this area, which is in pixels.</summary>
+    public bool IsFree(Rect pixels)
+    {
+        var place = new Rect(pixels.X / Scale, Lines - pixels.Max.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
+        foreach (var item in items)
+            if (item.Area.Overlaps(place)) return false;
+        return !list.Overlaps(place);
+    }
+
+    /// <summary>Draws the tools over the finished frame.</summary>
+    internal void Draw(Batch batch)
+    {
+        if (items.Count == 0) return;
+        batch.Begin(null, new Rect(0, 0, batch.Renderer.Width, batch.Renderer.Height));
+        foreach (var item in items) Draw(batch, item);
+        foreach (var item in above) Draw(batch, item);
+    }
+
+    void Draw(Batch batch, in Item item)
+    {
+        var (low, size) = (new Vector2(item.Area.X, Lines - item.Area.Max.Y) * Scale, item.Area.Size * Scale);
+        var area = new Rect(low.X, low.Y, size.X, size.Y);
+        var pen = new Pen(batch, Math.Max(1, 2 * Scale));
+        switch (item.Shape)
+        {
+            case Shape.Wash: pen.Wash(area, Inset * 2 * Scale, item.Color); break;
+            case Shape.Fill: pen.Wash(area, 1, item.Color); break;
+            case Shape.Frame: pen.Outline([area.Min, new(area.Max.X, area.Y), area.Max, new(area.X, area.Max.Y)], 0, item.Color); break;
+            case Shape.Picture:
+                batch.Use(new RenderState(item.Picture));
+                (batch.Tint, batch.Page) = (item.Color, 0);
+                batch.Quad(TextureRegion.Whole, area);
+                break;
+            case Shape.Text:
+                int pixels = (int)MathF.Round(item.Size * Scale);
+                batch.Tint = item.Color;
+                Face.Draw(batch, letters.AsSpan(item.Start, item.Length), new(area.X, area.Center.Y - pixels * .36f), pixels);
+                break;
+        }
+    }
+}

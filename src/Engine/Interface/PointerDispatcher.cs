@@ -1,0 +1,96 @@
+namespace Vorlane.Engine;
+
+/// <summary>Connects fingers and the mouse with the elements under them.</summary>
+public sealed class PointerDispatcher
+{
+    // Fraction of the frame's height that a finger has to move to start a drag. Less is a trembling hand.
+    const float DragThreshold = .009f;
+
+    readonly List<Pointer> pointers = [];
+    readonly List<Canvas> canvases = [];
+
+    /// <summary>If true, the interface ignores all fingers but the first, for panels on which two would get in each other's way.</summary>
+    public bool OneFinger;
+
+    public GamepadNavigation Gamepad { get; } = new();
+    internal IReadOnlyList<Canvas> Canvases => canvases;
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    /// <summary>Handles a finger that goes down. Returns true if it belongs to the interface.</summary>
+    internal bool Press(Finger finger)
+    {
+        if (App.Current.Tools.Covers(finger.ViewportPosition) || OneFinger && App.Current.Input.Touching.Count > 1) return true;
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Settle();
+        bool isOverInterface = pointer.HoveredElement is not null;
+        pointer.Press();
+        return isOverInterface;
+    }
+
+    internal void Move(Finger finger)
+    {
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Settle();
+        pointer.Move(DragThreshold);
+    }
+
+    internal void Release(Finger finger)
+    {
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Release();
+    }
+
+    /// <summary>
+    /// Updates what lies under each pointer, because elements also appear and disappear under a finger that doesn't move. Nothing
+    /// lies under a finger that was lifted, but a mouse is still there.
+    /// </summary>
+    internal void EndFrame()
+    {
+        foreach (var pointer in pointers)
+        {
+            bool isThere = pointer.Finger.IsTouching || pointer.Finger.Index == 0 && (App.Current.Input.HasMouse || Gamepad.SelectedArea is not null);
+            if (isThere) Find(pointer);
+            else pointer.HoveredElement = null;
+            pointer.Settle();
+        }
+    }
+
+    /// <summary>Returns true if the finger is over the object or one below it.</summary>
+    internal bool IsOver(Finger finger, SceneObject made) => Of(finger).HoveredElement is { } over && over.IsPartOf(made);
+
+    /// <summary>Returns the element that the finger drags, or null.</summary>
+    internal SceneObject? DraggedBy(Finger finger) => Of(finger).Dragged;
+
+    Pointer Of(Finger finger)
+    {
+        foreach (var known in pointers)
+            if (known.Finger == finger) return known;
+        var pointer = new Pointer(finger);
+        pointers.Add(pointer);
+        return pointer;
+    }
+
+    void Find(Pointer pointer)
+    {
+        pointer.HoveredElement = Find(pointer.Finger.ViewportPosition, out var canvas);
+        if (canvas is not null) pointer.Camera = canvas.Camera;
+    }
+
+    /// <summary>Returns the foremost element at a point of the viewport, and its canvas. Both are null if there is none.</summary>
+    internal SceneObject? Find(Vector2 place, out Canvas? foremost)
+    {
+        foremost = null;
+        SceneObject? found = null;
+        foreach (var canvas in canvases)
+        {
+            if (foremost is not null && !canvas.Covers(foremost)) continue;
+            if (canvas.Find(place) is { } element) (foremost, found) = (canvas, element);
+        }
+        return found;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Text;
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at which it appears,
+/// so that all stay sharp.
+/// </summary>
+public sealed unsafe class FontFace
+{
+    /// <summary>Greatest size in pixels at which letters are rendered. Larger ones are scaled up.</summary>
+    internal const int MaxPixels = 600;
+
+    // Corner is the lower left one, relative to the pen's position on the baseline. Both are in pixels.
+    readonly record struct Glyph(TextureRegion Region, Vector2 Corner, Vector2 Size);
+
+    readonly GlyphAtlas pages;
+    readonly stbtt_fontinfo? font;
+    readonly FontFace? fallback; // draws the characters that this font lacks
+    readonly bool isBrushed;
+    readonly Dictionary<(int Character, int Pixels), Glyph> glyphs = [];
+
+    internal FontFace(byte[]? file, GlyphAtlas pages, FontFace? substitute, bool isBrushed)
+    {
+        if (file is not null) font = CreateFont(file, 0);
+        (this.pages, this.fallback, this.isBrushed) = (pages, substitute, isBrushed);
+    }
+
+    /// <summary>Returns whether the font itself has a character, not counting its fallback.</summary>
+    public bool Has(Rune character) => font is not null && stbtt_FindGlyphIndex(font, character.Value) != 0;
+
+    // Returns whether the fallback font must draw this character.
+    bool NeedsFallback(Rune character) => fallback is not null && !Has(character);
+
+    /// <summary>Returns how far the pen moves for a character, at size 1.</summary>
+    public float Advance(Rune character)
+    {
+        if (NeedsFallback(character)) return fallback!.Advance(character);
+        if (font is null) return 0;
+        int advance, bearing;
+        stbtt_GetCodepointHMetrics(font, character.Value, &advance, &bearing);
+        return advance * stbtt_ScaleForMappingEmToPixels(font, 1);
+    }
+
+    /// <summary>Returns the lowest and the highest point of a character above the baseline, at size 1.</summary>
+    public (float Low, float High) InkOf(Rune character)
+    {
+        if (NeedsFallback(character)) return fallback!.InkOf(character);
+        int left, bottom, right, top;
+        if (font is null || stbtt_GetCodepointBox(font, character.Value, &left, &bottom, &right, &top) == 0) return default;
+        float scale = stbtt_ScaleForMappingEmToPixels(font, 1);
+        return (bottom * scale, top * scale);
+    }
+
+    /// <summary>Returns the width of a text, in the unit of the size.</summary>
+    public float Measure(ReadOnlySpan<char> text, float size)
+    {
+        float width = 0;
+        foreach (var character in text.EnumerateRunes()) width += Advance(character) * size;
+        return width;
+    }
+
+    /// <summary>Draws a text in pixels, along a baseline that starts at the given position.</summary>
+    public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels)
+    {
+        batch.Use(new RenderState(Texture));
+        foreach (var character in text.EnumerateRunes())
+        {
+            Draw(batch, character, pixels, Matrix3x2.CreateTranslation(MathF.Round(place.X), MathF.Round(place.Y)));
+            place.X += Advance(character) * pixels;
+        }
+    }
+
+    /// <summary>The texture that holds the rendered letters of all fonts.</summary>
+    public Texture Texture => pages.Texture;
+
+    /// <summary>Draws one letter with the pen at the frame's origin. A unit of the frame is a pixel of the letter.</summary>
+    internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
+    {
+        var glyph = Find(character, pixels);
+        if (glyph.Size.X > 0) batch.Quad(glyph.Region, frame, glyph.Corner, glyph.Corner + glyph.Size);
+    }
+
+    Glyph Find(Rune character, int pixels)
+    {
+        if (glyphs.TryGetValue((character.Value, pixels), out var glyph)) return glyph;
+        return glyphs[(character.Value, pixels)] = NeedsFallback(character) ? fallback!.Find(character, pixels) : Paint(character.Value, pixels);
+    }
+
+    /// <summary>Drops all rendered letters, after their texture was cleared.</summary>
+    internal void Forget() => glyphs.Clear();
+
+    Glyph Paint(int character, int pixels)
+    {
+        if (font is null) return default;
+        var letter = GlyphBitmap.Of(font, character, pixels);
+        if (letter.Coverage.Length == 0) return default;
+        if (isBrushed) BrushGrain.Spread(letter.Coverage, letter.Width, character, pixels);
+        var region = pages.Add(letter.Coverage, letter.Width, letter.Height);
+        return new(region, new(letter.Left, -letter.Top - letter.Height), new(letter.Width, letter.Height));
+    }
+}

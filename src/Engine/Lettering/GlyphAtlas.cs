@@ -1,0 +1,38 @@
+namespace Vorlane.Engine;
+
+/// <summary>The texture that holds all rendered letters. Letters are packed in rows, and layers are added as needed.</summary>
+sealed class GlyphAtlas(IRenderer renderer)
+{
+    const int Size = 1024;
+
+    // If more layers than this are in use, the texture is cleared before the next frame. A single frame may still need more.
+    const int MostPages = 8;
+
+    int page, x, y, rowHeight;
+
+    public Texture Texture => field ??= renderer.CreateTexture(Size, Size, 1, TextureUse.Glyphs);
+
+    public bool AreFull => page >= MostPages;
+
+    public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
+
+    /// <summary>Adds a letter with a transparent border of one pixel, and returns its place in the texture.</summary>
+    public TextureRegion Add(ReadOnlySpan<byte> ink, int width, int height)
+    {
+        int across = width + 2, down = height + 2;
+        if (x + across > Size) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (y + down > Size)
+        {
+            (x, y, rowHeight) = (0, 0, 0);
+            if (++page == Texture.Pages) renderer.Grow(Texture, page + 1);
+        }
+        var pixels = new uint[across * down];
+        for (int i = 0; i < ink.Length; i++) pixels[(i / width + 1) * across + i % width + 1] = ink[i] * 0x01010101u;
+        renderer.Upload(Texture, page, x, y, across, down, pixels);
+        const float scale = 1f / Size;
+        float left = (x + 1) * scale, top = (y + 1) * scale;
+        x += across;
+        rowHeight = Math.Max(rowHeight, down);
+        return new(left, top, left + width * scale, top + height * scale, page);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text;
+
+namespace Vorlane.Engine;
+
+/// <summary>Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the link's index, or -1.</summary>
+readonly record struct LetterStyle(float Size, Color? Color, int Link);
+
+/// <summary>
+/// Reads a text with tags letter by letter: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.
+/// Links always have the same colour, which is legible on paper. No tag makes letters smaller than leastSize. Surplus closing tags are ignored, and
+/// unknown tags appear as text. If links is null, all tags appear as text.
+/// </summary>
+ref struct MarkupReader(string text, float size, float leastSize, List<string>? links)
+{
+    static readonly Color linked = new(.13f, .36f, .52f);
+
+    readonly List<Color> colors = [];
+    readonly List<float> sizes = [];
+    int next, link = -1;
+
+    /// <summary>Returns the next letter and its style, or false at the end.</summary>
+    public bool Read(out Rune character, out LetterStyle style)
+    {
+        while (links is not null && next < text.Length && text[next] == '<' && ReadTag()) { }
+        (character, style) = (default, default);
+        if (next >= text.Length) return false;
+        Rune.DecodeFromUtf16(text.AsSpan(next), out character, out int length);
+        next += length;
+        style = new(sizes.Count > 0 ? sizes[^1] : size, link >= 0 ? linked : colors.Count > 0 ? colors[^1] : null, link);
+        return true;
+    }
+
+    bool ReadTag()
+    {
+        int end = text.AsSpan(next).IndexOf('>');
+        if (end < 0 || !Apply(text.AsSpan(next + 1, end - 1))) return false;
+        next += end + 1;
+        return true;
+    }
+
+    bool Apply(ReadOnlySpan<char> tag)
+    {
+        switch (tag)
+        {
+            case "/color": Close(colors); return true;
+            case "/size": Close(sizes); return true;
+            case "/link": link = -1; return true;
+        }
+        if (tag.StartsWith('#')) return Open(tag);
+        int equals = tag.IndexOf('=');
+        if (equals < 0) return false;
+        var value = tag[(equals + 1)..].Trim('"');
+        return tag[..equals] switch
+        {
+            "color" => Open(value),
+            "size" => OpenSize(value),
+            "link" => OpenLink(value),
+            _ => false,
+        };
+    }
+
+    readonly bool Open(ReadOnlySpan<char> written)
+    {
+        if (Color.Parse(written) is not { } color) return false;
+        colors.Add(color);
+        return true;
+    }
+
+    readonly bool OpenSize(ReadOnlySpan<char> written)
+    {
+        if (!float.TryParse(written, CultureInfo.InvariantCulture, out float size)) return false;
+        sizes.Add(Math.Max(size, leastSize));
+        return true;
+    }
+
+    bool OpenLink(ReadOnlySpan<char> id)
+    {
+        link = links!.Count;
+        links.Add(id.ToString());
+        return true;
+    }
+
+    static void Close<T>(List<T> opened)
+    {
+        if (opened.Count > 0) opened.RemoveAt(opened.Count - 1);
+    }
+}

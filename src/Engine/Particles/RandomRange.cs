@@ -1,0 +1,20 @@
+namespace Vorlane.Engine;
+
+/// <summary>A range from which each particle takes a random value. Written as 0.5, or as [0.4, 0.8].</summary>
+public readonly record struct RandomRange(float Low, float High) : INotation
+{
+    /// <summary>Creates a range with a single value.</summary>
+    public RandomRange(float always) : this(always, always) { }
+
+    /// <summary>Returns the value at a fraction of the range, from 0 to 1.</summary>
+    public float At(float part) => Low + (High - Low) * part;
+
+    /// <inheritdoc/>
+    public static object? Read(Json json, Problems problems)
+    {
+        if (json.Kind == JsonKind.Number) return new RandomRange((float)json.Number);
+        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high]) return new RandomRange((float)low.Number, (float)high.Number);
+        problems.Add(json, "expected a number, or [from, to]");
+        return null;
+    }
+}

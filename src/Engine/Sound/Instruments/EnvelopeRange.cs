@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Vorlane.Engine;
+
+/// <summary>
+/// A number in a sound's description. It is a constant, <c>440</c>; a range from which each take draws a value, <c>[400, 480]</c>; or
+/// an envelope over the sound's length, <c>"300 &gt; 1200~1400 &gt; 200"</c>. Points are evenly spaced, or have their own time as a
+/// fraction of the length: <c>"1 &gt; 0.2 @0.1 &gt; 0"</c>.
+/// </summary>
+sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) : INotation
+{
+    public static implicit operator EnvelopeRange(float value) => new((0, value, value));
+
+    /// <summary>Returns a random value from the range of the first point.</summary>
+    public float Draw(RandomSource dice) => dice.Range(stops[0].Low, stops[0].High);
+
+    /// <summary>Returns a random envelope. One random number places all points within their ranges.</summary>
+    public Envelope DrawGlide(RandomSource dice) => Glide(dice.Unit);
+
+    /// <summary>
+    /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values
+    /// are multiplied by the factor.
+    /// </summary>
+    public Envelope Glide(float part, float factor = 1)
+    {
+        if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, part) * factor;
+        var points = new (float, float)[stops.Length];
+        for (int i = 0; i < points.Length; i++) points[i] = (stops[i].Time, float.Lerp(stops[i].Low, stops[i].High, part) * factor);
+        return new Envelope(points);
+    }
+
+    public static object? Read(Json json, Problems problems)
+    {
+        if (json.Kind == JsonKind.Number) return (EnvelopeRange)(float)json.Number;
+        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high])
+            return new EnvelopeRange((0, (float)low.Number, (float)high.Number));
+        if (json.Kind == JsonKind.Text && Parse(json.Text) is { } way) return way;
+        problems.Add(json, "expected a number, a range [low, high] or a way \"1 > 0.2 @0.1 > 0\"");
+        return null;
+    }
+
+    static EnvelopeRange? Parse(string text)
+    {
+        string[] words = text.Split('>');
+        var stops = new (float, float, float)[words.Length];
+        for (int i = 0; i < words.Length; i++)
+        {
+            string[] parts = words[i].Split('@'), range = parts[0].Split('~');
+            float time = i / MathF.Max(1, words.Length - 1);
+            if (parts.Length > 1 && !Number(parts[1], out time)) return null;
+            if (!Number(range[0], out float low) || !Number(range[^1], out float high)) return null;
+            stops[i] = (time, low, high);
+        }
+        return new(stops);
+    }
+
+    static bool Number(string text, out float number) => float.TryParse(text, CultureInfo.InvariantCulture, out number);
+}

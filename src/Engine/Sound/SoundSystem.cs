@@ -1,0 +1,171 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Plays all sounds and music. The game names events and states, content/sounds/ describes what they sound like. Without a sound
+/// device nothing is played, but unknown names are still reported, each of them once.
+/// </summary>
+public sealed class SoundSystem : IDisposable
+{
+    // Frames until a bank is loaded, the same on every device.
+    const int FramesToLoad = 2;
+
+    enum Act { None, Play, Stop, Mute, Unmute, Reset, PlayMusic, StopMusic }
+
+    readonly record struct Order(Act Act, string Subject);
+
+    readonly App app;
+    readonly SoundPlayer? player;
+    readonly Dictionary<string, Order> orders = [];
+    readonly HashSet<(string, string)> known = [];
+    readonly HashSet<string> loaded = [];
+    MusicState music = new();
+    bool playsMusic;
+
+    internal SoundSystem(App app)
+    {
+        this.app = app;
+        if (app.Platform.SoundDevice is not { } device) return;
+        player = new SoundPlayer(app, device);
+        app.PauseChanged += player.Rest;
+    }
+
+    internal SoundLibrary Book => app.Content.Sounds;
+    internal SoundPlayer? Player => player;
+
+    // ---- events
+
+    /// <summary>Returns true if an event of this name would start a sound.</summary>
+    public static bool IsStart(string name) => name.StartsWith("Play_", StringComparison.Ordinal);
+
+    /// <summary>
+    /// Posts a sound event for an object, or for none. Play_X starts a sound. Stop_X, Mute_X and UnMute_X apply to all sounds whose
+    /// names begin with Play_X and that were started for that object. Reset_X ends muting and stops Play_X_… sounds.
+    /// </summary>
+    public void Post(string name, SceneObject? source = null)
+    {
+        if (!orders.TryGetValue(name, out var order)) orders[name] = order = Understand(name);
+        if (order.Act is Act.PlayMusic or Act.StopMusic)
+        {
+            playsMusic = order.Act == Act.PlayMusic;
+            TellMusicians();
+        }
+        if (player is null) return;
+        switch (order.Act)
+        {
+            case Act.Play when Book.Event(name) is { } sound: player.Play(sound, source); break;
+            case Act.Stop: player.Stop(order.Subject, source); break;
+            case Act.Mute: player.Mute(order.Subject, source, true); break;
+            case Act.Unmute: player.Mute(order.Subject, source, false); break;
+            case Act.Reset:
+                player.Mute(order.Subject, source, false);
+                player.Stop(order.Subject + "_", source);
+                break;
+        }
+    }
+
+    Order Understand(string name)
+    {
+        if (name == "Play_Music") return new(Act.PlayMusic, name);
+        if (name == "Stop_Music") return new(Act.StopMusic, name);
+        if (Book.IsEvent(name)) return new(Act.Play, name);
+        int verb = Math.Max(name.IndexOf('_'), 0);
+        string subject = "Play" + name[verb..];
+        var act = name[..verb] switch
+        {
+            "Stop" => Act.Stop,
+            "Mute" => Act.Mute,
+            "UnMute" => Act.Unmute,
+            "Reset" => Act.Reset,
+            _ => Act.None,
+        };
+        if (act != Act.None && Book.EventNames.Any(known => known.StartsWith(subject, StringComparison.Ordinal))) return new(act, subject);
+        app.Journal.Warn($"There is no sound event '{name}'.");
+        return default;
+    }
+
+    /// <summary>
+    /// Fades out sounds that belong to no object, because nothing else would end them, and ends all muffling. Music continues until
+    /// "Stop_Music".
+    /// </summary>
+    public void StopSoundsWithoutObject() => player?.StopSoundsWithoutObject();
+
+    // ---- switches, states, parameters
+
+    /// <summary>Sets a switch that selects variants of the object's next sounds, such as the material that was hit.</summary>
+    public void Switch(string group, string state, SceneObject source)
+    {
+        if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
+        player?.Settings.Set(source, group, state, 0);
+    }
+
+    /// <summary>Sets a state that applies to the whole game. The only group is "Musics", which selects the music.</summary>
+    public void SetState(string group, string state)
+    {
+        if (group == "Musics" && Book.Music(state) is { } wanted) music = wanted;
+        else
+        {
+            if (known.Add((group, state))) app.Journal.Warn($"'{group}' has no state '{state}'.");
+            return;
+        }
+        TellMusicians();
+    }
+
+    void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
+
+    /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
+    public void ReportBeat(float next, float period) => player?.Music.ReportBeat(next, period);
+
+    /// <summary>Sets a parameter for all sounds, or for those of one object.</summary>
+    public void SetParameter(string name, float value, SceneObject? source = null)
+    {
+        var parameter = Book.Mix.Parameters.GetValueOrDefault(name);
+        if (parameter is null && known.Add((name, ""))) app.Journal.Warn($"There is no sound parameter '{name}'.");
+        player?.Settings.Set(source, name, "", value);
+        if (source is null && parameter?.Moves is { } volume) player?.SetVolume(volume, value / parameter.Most);
+    }
+
+    // ---- banks
+
+    /// <summary>Number of banks that are still being loaded.</summary>
+    public int BanksPending { get; private set; }
+
+    public bool IsLoaded(string bank) => loaded.Contains(bank);
+
+    /// <summary>
+    /// Reads the events of a bank and makes its warnings in advance, because doing so in a fight would delay the first hit.
+    /// </summary>
+    public LoadOperation LoadBank(string name)
+    {
+        var loading = new LoadOperation();
+        BanksPending++;
+        app.Scheduler.RunAfterFrames(FramesToLoad, () =>
+        {
+            BanksPending--;
+            var events = Book.Bank(name);
+            if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
+            else loaded.Add(name);
+            if (player is not null)
+                foreach (string known in events ?? [])
+                    if (Book.Event(known) is { } sound) player.MakeAhead(sound);
+            loading.Complete(events is not null);
+        });
+        return loading;
+    }
+
+    /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
+    public void UnloadBank(string name)
+    {
+        if (loaded.Remove(name)) player?.Forget(name);
+    }
+
+    /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
+    internal void KeepPlayingDuring(Action halt)
+    {
+        if (player is null) halt();
+        else player.KeepPlayingDuring(halt);
+    }
+
+    internal void Frame() => player?.Frame();
+
+    public void Dispose() => player?.Dispose();
+}

@@ -1,0 +1,84 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Makes the takes of sounds on background threads. The first take of each sound is made before all others, because somebody may be
+/// waiting to hear it.
+/// </summary>
+sealed class SynthesisQueue : IDisposable
+{
+    readonly PriorityQueue<(SoundVariant Sound, int Take), (int Take, int Order)> waiting = new();
+    readonly Journal journal;
+    readonly Thread[] workers;
+    bool closed;
+    int asked, busy;
+
+    public SynthesisQueue(Journal journal, int hands)
+    {
+        this.journal = journal;
+        workers = new Thread[hands];
+        for (int i = 0; i < hands; i++)
+        {
+            workers[i] = new Thread(Work) { Name = "Sounds", IsBackground = true, Priority = ThreadPriority.BelowNormal };
+            workers[i].Start();
+        }
+    }
+
+    /// <summary>Requests a take.</summary>
+    public void Ask(SoundVariant sound, int take)
+    {
+        lock (waiting)
+        {
+            waiting.Enqueue((sound, take), (take, asked++));
+            Monitor.Pulse(waiting);
+        }
+    }
+
+    public void WaitUntilDone()
+    {
+        lock (waiting)
+            while (waiting.Count + busy > 0) Monitor.Wait(waiting, 10);
+    }
+
+    void Work()
+    {
+        var maker = new SoundSynthesizer();
+        while (Next(out var job))
+        {
+            try
+            {
+                if (job.Sound.IsWanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
+            }
+            catch (Exception fault)
+            {
+                journal.Exception(fault);
+                job.Sound.Keep(job.Take, []); // an empty take, so that nothing tries again
+            }
+            bool rests;
+            lock (waiting) (busy, rests) = (busy - 1, waiting.Count == 0);
+            if (rests) maker.Rest();
+        }
+    }
+
+    bool Next(out (SoundVariant Sound, int Take) job)
+    {
+        lock (waiting)
+        {
+            while (!closed && waiting.Count == 0) Monitor.Wait(waiting);
+            job = default;
+            if (closed) return false;
+            busy++;
+            job = waiting.Dequeue();
+            return true;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (waiting)
+        {
+            closed = true;
+            Monitor.PulseAll(waiting);
+        }
+        foreach (var worker in workers) worker.Join();
+    }
+}

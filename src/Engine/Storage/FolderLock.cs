@@ -1,0 +1,32 @@
+namespace Vorlane.Engine;
+
+/// <summary>
+/// Locks a data folder, so that only one running game uses it. A second one, forgotten in the background, would overwrite newer
+/// saves. The lock ends with the program, even if it is killed. Its file remains, but has no meaning.
+/// </summary>
+public static class FolderLock
+{
+    const int InUse = unchecked((int)0x80070020), InUseOnLinux = 11, InUseOnMac = 35;
+
+    /// <summary>
+    /// Returns false if another running game has locked the folder. If nothing can be written there, returns true without a lock,
+    /// because no saves can be lost.
+    /// </summary>
+    public static bool TryLock(string folder, out IDisposable? claim)
+    {
+        claim = null;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            claim = new FileStream(Path.Combine(folder, "Running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault) when (fault.HResult is InUse or InUseOnLinux or InUseOnMac)
+        {
+            return false;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
+        return true;
+    }
+}

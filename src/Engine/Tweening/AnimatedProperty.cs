@@ -1,0 +1,68 @@
+namespace Vorlane.Engine;
+
+/// <summary>Has an opacity as a whole, from 0 to 1.</summary>
+public interface IHasAlpha
+{
+    float Alpha { get; set; }
+}
+
+/// <summary>
+/// A value of up to four numbers that tweens and keyframe clips read from an object and write to it. With IsAngle, the value is in degrees.
+/// </summary>
+sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false)
+{
+    /// <summary>X and Y of the position in the world. The depth stays.</summary>
+    public static readonly AnimatedProperty Place = Of(
+        static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
+
+    /// <summary>Position in the world, depth included.</summary>
+    public static readonly AnimatedProperty Position = Of(
+        static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
+
+    /// <summary>X and Y of the position relative to the parent. The depth stays.</summary>
+    public static readonly AnimatedProperty LocalPlace = Of(
+        static (SceneObject made) => new(made.LocalPosition, 0),
+        static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
+
+    /// <summary>Offset of a box from its anchor, which stays right when the window is resized.</summary>
+    public static readonly AnimatedProperty Offset = Of(
+        static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
+
+    /// <summary>Position relative to the parent, depth included.</summary>
+    public static readonly AnimatedProperty LocalPosition = Of(
+        static (SceneObject made) => new(made.LocalPosition, 0), static (made, value) => made.LocalPosition = value.AsVector3());
+
+    /// <summary>Rotation in the world, in degrees.</summary>
+    public static readonly AnimatedProperty Rotation = Of(
+        static (SceneObject made) => new(made.Rotation, 0, 0, 0), static (made, value) => made.Rotation = value.X) with { IsAngle = true };
+
+    /// <summary>Rotation relative to the parent, in degrees.</summary>
+    public static readonly AnimatedProperty LocalRotation = Of(
+        static (SceneObject made) => new(made.LocalRotation, 0, 0, 0), static (made, value) => made.LocalRotation = value.X) with { IsAngle = true };
+
+    public static readonly AnimatedProperty LocalScale = Of(
+        static (SceneObject made) => new(made.LocalScale, 0, 0), static (made, value) => made.LocalScale = new(value.X, value.Y));
+
+    /// <summary>Whether an object is active: 1 or 0.</summary>
+    public static readonly AnimatedProperty Active = Of(
+        static (SceneObject made) => new(made.Active ? 1 : 0), static (made, value) => made.Active = value.X >= .5f);
+
+    /// <summary>Colour with the opacity.</summary>
+    public static readonly AnimatedProperty Tint = Of(
+        static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
+        static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));
+
+    /// <summary>Colour without the opacity.</summary>
+    public static readonly AnimatedProperty Color = Of(
+        static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
+        static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
+
+    public static readonly AnimatedProperty Alpha = Of(
+        static (IHasAlpha shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
+
+    /// <summary>Calls an action with the number. Reads as 0.</summary>
+    public static readonly AnimatedProperty Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
+
+    static AnimatedProperty Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>
+        new(thing => read((T)thing), (thing, value) => write((T)thing, value));
+}

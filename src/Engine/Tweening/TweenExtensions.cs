@@ -1,0 +1,65 @@
+namespace Vorlane.Engine;
+
+/// <summary>Creates tweens on objects and components.</summary>
+public static class TweenExtensions
+{
+    /// <summary>Moves an object to a position in the world, in some seconds or at a speed in units per second. The depth stays.</summary>
+    public static Tween MoveTo(this SceneObject made, Vector2 to, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.Place, new(to, 0, 0), seconds, speed);
+
+    /// <summary>Moves an object to a position in the world, depth included, in some seconds or at a speed in units per second.</summary>
+    public static Tween MoveTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.Position, new(to, 0), seconds, speed);
+
+    /// <summary>Moves an object to a position relative to its parent, in some seconds or at a speed in units per second.</summary>
+    public static Tween MoveLocalTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.LocalPosition, new(to, 0), seconds, speed);
+
+    /// <summary>
+    /// Moves an object by an offset in the world, from its position when the tween starts, in some seconds or at a speed in units per second.
+    /// </summary>
+    public static Tween MoveBy(this SceneObject made, Vector2 offset, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.Place, new(offset, 0, 0), seconds, speed, isOffset: true);
+
+    /// <summary>
+    /// Moves an object on a smooth curve from its present position through all points, in some seconds or at a speed in units per second.
+    /// </summary>
+    public static Tween MoveAlong(this SceneObject made, Vector2[] points, float seconds = 0, float speed = 0) =>
+        App.Current.Tweens.Add(new PathTween(made, points, seconds, speed));
+
+    /// <summary>Rotates an object to an angle in the world by the shorter way, in some seconds or at a speed in degrees per second.</summary>
+    public static Tween TurnTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.Rotation, new(degrees, 0, 0, 0), seconds, speed);
+
+    /// <summary>
+    /// Rotates an object to an angle relative to its parent by the shorter way, in some seconds or at a speed in degrees per second.
+    /// </summary>
+    public static Tween TurnLocalTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
+
+    /// <summary>Rotates an object by an angle, which may be more than a full turn, in some seconds or at a speed in degrees per second.</summary>
+    public static Tween TurnBy(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
+        Start(made, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
+
+    /// <summary>Changes an object's scale, relative to its parent, in some seconds.</summary>
+    public static Tween ScaleTo(this SceneObject made, Vector2 to, float seconds) => Start(made, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
+
+    /// <inheritdoc cref="ScaleTo(SceneObject, Vector2, float)"/>
+    public static Tween ScaleTo(this SceneObject made, float to, float seconds) => made.ScaleTo(new Vector2(to), seconds);
+
+    /// <summary>
+    /// Shakes an object. strength: greatest offset. vibrato: swings per second. randomness: by how many degrees a swing may miss the opposite side.
+    /// fadeOut: swings become smaller.
+    /// </summary>
+    public static Tween Shake(this SceneObject made, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+        App.Current.Tweens.Add(new ShakeTween(made, strength, seconds, vibrato, randomness, fadeOut));
+
+    /// <summary>Changes colour and opacity.</summary>
+    public static Tween TintTo(this Drawable drawn, Color to, float seconds) => Start(drawn, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
+
+    /// <summary>Changes the opacity to a value from 0 to 1.</summary>
+    public static Tween FadeTo(this IHasAlpha shown, float to, float seconds) => Start(shown, AnimatedProperty.Alpha, new(to, 0, 0, 0), seconds);
+
+    static Tween Start(object target, AnimatedProperty property, Vector4 to, float seconds, float speed = 0, bool isOffset = false) =>
+        App.Current.Tweens.Add(new ValueTween(target, property, to, seconds, speed, isOffset));
+}

@@ -1,0 +1,40 @@
+namespace Vorlane;
+
+/// <summary>Makes objects flash and shake when they survive a hit. Those that have no other way to show damage get cracks.</summary>
+public static class HitFeedback
+{
+    const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;
+
+    static readonly Vector2 jolt = new(.16f, .07f);
+
+    /// <summary>Shakes the object briefly. Used alone for hits on things that can't be broken.</summary>
+    public static void Jolt(this SceneObject struck) => struck.Shake(jolt, JoltTime);
+
+    /// <summary>Shakes and flashes the object that was hit.</summary>
+    public static void ShowHit(this BaseActor struck)
+    {
+        struck.Object.Jolt();
+        foreach (var part in struck.Object.Components)
+            if (part is Figure figure) figure.FlashWhite();
+            else if (part is Drawable drawn and not Glow) drawn.Flash();
+    }
+
+    /// <summary>Flashes the drawable for a moment.</summary>
+    // Not a routine of the drawable, so that the flash also ends if this hit was the last.
+    public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
+
+    /// <summary>Shakes and flashes the object that was hit, and shows cracks. left is the health that remains, from 0 to 1.</summary>
+    public static void ShowHit(this BaseActor struck, float left)
+    {
+        struck.ShowHit();
+        foreach (var part in struck.Object.Components)
+            if (part is Drawable drawn and not Glow) drawn.Values.Set("_Crack", 1 - left);
+    }
+
+    static IEnumerator<Wait> CoFlash(Drawable drawn)
+    {
+        drawn.Values.Set("_FillPhase", 1);
+        yield return Wait.Seconds(FlashTime);
+        drawn.Values.Set("_FillPhase", 0);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Vorlane;
+
+/// <summary>Finds positions for the telegraph of an attack where it covers neither the weapon, nor the hero, nor the attacker's face.</summary>
+static class TelegraphPlacement
+{
+    // Weight of the direction away from the attacker's body, compared with 1 for the direction to the hero.
+    const float Outwards = 1.4f;
+
+    // A telegraph stays at least this far from the hero's centre, in world units.
+    const float HerSize = 2.9f;
+
+    // Bodies from this height on, in world units, may have a telegraph in front of them. It would hide smaller ones.
+    const float Giant = 8;
+
+    // Margin at the edges of the screen, as a fraction of its size. At the top it keeps the beat indicator free.
+    const float Margin = .1f;
+
+    // Cosine of the smallest angle between a telegraph and the weapon that it starts from.
+    const float Spread = .5f;
+
+    /// <summary>
+    /// Selects the point of a weapon from which a telegraph of this length starts, and its direction. Prefers the first point from which
+    /// it can run straight to the hero without crossing the weapon; otherwise the first from which it passes beside the weapon. Returns
+    /// null if no point has room. middle is the centre of the weapon.
+    /// </summary>
+    public static (Vector2 Point, Vector2 Way)? FindOnWeapon(SceneObject[] points, Vector2 middle, Vector2 her, float length, in Rect view)
+    {
+        (Vector2, Vector2)? past = null;
+        foreach (var point in points)
+        {
+            var (way, back) = (Vector2.Normalize(her - point.Position2D), Vector2.Normalize(middle - point.Position2D));
+            bool isFree = Vector2.Dot(way, back) < Spread;
+            if (!isFree)
+            {
+                var aside = new Vector2(-back.Y, back.X);
+                way = Spread * back + MathF.CopySign(MathF.Sqrt(1 - Spread * Spread), Vector2.Dot(way, aside)) * aside;
+            }
+            var end = point.Position2D + way * length;
+            bool isSeen = view.Contains(point.Position2D) && view.Contains(end) && end.Y < view.Max.Y - Margin * view.Height;
+            if (!isSeen || end.Y < her.Y || Vector2.Distance(end, her) < HerSize) continue;
+            if (isFree) return (point.Position2D, way);
+            past ??= (point.Position2D, way);
+        }
+        return past;
+    }
+
+    /// <summary>
+    /// Returns a position for the centre of a telegraph beside the weapon, on the side away from the attacker's body. The distance to the
+    /// weapon's edge is away, in world units. The position is on the screen and covers neither the hero nor a small body: if it would, it
+    /// is above the weapon instead, or beside it if the weapon is held too high for that.
+    /// </summary>
+    public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 her, float away, in Rect view)
+    {
+        var towards = Vector2.Normalize(her - weapon.Center);
+        float aside = (weapon.Center.X - body.Center.X) / body.Width;
+        // Near 0 if the weapon makes up most of the attacker: then it has no outer side.
+        float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
+        float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
+        var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
+        float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
+        var (border, highest) = (Margin * view.Size, view.Max - Margin * view.Size);
+        var place = Vector2.Clamp(weapon.Center + way * (edge + away), new(view.X + border.X, her.Y), highest);
+        bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there the red telegraph would look like her blood
+        if (isOverHer) place.X = weapon.Center.X < her.X ? Math.Min(weapon.Center.X, her.X - HerSize) : Math.Max(weapon.Center.X, her.X + HerSize);
+        else if (!weapon.Inflate(away / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
+        float above = (body.Height >= Giant ? weapon.Max.Y : Math.Max(weapon.Max.Y, body.Max.Y)) + away;
+        if (above < highest.Y) return new(place.X, above);
+        float beside = weapon.Center.X + MathF.CopySign(weapon.Width / 2 + away, place.X - her.X);
+        bool isSeen = beside > view.X + border.X && beside < highest.X;
+        return isSeen ? new(beside, Math.Min(weapon.Center.Y, highest.Y)) : new(place.X, weapon.Min.Y - away);
+    }
+}

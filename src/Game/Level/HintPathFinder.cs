@@ -1,0 +1,88 @@
+namespace Vorlane;
+
+/// <summary>
+/// Finds the path that the hint stroke shows: across a few swords to the target, and high above the enemies in between, whose
+/// shields or bodies would stop the swords.
+/// </summary>
+public sealed class HintPathFinder
+{
+    // The path leads across this many swords at most. Swords nearer to the target than Near are left out if any lies farther away.
+    const int Swords = 3;
+    const float Near = 7;
+
+    // How far swords swing out to both sides of their stroke, in world units.
+    const float Room = 2;
+
+    // The path runs this much higher for heavy swords, because they hang down from it.
+    const float HeavyRise = 1.3f;
+
+    readonly List<Rect> inTheWay = [];
+
+    /// <summary>
+    /// Returns the path in world units, or an empty list if no suitable sword is in view. It ends with the points in around, or at
+    /// the target if there are none. needsHeavy asks for heavy swords instead of light ones.
+    /// </summary>
+    public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
+    {
+        FindEnemiesInTheWay(target);
+        var rise = new Vector2(0, needsHeavy ? HeavyRise : 0);
+        var end = target.getAimPos().AsVector2() + rise;
+        var seen = CameraManager.instance!.mainCamera!.View.Inflate(-2);
+        var swords = GamePlay.instance!.swordManager.getSwordsSet()
+            .Where(sword => sword is Sword { type: SwordType.heavySword } == needsHeavy).Select(sword => sword.Object.Position2D + rise)
+            .Where(place => seen.Contains(place) && !inTheWay.Exists(area => area.Contains(place)))
+            .OrderBy(place => Vector2.Distance(place, end)).ToList();
+        if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
+        if (swords.Count == 0) return [];
+        // The path begins with the farthest swords on one side of the target: the side with fewer enemies in the way, or else the
+        // side of the nearest sword.
+        return swords.GroupBy(place => place.X < end.X)
+            .Select(side => ConnectStops([.. side.Take(Swords).Reverse(), .. around.Count > 0 ? around : [end]]))
+            .MinBy(static way => way.Detours).Points;
+    }
+
+    void FindEnemiesInTheWay(BaseActor target)
+    {
+        inTheWay.Clear();
+        foreach (var enemy in GamePlay.instance!.enemyManager.getEnemySet())
+        {
+            if (enemy == target || enemy.Get<Collider>() is not { } body) continue;
+            var area = body.Bounds;
+            foreach (var shield in enemy.Object.GetAllInChildren<Shield>())
+                if (shield is { isOn: true } && shield.Get<Collider>() is { } cover) area = area.Union(cover.Bounds);
+            inTheWay.Add(area.Inflate(Room));
+        }
+    }
+
+    (List<Vector2> Points, int Detours) ConnectStops(Vector2[] stops)
+    {
+        List<Vector2> way = [stops[0]];
+        int detours = 0;
+        foreach (var stop in stops[1..])
+        {
+            if (FindEdge(way[^1], stop) is { } edge) way.Add(new(edge.X - Math.Sign(stop.X - way[^1].X) * Room, stop.Y));
+            if (FindBlock(way[^1], stop) is { } block)
+            {
+                detours++;
+                bool isToTheRight = stop.X > way[^1].X;
+                way.Add(new(isToTheRight ? block.X : block.Max.X, Math.Max(block.Max.Y, stop.Y))); // swords rising from below must miss the block
+                if (stop.Y < block.Max.Y) way.Add(new(isToTheRight ? block.Max.X : block.X, block.Max.Y));
+            }
+            way.Add(stop);
+        }
+        return (way, detours);
+    }
+
+    // Returns where the path would meet a ledge above it, or null. Swords would get stuck in the side of the ledge.
+    static Vector2? FindEdge(Vector2 from, Vector2 to) =>
+        to.Y > from.Y + Room ? App.Current.Physics.LineCast(from, to, App.Current.Layers.Mask("TerrainBlock"))?.Point : null;
+
+    // Returns the bounds of all enemies that a straight path between the two points would cross, or null.
+    Rect? FindBlock(Vector2 from, Vector2 to)
+    {
+        Rect? block = null;
+        foreach (var area in inTheWay)
+            if (area.IntersectRay(from, to - from) is { In: < 1, Out: > 0 }) block = block?.Union(area) ?? area;
+        return block;
+    }
+}

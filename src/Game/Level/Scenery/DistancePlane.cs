@@ -1,0 +1,85 @@
+namespace Vorlane;
+
+/// <summary>A plane of the distance. The farther away it is, the less it moves and shrinks with the camera.</summary>
+sealed class DistancePlane
+{
+    // Objects in front of the characters begin above this height, so that their upper ends stay out of view when the camera zooms
+    // out or the window is high.
+    const float UpperBorder = Backdrop.EyeHeight + Backdrop.ViewHeight / 2;
+
+    readonly BackdropLayer layer;
+    readonly SceneryPainter easel;
+    readonly PlaneObjects row;
+    readonly TiledPainting sheets;
+    DistancePlane? over; // nearer plane on the same atlas pages
+
+    public DistancePlane(BackdropLayer layer, Mood mood, int seed, bool hasNoGround = false)
+    {
+        this.layer = layer;
+        easel = IsForeground
+            ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false)
+            : new(mood, seed, layer.Air(mood), layer.pale, isFar: true) { HasNoGround = hasNoGround };
+        row = new PlaneObjects(layer, seed);
+        sheets = new TiledPainting(16, Paint);
+    }
+
+    /// <summary>
+    /// Adds the next plane, in front of this one, to the same atlas pages. This works only if both have the same depth. Returns
+    /// whether it did.
+    /// </summary>
+    public bool TryAdd(DistancePlane next)
+    {
+        if (next.layer.depth != layer.depth) return false;
+        if (over is null) over = next;
+        else over.TryAdd(next);
+        return true;
+    }
+
+    public void Clear() => sheets.Clear();
+    public bool IsFinished => sheets.IsFinished;
+
+    /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it hides nobody.</summary>
+    public bool IsForeground => layer.depth > 1;
+
+    /// <summary>Draws the plane. home is the position of the Backdrop; what the cover hides isn't drawn.</summary>
+    public void Draw(Batch batch, Vector2 home, HiddenHeights? cover = null)
+    {
+        var view = batch.View;
+        float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
+        var usual = new Vector2(0, Backdrop.EyeHeight);
+        var seen = Rect.Around(usual + (view.Center - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
+        if (IsForeground) seen = seen with { Y = Math.Min(usual.Y + height / 2, UpperBorder) - height };
+        float enlarged = view.Height / height;
+        batch.Projection = Matrix3x2.CreateTranslation(-seen.Center) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Center);
+        float quality = layer.depth < .2f ? .7f : 1; // haze needs fewer pixels
+        if (IsForeground) Hang(seen);
+        else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, cover);
+        batch.Projection = Matrix3x2.Identity;
+    }
+
+    // Objects come in from the upper corners of the view. In its middle, where the beat is shown, they stay above the border.
+    void Hang(in Rect seen)
+    {
+        const float narrow = 12, wide = 26, rise = 8;
+        foreach (var one in row.Between(seen.X, seen.Max.X))
+            layer.Paint(easel, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Center.X)) });
+    }
+
+    /// <summary>Paints the area. Returns whether there is anything in it.</summary>
+    public bool Paint(Rect area)
+    {
+        var rows = layer.Rows;
+        bool hasVeil = layer.veil > 0 && layer.veilAt.X < area.Max.Y && layer.veilAt.Y > area.Y;
+        bool hasShapes = rows.X < area.Max.Y && rows.Y > area.Y;
+        if (hasShapes) layer.Paint(easel, row.Between(area.X, area.Max.X), area);
+        if (hasVeil) PaintVeil(area);
+        return over?.Paint(area) == true || hasShapes || hasVeil;
+    }
+
+    // Banks of mist in front of this plane.
+    void PaintVeil(in Rect area)
+    {
+        easel.UseShader("veil", ("strength", layer.veil));
+        easel.Fill(new(area.X, layer.veilAt.X, area.Width, layer.veilAt.Y - layer.veilAt.X), default, Vector2.One);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vorlane;
+
+/// <summary>How far up the ground hides what is behind it, for each world unit across the view.</summary>
+sealed class HiddenHeights
+{
+    readonly List<float> heights = [];
+    int left;
+
+    /// <summary>Height of the water surface. Nothing below it is visible either.</summary>
+    public float Surface { get; set; }
+
+    /// <summary>Starts a new view, whose left border is at this x coordinate.</summary>
+    public void Begin(int left)
+    {
+        this.left = left;
+        heights.Clear();
+    }
+
+    /// <summary>Sets the height for the next unit to the right. float.MinValue if nothing is hidden there.</summary>
+    public void Add(float height) => heights.Add(height);
+
+    /// <summary>Returns the height below which everything between two x coordinates is hidden.</summary>
+    public float Between(float from, float to)
+    {
+        int first = (int)MathF.Floor(from) - left, last = (int)MathF.Floor(to) - left;
+        if (first < 0 || last >= heights.Count) return Surface;
+        float lowest = float.MaxValue;
+        for (int i = first; i <= last; i++) lowest = Math.Min(lowest, heights[i]);
+        return Math.Max(lowest, Surface);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Vorlane;
+
+/// <summary>
+/// Keeps small paintings of the interface when a scene is left, so that the next scene, which has the same map, needn't paint them
+/// again.
+/// </summary>
+sealed class PaintingCache
+{
+    /// <summary>What a painting shows, and its width (Across) and height (Down) in pixels.</summary>
+    public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
+
+    // Beyond this number the oldest painting is released, so those from before a change of the window's size soon disappear.
+    const int Most = 16;
+
+    readonly List<(View View, RenderTexture Canvas)> kept = [];
+
+    /// <summary>Stores a painting. From now on it belongs to the gallery.</summary>
+    public void Keep(in View view, RenderTexture canvas)
+    {
+        kept.Add((view, canvas));
+        if (kept.Count <= Most) return;
+        kept[0].Canvas.Release();
+        kept.RemoveAt(0);
+    }
+
+    /// <summary>Returns whether a painting of this view is stored, in any size.</summary>
+    public bool Has(View view) => kept.Exists(one => one.View with { Across = view.Across, Down = view.Down } == view);
+
+    /// <summary>Removes a painting and hands it to the caller, who must release it. Returns null if it isn't stored.</summary>
+    public RenderTexture? Take(View view)
+    {
+        int at = kept.FindIndex(one => one.View == view);
+        if (at < 0) return null;
+        var canvas = kept[at].Canvas;
+        kept.RemoveAt(at);
+        return canvas;
+    }
+}

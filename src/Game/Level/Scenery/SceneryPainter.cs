@@ -1,0 +1,112 @@
+namespace Vorlane;
+
+/// <summary>Paints scenery that doesn't move, in the colours of a mood. Select a shader with Take, then fill areas with it.</summary>
+sealed class SceneryPainter
+{
+    readonly ShaderValues colours = new(), settings = new(), mist = new();
+    readonly Color thingTint, air;
+    readonly float pale;
+    readonly bool isFar;
+    bool losesFeet;
+
+    /// <summary>True if there is no ground in front of the distance that hides the feet of its objects.</summary>
+    public bool HasNoGround { get; init; }
+
+    /// <summary>
+    /// air is the colour of the haze over everything that is painted here, pale its strength from 0 to 1. If isFar is true, the
+    /// haze also swallows fine strokes.
+    /// </summary>
+    public SceneryPainter(Mood mood, int seed, Color air, float pale, bool isFar)
+    {
+        (thingTint, this.air, this.pale, this.isFar) = (mood.ThingTint, air, pale, isFar);
+        colours.Set("paper", isFar ? mood.paper : air);
+        colours.Set("ink", Color.Lerp(mood.ink, air, pale));
+        colours.Set("accent", mood.accent);
+        colours.Set("above", mood.paperAbove);
+        colours.Set("light", mood.light);
+        colours.Set("pale", isFar ? pale : 0);
+        colours.Set("seed", seed % 100 * .37f);
+    }
+
+    public SceneryPainter(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
+
+    /// <summary>Values that all shaders of this easel receive.</summary>
+    public ShaderValues Colours => colours;
+    static Batch Batch => App.Current.Graphics.Batch;
+
+    /// <summary>Selects the shader for the next areas. Values that aren't given keep their default.</summary>
+    public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => UseShader(shader, null, chosen);
+
+    /// <summary>Selects a shader that also reads a texture. Values that aren't given keep their default.</summary>
+    public void UseShader(string shader, Texture? picture, params ReadOnlySpan<(string Name, float Value)> chosen)
+    {
+        Batch.Flush();
+        settings.Clear();
+        foreach (var (name, value) in chosen) settings.Set(name, value);
+        Batch.Reset();
+        Batch.Use(new RenderState(picture, shader, Shared: colours, Own: settings));
+    }
+
+    /// <summary>Sets another value of the selected shader.</summary>
+    public void SetValue(string name, Vector4 value) => settings.Set(name, value);
+
+    /// <summary>
+    /// Fills an area with the selected shader. It stands on its foot, or hangs from it if height is negative; side is half its
+    /// width. The shader receives positions in world units relative to the middle of the foot, and four numbers about the shape.
+    /// </summary>
+    public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>
+        Fill(new Rect(foot.X - side, Math.Min(foot.Y, foot.Y + height), side * 2, Math.Abs(height)),
+            new(-side, height < 0 ? -height : 0), new(side, height < 0 ? 0 : height), numbers);
+
+    /// <summary>
+    /// Fills an area with the selected shader. Texture coordinates run from low, in the lower left corner, to high, in the upper
+    /// right one.
+    /// </summary>
+    public void Fill(in Rect area, Vector2 low, Vector2 high, Vector4 numbers = default) => Batch.Quad(
+        new Vertex(area.Min, low, numbers), new Vertex(new(area.Max.X, area.Y), new(high.X, low.Y), numbers),
+        new Vertex(area.Max, high, numbers), new Vertex(new(area.X, area.Max.Y), new(low.X, high.Y), numbers));
+
+    /// <summary>Returns the scale at which a picture reaches this height above its foot.</summary>
+    public static float SizeFor(ImageAsset picture, float height)
+    {
+        var painted = picture.Image;
+        return height / (painted.Size.Y - painted.Foot.Y);
+    }
+
+    /// <summary>Draws a picture with its foot at the given position. turn is in degrees, counter-clockwise.</summary>
+    public void DrawPicture(ImageAsset picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
+    {
+        Batch.Tint = thingTint;
+        Batch.Fill = air.WithAlpha(pale);
+        var texture = picture.Image.Texture;
+        // the plain shader takes a quarter of the time
+        Batch.Use(isFar || losesFeet ? new RenderState(texture, "standing", Shared: colours, Own: mist) : new RenderState(texture));
+        picture.Image.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
+    }
+
+    /// <summary>Returns the transform of a picture whose foot is at the origin. turn is in degrees, counter-clockwise.</summary>
+    public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
+        Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
+
+    /// <summary>
+    /// Draws a picture as an object in the rock below a floor. hollow is the space around it, from GroundPainter.RoomFor.
+    /// </summary>
+    public void Bury(ImageAsset picture, in Rect area, Vector4 hollow)
+    {
+        UseShader("buried", picture.Image.Texture);
+        SetValue("hollow", hollow);
+        picture.Image.Draw(Batch, Matrix3x2.CreateTranslation(area.Min + picture.Image.Foot));
+    }
+
+    /// <summary>
+    /// Hides the feet of distant objects in mist, because no ground is in front of them: everything below this height is invisible,
+    /// and the mist thins out over the given distance above it.
+    /// </summary>
+    public void FadeIntoMistBelow(float height, float over)
+    {
+        Batch.Flush();
+        losesFeet = height > float.MinValue;
+        mist.Set("lost", height);
+        mist.Set("over", over);
+    }
+}

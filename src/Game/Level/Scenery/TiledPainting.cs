@@ -1,0 +1,252 @@
+namespace Vorlane;
+
+/// <summary>
+/// A painting without borders, stored as squares on atlas pages. Squares are painted when they come near the view, and their pages
+/// are reused after they have left it. paint fills an area of the painting and returns whether there is anything in it.
+/// </summary>
+sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
+{
+    Func<Rect, bool> paint = paint;
+
+    sealed class Square
+    {
+        public int Column, Row;
+        public Texture? Book; // null if the square is empty or not begun
+        public int Page;
+        public int PaintedAt; // value of drawn when the last strip was painted
+        public int Painted; // number of painted strips
+        public readonly PaintedParts Parts = new();
+    }
+
+    // Pixels that neighbouring squares share. Otherwise their borders would be visible when they are scaled.
+    const int Seam = 1;
+
+    // Number of pages that are created behind the loading screen, usually enough for everything near the view, and number that is
+    // created at a time later. When the camera's distance changes much, all pages are created again, and so many at once would cause
+    // a hitch.
+    const int Pages = 16, MorePages = 4;
+
+    // Sizes of pages are multiples of this many pixels, so that the next scene can reuse pages that would otherwise differ slightly.
+    const int SizeStep = 16;
+
+    // Squares outside the view are painted in vertical strips, one in each frame. Some whole squares would take longer than two frames.
+    const int Strips = 8;
+
+    readonly List<Square> squares = [];
+    readonly Stack<Square> spare = [];
+    readonly List<Texture> books = [];
+    readonly Stack<(Texture Book, int Page)> blank = [];
+    int sheetSize, drawn;
+    (int Left, int Bottom, int Right, int Top) seen; // the squares in view
+
+    /// <summary>True when everything near the view is painted and checked for transparent parts.</summary>
+    public bool IsFinished { get; private set; }
+
+    static IRenderer Renderer => App.Current.Platform.Renderer;
+
+    // While the loading screen is visible, the camera isn't where the level begins.
+    static bool IsLoading => ScreenManager.Instance.LoadingPanel is { IsShowing: true };
+    static bool AskToPaint() => !IsLoading && App.Current.Graphics.TryBeginPainting();
+
+    /// <summary>
+    /// Draws what is in view and not hidden by the cover. pixelsPerUnit is the resolution in which the painting is needed.
+    /// </summary>
+    public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? cover = null)
+    {
+        drawn++;
+        Prepare(pixelsPerUnit);
+        seen = SquaresIn(view);
+        GiveBack(beyond: 2);
+        if (books.Count == 0 && AskToPaint()) MakePages();
+        for (int row = seen.Bottom; row <= seen.Top; row++)
+            for (int column = seen.Left; column <= seen.Right; column++)
+                if (Take(column, row) is { Painted: < Strips } square && AskToPaint() && Paint(batch, square, Strips)) App.Current.Graphics.CountPainted();
+        bool hasLooked = FindTransparentParts();
+        foreach (var book in books)
+            foreach (var square in squares)
+                if (square.Book == book && IsNear(square, 0)) Draw(batch, square, cover);
+        IsFinished = !PaintAhead(batch) && !hasLooked;
+    }
+
+    void Draw(Batch batch, Square square, HiddenHeights? cover)
+    {
+        batch.Use(new RenderState(square.Book, "sheet"));
+        float seam = Seam / (float)sheetSize;
+        var (inner, area) = (new TextureRegion(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
+        foreach (var found in square.Parts.All)
+        {
+            var part = cover is null ? found : found with { Bottom = Math.Min(found.Bottom, 1 - HiddenPart(batch.Projection, area, found, cover)) };
+            if (part.Bottom <= part.Top) continue;
+            batch.Quad(inner.SubRegion(part), new Rect(area.X + part.Left * squareSize, area.Y + (1 - part.Bottom) * squareSize,
+                (part.Right - part.Left) * squareSize, (part.Bottom - part.Top) * squareSize));
+        }
+    }
+
+    // Returns how much of the square's height is hidden over the whole width of this part, from its lower border.
+    static float HiddenPart(in Matrix3x2 toWorld, in Rect square, in TextureRegion part, HiddenHeights cover)
+    {
+        float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31,
+            right = (square.X + part.Right * square.Width) * toWorld.M11 + toWorld.M31;
+        return ((cover.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
+    }
+
+    /// <summary>Stores in cover how far up this painting hides what is behind it, from the lower border of the view.</summary>
+    public void FindHiddenHeights(HiddenHeights cover, in Rect view)
+    {
+        var (left, bottom, right, top) = SquaresIn(view);
+        float cell = squareSize / PaintedParts.Cells;
+        cover.Begin((int)(left * squareSize));
+        for (int column = left; column <= right; column++)
+            for (int i = 0; i < PaintedParts.Cells; i++)
+            {
+                int solid = 0, row = bottom;
+                for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
+                    solid += here = Find(column, row) is { Book: not null } square ? square.Parts.Solid[i] : 0;
+                cover.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
+            }
+    }
+
+    (int Left, int Bottom, int Right, int Top) SquaresIn(in Rect view) => (
+        (int)MathF.Floor(view.X / squareSize), (int)MathF.Floor(view.Y / squareSize),
+        (int)MathF.Floor(view.Max.X / squareSize), (int)MathF.Floor(view.Max.Y / squareSize));
+
+    Rect AreaOf(int column, int row) => new(column * squareSize, row * squareSize, squareSize, squareSize);
+
+    Square? Find(int column, int row)
+    {
+        foreach (var square in squares)
+            if (square.Column == column && square.Row == row) return square;
+        return null;
+    }
+
+    // Another size of the window requires pages of another size. Small changes, such as those of the zoom, don't.
+    void Prepare(float pixelsPerUnit)
+    {
+        int wanted = ((int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam + SizeStep - 1) / SizeStep * SizeStep;
+        if (wanted <= sheetSize * 1.25f && wanted >= sheetSize * .6f) return;
+        Clear();
+        sheetSize = wanted;
+    }
+
+    // Paints one square beyond each border of the view, one strip in each frame, so that walking through a level never causes a
+    // hitch. Returns whether something is left to paint.
+    bool PaintAhead(Batch batch)
+    {
+        for (int row = seen.Bottom - 1; row <= seen.Top + 1; row++)
+            for (int column = seen.Left - 1; column <= seen.Right + 1; column++)
+            {
+                if (Take(column, row) is not { Painted: < Strips } square) continue;
+                if (IsLoading || !App.Current.Graphics.MayPaintAhead) return true;
+                if (!Paint(batch, square, square.Painted + 1)) continue;
+                App.Current.Graphics.CountPainted();
+                return true;
+            }
+        return false;
+    }
+
+    // Returns the square at this position. A new one has no page yet.
+    Square Take(int column, int row)
+    {
+        if (Find(column, row) is { } known) return known;
+        var square = spare.TryPop(out var used) ? used : new Square();
+        (square.Column, square.Row, square.Painted, square.Book) = (column, row, 0, null);
+        square.Parts.Expect();
+        squares.Add(square);
+        return square;
+    }
+
+    // Paints the next strips of the square, up to this number. Returns whether there is anything on the square.
+    bool Paint(Batch batch, Square square, int until)
+    {
+        float pixel = squareSize / (sheetSize - 2 * Seam);
+        var area = AreaOf(square.Column, square.Row).Inflate(Seam * pixel);
+        float from = area.X + square.Painted * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
+        var part = area with { X = from, Width = to - from };
+        if (square.Painted == 0) (square.Book, square.Page) = TakePage();
+        bool filled;
+        using (batch.DrawInto(square.Book!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
+        (square.Painted, square.PaintedAt) = (filled ? until : Strips, drawn);
+        if (!filled) GiveBackPage(square);
+        return filled;
+    }
+
+    (Texture, int) TakePage()
+    {
+        if (blank.Count == 0) GiveBack(beyond: 1);
+        if (blank.Count == 0) MakePages();
+        return blank.Pop();
+    }
+
+    void MakePages()
+    {
+        var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Graphics.IsLoadingScreenUp() ? Pages : MorePages);
+        books.Add(book);
+        for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
+        App.Current.Graphics.CountPainted(); // creating pages takes as long as painting one
+    }
+
+    // Finds the transparent parts of one square in each frame, which then needn't be drawn. Never in the frame that has painted the
+    // square, because reading it would have to wait for the graphics card.
+    bool FindTransparentParts()
+    {
+        foreach (var square in squares)
+        {
+            if (square.Book is null || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
+            square.Parts.Find(square.Book, square.Page, Seam);
+            if (square.Parts.All.Count == 0) GiveBackPage(square);
+            return true;
+        }
+        return false;
+    }
+
+    // Returns whether the square is in view, or at most this many squares outside it.
+    bool IsNear(Square square, int beyond) =>
+        square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond
+            && square.Row <= seen.Top + beyond;
+
+    // Releases the pages of all squares that are more than this many squares outside the view.
+    void GiveBack(int beyond)
+    {
+        for (int i = squares.Count - 1; i >= 0; i--)
+        {
+            var square = squares[i];
+            if (IsNear(square, beyond)) continue;
+            squares.RemoveAt(i);
+            GiveBackPage(square);
+            spare.Push(square);
+        }
+    }
+
+    void GiveBackPage(Square square)
+    {
+        if (square.Book is { } book) blank.Push((book, square.Page));
+        square.Book = null;
+    }
+
+    /// <summary>Replaces the painting by a changed one, and paints those squares again that the change touches.</summary>
+    public void Replace(Func<Rect, bool> changed, Predicate<Rect> isTouched)
+    {
+        paint = changed;
+        foreach (var square in squares)
+        {
+            if (!isTouched(AreaOf(square.Column, square.Row))) continue;
+            GiveBackPage(square);
+            square.Painted = 0;
+            square.Parts.Expect();
+        }
+    }
+
+    /// <summary>Forgets the painting and releases all its memory.</summary>
+    public void Clear()
+    {
+        foreach (var square in squares)
+        {
+            square.Book = null;
+            spare.Push(square);
+        }
+        squares.Clear();
+        blank.Clear();
+        foreach (var book in books) Renderer.Release(book);
+        books.Clear();
+    }
+}

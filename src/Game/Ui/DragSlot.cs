@@ -1,0 +1,58 @@
+namespace Vorlane;
+
+/// <summary>A slot that something can be dragged out of and dropped into. The slot that receives the drop decides what happens.</summary>
+public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, IPointerEnter, IPointerExit
+{
+    /// <summary>The object that follows the pointer, or null.</summary>
+    SceneObject? dragObject;
+
+    /// <summary>True while something is being dragged out of this slot.</summary>
+    public bool IsDraging => dragObject is not null;
+    bool IDrag.IsLaden => IsDraging;
+
+    /// <summary>Called when a drag begins. Returns the object that will follow the pointer, or null if the slot has nothing to give.</summary>
+    protected abstract SceneObject? take();
+
+    /// <summary>Called when a drag from this slot has ended, wherever it was dropped, with the object that take returned.</summary>
+    protected abstract void putBack(SceneObject dragged);
+
+    /// <summary>Called when a drag from another slot ends here, even if that slot had nothing to give.</summary>
+    protected abstract void receive(DragSlot from);
+
+    /// <summary>Called when something is dragged over this slot, and when it leaves it again.</summary>
+    protected virtual void hover(SceneObject dragged, DragSlot from, bool isOver) { }
+
+    public void OnBeginDrag(Pointer pointer) => dragObject = take();
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (dragObject is not null) dragObject.Position2D = pointer.WorldPosition;
+    }
+
+    public void OnEndDrag(Pointer pointer) => endDrag();
+
+    // If the panel is closed during a drag, OnEndDrag isn't called.
+    protected override void OnDisabled() => endDrag();
+
+    void endDrag()
+    {
+        if (dragObject.Exists()) putBack(dragObject);
+        dragObject = null;
+    }
+
+    public void OnDrop(Pointer pointer)
+    {
+        if (source(pointer) is { } from) receive(from);
+    }
+
+    public void OnPointerEnter(Pointer pointer) => tell(pointer, isOver: true);
+    public void OnPointerExit(Pointer pointer) => tell(pointer, isOver: false);
+
+    void tell(Pointer pointer, bool isOver)
+    {
+        if (source(pointer) is { dragObject: { } dragged } from) hover(dragged, from, isOver);
+    }
+
+    // Returns the other slot that the pointer is dragging from, or null.
+    DragSlot? source(Pointer pointer) => pointer.Dragged?.Get<DragSlot>() is { } from && from != this ? from : null;
+}

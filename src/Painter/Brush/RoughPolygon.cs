@@ -1,0 +1,30 @@
+namespace Vorlane.Painter;
+
+/// <summary>Breaks straight outlines into short, crooked pieces, as rock has them.</summary>
+static class RoughPolygon
+{
+    /// <summary>
+    /// Splits each side of a polygon until its pieces are shorter than <paramref name="longest"/>. A piece is split between
+    /// <paramref name="earliest"/> and 1 - <paramref name="earliest"/> of its length, and the new corner moves sideways by up to
+    /// <paramref name="aside"/> of that length.
+    /// </summary>
+    public static Vector2[] Create(Vector2[] corners, float longest, float earliest, float aside, RandomSource dice)
+    {
+        var outline = new List<Vector2>();
+        for (int i = 0; i < corners.Length; i++) Break(corners[i], corners[(i + 1) % corners.Length]);
+        return [.. outline];
+
+        void Break(Vector2 from, Vector2 to)
+        {
+            var along = to - from;
+            if (along.Length() < longest)
+            {
+                outline.Add(from);
+                return;
+            }
+            var middle = from + along * dice.Range(earliest, 1 - earliest) + new Vector2(-along.Y, along.X) * dice.Range(-aside, aside);
+            Break(from, middle);
+            Break(middle, to);
+        }
+    }
+}

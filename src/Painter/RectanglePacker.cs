@@ -1,0 +1,32 @@
+namespace Vorlane.Painter;
+
+/// <summary>Packs rectangles of many sizes into one, from its upper border down.</summary>
+sealed class RectanglePacker(int width, int height)
+{
+    /// <summary>All sizes and positions are multiples of this number of pixels.</summary>
+    public const int Step = 8;
+
+    // How far down the rectangle is filled, for each column of Step pixels.
+    readonly int[] filled = new int[width / Step];
+
+    /// <summary>How far down the rectangle is filled, in pixels.</summary>
+    public int Depth => filled.Max();
+
+    /// <summary>Reserves the highest free position for a rectangle and returns it, or null if there is no room.</summary>
+    public (int X, int Y)? TryAllocate(int across, int down)
+    {
+        int columns = across / Step, best = -1, top = height - down + 1;
+        for (int start = 0; start + columns <= filled.Length; start++)
+        {
+            int last = start + columns - 1, lowest = 0;
+            while (last >= start && filled[last] < top) lowest = Math.Max(lowest, filled[last--]);
+            if (last < start) (best, top) = (start, lowest);
+            else start = last; // no position that covers this column is higher
+        }
+        if (best < 0) return null;
+        filled.AsSpan(best, columns).Fill(top + down);
+        return (best * Step, top);
+    }
+
+    public void Clear() => Array.Clear(filled);
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Text;
+
+namespace Vorlane.Painter;
+
+/// <summary>Packs several small images into one file, with a list of their positions.</summary>
+sealed class SpriteSheet
+{
+    const int MostWidth = 1400, MostHeight = 2000; // the largest image that the game loads
+    const int Gap = 16; // wide enough for mipmaps
+
+    readonly record struct Picture(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
+    readonly record struct Placed(Picture Picture, int X, int Y);
+
+    readonly List<Picture> pictures = [];
+
+    public bool IsEmpty => pictures.Count == 0;
+
+    /// <summary>True if there are images, and all of them fit on one sheet.</summary>
+    public bool Fits => Pack().Count > 0;
+
+    /// <summary>
+    /// Adds an image. <paramref name="low"/> and <paramref name="high"/> are its lower left and upper right corner in the figure's
+    /// units.
+    /// </summary>
+    public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add(new(name, canvas, low, high));
+
+    /// <summary>Writes the image to <paramref name="path"/>.png and the list of its parts to <paramref name="path"/>.json.</summary>
+    public void Save(string path)
+    {
+        var places = Pack();
+        int width = places.Max(static one => one.X + one.Picture.Canvas.Width) + Gap / 2;
+        int height = places.Max(static one => one.Y + one.Picture.Canvas.Height) + Gap / 2;
+        var pixels = new uint[width * height];
+        var list = new StringBuilder();
+        foreach (var (picture, x, y) in places)
+        {
+            var painted = picture.Canvas.Render();
+            for (int row = 0; row < picture.Canvas.Height; row++)
+                painted.AsSpan(row * picture.Canvas.Width, picture.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * width + x));
+            list.Append(CultureInfo.InvariantCulture, $"    \"{picture.Name}\": [{x}, {y}, {picture.Canvas.Width}, {picture.Canvas.Height}, ");
+            list.Append(CultureInfo.InvariantCulture,
+                $"{picture.Low.X:0.##}, {picture.Low.Y:0.##}, {picture.High.X:0.##}, {picture.High.Y:0.##}],\n");
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Png.Write(path + ".png", pixels, width, height);
+        File.WriteAllText(path + ".json", $$"""
+            {
+              "size": [{{width}}, {{height}}], "foot": [0, 0], // in pixels
+              "parts": { // x, y, width, height in pixels; left, bottom, right, top in the figure's units
+            {{list}}  }
+            }
+
+            """);
+    }
+
+    /// <summary>Returns the positions of all images on the smallest sheet that holds them, or an empty list if none does.</summary>
+    List<Placed> Pack()
+    {
+        // Which of these orders leaves less room between them differs from sheet to sheet.
+        Picture[] tallestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Height)];
+        Picture[] largestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
+        List<Placed> best = [];
+        int least = int.MaxValue;
+        foreach (var order in new[] { tallestFirst, largestFirst })
+            for (int width = MostWidth; width > 0; width -= 4 * RectanglePacker.Step)
+            {
+                var pile = new RectanglePacker(width, MostHeight);
+                if (Pack(order, pile) is not { } places) break;
+                if (width * pile.Depth < least) (best, least) = (places, width * pile.Depth);
+            }
+        return best;
+    }
+
+    static List<Placed>? Pack(Picture[] order, RectanglePacker pile)
+    {
+        var places = new List<Placed>();
+        foreach (var picture in order)
+        {
+            if (pile.TryAllocate(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
+            places.Add(new(picture, x + Gap / 2, y + Gap / 2));
+        }
+        return places;
+    }
+
+    static int Whole(int length) => (length + Gap + RectanglePacker.Step - 1) / RectanglePacker.Step * RectanglePacker.Step;
+}
