@@ -1,11 +1,11 @@
 namespace Vorlane.Bench;
 
-/// What the yardsticks share.
+/// <summary>What the benchmarks share.</summary>
 static class Bench
 {
     public static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
-    /// An active object in the scene, with these components.
+    /// <summary>Adds an active object with these components to the scene.</summary>
     public static SceneObject Add(string name, Vector2 place, params ReadOnlySpan<Component> components)
     {
         var made = new SceneObject(name) { Position2D = place };

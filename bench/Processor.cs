@@ -3,10 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Bench;
 
-/// Seconds for which processors have worked: what others do on the same machine hardly counts. Where the system has no such clock, those that passed.
+/// <summary>
+/// Processor time in seconds, which other programs on the device hardly affect. Systems without such a clock give the time that has passed.
+/// </summary>
 static partial class Processor
 {
-    const int WholeProcess = 2, ThisThread = 3; // by their numbers on Linux
+    const int WholeProcess = 2, ThisThread = 3; // clock IDs of Linux
 
     [StructLayout(LayoutKind.Sequential)]
     struct TimeSpec { public long Seconds, Nanoseconds; }
@@ -16,7 +18,7 @@ static partial class Processor
 
     public static double OfThread => Read(ThisThread);
 
-    /// Since the program began.
+    /// <summary>Processor time of all threads since the program started.</summary>
     public static double OfAll => Read(WholeProcess);
 
     static double Read(int clock) =>

@@ -1,22 +1,22 @@
 using Vorlane.Bench;
 
-// Measures all, or those named. Times are ratios within this run, or far from their limits: machines differ, and others may be
-// at work on this one. The start comes first, while nothing is warm.
+// Runs all benchmarks, or those that are named. Results are ratios within this run, or far from their limits: devices differ, and other
+// programs may be busy. The start is measured first, before anything is warm.
 if (args is ["watch", .. var watched])
 {
-    Watch.Tell(watched);
+    SceneCosts.Print(watched);
     return 0;
 }
 if (args is ["evening"])
 {
-    Seen.Tell();
+    DrawnScenes.PrintJson();
     return 0;
 }
-(string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
+(string Name, Func<IEnumerable<Result>> Measure)[] yardsticks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("first", Seen.MeasureFirst), ("seen", Seen.Measure),
-    ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
-    ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
+    ("start", Start.Measure), ("sprites", Sprites.Measure), ("first", DrawnScenes.MeasureFirst), ("seen", DrawnScenes.Measure),
+    ("fight", EngineBenchmark.Measure), ("battle", GameRulesBenchmark.Measure), ("scenes", QuietScenes.Measure),
+    ("entering", SceneReentry.Measure), ("pictures", DrawCalls.Measure),
 ];
 if (args.Except(yardsticks.Select(static yardstick => yardstick.Name)).FirstOrDefault() is { } unknown)
 {

@@ -1,15 +1,17 @@
 namespace Vorlane.Bench;
 
-/// Every scene of the game, left to itself: the slowest without a window, and the one that makes the most garbage with its picture.
+/// <summary>
+/// Runs every scene without any input. Reports the slowest one without a window, and the one that allocates most when it is drawn.
+/// </summary>
 static class QuietScenes
 {
     const int WarmUp = 600, Frames = 1200;
 
     public static IEnumerable<string> All => new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes;
 
-    public static IEnumerable<Finding> Measure()
+    public static IEnumerable<Result> Measure()
     {
-        foreach (string scene in All) Play(scene, new NullRenderer()); // or whoever comes first pays for the compiler
+        foreach (string scene in All) Play(scene, new NullRenderer()); // or the first scene would pay for the compiler
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
         yield return new("quiet scenes: speed without a window", "100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
@@ -18,7 +20,7 @@ static class QuietScenes
         yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
     }
 
-    /// The average time of a frame, and the garbage of the median one.
+    /// <summary>Returns the average processor time of a frame in milliseconds, and the bytes that the median frame allocates.</summary>
     static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
     {
         using var run = new Run(new Launch { Scene = scene }, new Platform { Renderer = renderer });

@@ -2,12 +2,14 @@ using System.Diagnostics;
 
 namespace Vorlane.Bench;
 
-/// A level full of sprites, of which the camera sees half, up to the point where a graphics card would take over.
+/// <summary>
+/// Measures a level full of sprites, of which the camera sees half, up to the point where a graphics card would take over.
+/// </summary>
 static class Sprites
 {
     const int Count = 10000, Rounds = 1000, WarmUp = 400;
 
-    public static IEnumerable<Finding> Measure()
+    public static IEnumerable<Result> Measure()
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = new NullRenderer { IsHeadless = false } });
         Bench.Add("Camera", default, new Camera());
@@ -43,7 +45,7 @@ static class Sprites
         return sprite;
     }
 
-    /// A tenth of them go on, and a tenth of these get before or behind others.
+    /// <summary>Moves a tenth of the sprites. A tenth of these also change their depth.</summary>
     static void Move(Sprite[] sprites, int round)
     {
         for (int i = round % 10; i < Count; i += 10)
@@ -56,7 +58,7 @@ static class Sprites
     static Sprite[] InOrder(Sprite[] sprites) =>
         [.. sprites.OrderBy(sprite => sprite.SortingLayer.Height).ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth)];
 
-    /// What cannot be avoided: each sprite's four corners, from its place and its picture, in the order of drawing.
+    /// <summary>The work that can't be avoided: writes the four vertices of each sprite, in drawing order.</summary>
     static void WriteVertices(Sprite[] sprites, Vertex[] vertices)
     {
         int next = 0;

@@ -2,10 +2,12 @@ using System.Diagnostics;
 
 namespace Vorlane.Bench;
 
-/// From the start of the program to the first picture of the hall. Has to be measured first, before anything is warm.
+/// <summary>
+/// Measures the time from the start of the program to the first frame of the hub. It has to run first, before anything is warm.
+/// </summary>
 static class Start
 {
-    public static IEnumerable<Finding> Measure()
+    public static IEnumerable<Result> Measure()
     {
         using var run = new Run(new Launch(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         while (run.App.Scenes.Active.Roots.Count == 0) run.Frame();

@@ -27,18 +27,18 @@ var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static ar
     .ToDictionary(static pair => pair[0], static pair => pair[1]);
 int Number(string name, int otherwise) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
-var rules = new Rules(args[0], Number("step", 2), Number("health", 0), Number("souls", 0),
+var rules = new RunOptions(args[0], Number("step", 2), Number("health", 0), Number("souls", 0),
     Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
 
 var seeds = Enumerable.Range(Number("seed", 1), (int)runs);
 var plays = (from place in places.DefaultIfEmpty(null) from seed in seeds select (place, seed: (uint)seed)).ToArray();
-var watches = new Watch[plays.Length];
+var watches = new RunRecorder[plays.Length];
 int next = -1;
 var threads = Enumerable.Range(0, Number("threads", 3)).Select(_ => new Thread(() =>
 {
     for (int i; (i = Interlocked.Increment(ref next)) < plays.Length;)
     {
-        watches[i] = Course.Play(rules, plays[i].place, plays[i].seed);
+        watches[i] = BotRun.Play(rules, plays[i].place, plays[i].seed);
         Console.Error.Write('.');
     }
 })).ToArray();

@@ -1,10 +1,12 @@
 namespace Vorlane.Curve;
 
-/// Won in how many tries, and in how many runs within four; falls in a run; seconds, health at the beginning, health lost, energy left,
-/// enemies at once, and the longest time without any.
+/// <summary>
+/// Prints a row for each level: wins and tries, runs that have won within four tries, deaths in a run, and averages of seconds, health at
+/// the beginning, health lost, energy left, enemies at once, and the longest time without any.
+/// </summary>
 static class Table
 {
-    public static void Print(Watch[] watches, bool isStory)
+    public static void Print(RunRecorder[] watches, bool isStory)
     {
         var levels = watches.SelectMany(static watch => watch.Tries).GroupBy(static pair => pair.Key, static pair => pair.Value)
             .OrderBy(static level => level.Key).ToArray();
@@ -14,7 +16,7 @@ static class Table
             foreach (var scene in chapter.GroupBy(static level => level.Key.Name))
             {
                 if (isStory) Console.WriteLine($"{scene.Key,-40}{Falls(scene.SelectMany(static level => level), watches.Length),7:0.0}");
-                foreach (var level in scene.Where(static level => level.Any(static tries => tries.Any(static one => one.Fight > 0)))) Row(level);
+                foreach (var level in scene.Where(static level => level.Any(static tries => tries.Any(static one => one.FightFrames > 0)))) Row(level);
             }
             if (isStory) Console.WriteLine($"{chapter.Key,-40}{Falls(chapter.SelectMany(static level => level), watches.Length),7:0.0}\n");
         }
@@ -30,20 +32,20 @@ static class Table
         var tries = level.SelectMany(static one => one).ToArray();
         var won = tries.Where(IsWon).DefaultIfEmpty(new()).ToArray();
         string soon = $"{level.Count(static one => one.Take(4).Any(IsWon))}/{level.Count()}";
-        double bodies = tries.Sum(static one => one.Bodies) / Math.Max(1.0, tries.Sum(static one => one.Fight));
+        double bodies = tries.Sum(static one => one.EnemyFrames) / Math.Max(1.0, tries.Sum(static one => one.FightFrames));
         Console.WriteLine(
             $"  {level.Key.Name + ":" + level.Key.Level,-23}{tries.Count(IsWon) + "/" + tries.Length,8}{soon,7}{Falls(level, level.Count()),7:0.0}"
             + $"{won.Average(static one => one.Frames) / 60,6:0}{tries.Average(static one => one.Health),8:0}"
             + $"{won.Average(static one => one.Lost),6:0}{won.Average(static one => one.Energy),8:0.0}"
-            + $"{bodies,8:0.0}{won.Average(static one => one.Still) / 60,7:0}  {tries[0].Name}");
+            + $"{bodies,8:0.0}{won.Average(static one => one.LongestQuiet) / 60,7:0}  {tries[0].Name}");
     }
 
-    static bool IsWon(Try one) => one is { IsWon: true, IsCarried: false };
+    static bool IsWon(Try one) => one is { IsWon: true, WasInvincible: false };
 
-    /// What was seen of those who fought there, and in how many tries.
+    /// <summary>Prints which attacks were seen there, and in how many tries.</summary>
     static void Arts(string name, Try[] tries)
     {
-        var arts = tries.SelectMany(static one => one.Arts).GroupBy(static art => art).OrderByDescending(static art => art.Count());
+        var arts = tries.SelectMany(static one => one.Attacks).GroupBy(static art => art).OrderByDescending(static art => art.Count());
         Console.WriteLine($"{name}, {tries.Length} tries: {string.Join(", ", arts.Select(static art => $"{art.Key} {art.Count()}"))}");
     }
 }

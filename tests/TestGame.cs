@@ -1,19 +1,23 @@
 namespace Vorlane.Tests;
 
-/// A game without a window, on this thread, over content written by the test. A fault that nobody asked for fails the test.
+/// <summary>
+/// A game without a window that runs on the test's thread, with content written by the test. The test fails if an error was logged that it
+/// hasn't removed by <see cref="TakeErrors"/>.
+/// </summary>
 public sealed class TestGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
 
+    /// <summary>Everything logged so far. Errors that are left at the end fail the test.</summary>
     public readonly List<Entry> Messages = [];
     public readonly App App;
 
-    /// files: pairs of a content key and its text.
-    public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new Sketchbook() }, files) { }
+    /// <summary>Creates a game from pairs of a content key and its JSON.</summary>
+    public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new RecordingRenderer() }, files) { }
 
     public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files) : this(platform, ["fonts"], files) { }
 
-    /// With all that levels are made of, but without the levels.
+    /// <summary>Creates a game with its real content, but without the scenes.</summary>
     public static TestGame WithRealContent(params ReadOnlySpan<(string Key, string Text)> files) =>
         new(new Platform(), ["fonts", "tables", "templates", "figures", "animators", "pictures", "panels", "shaders", "sounds"], files);
 
@@ -30,16 +34,16 @@ public sealed class TestGame : IDisposable
         App.Journal.Written += Messages.Add;
     }
 
-    /// All that was drawn so far.
-    public Sketchbook Drawn => (Sketchbook)App.Platform.Renderer;
+    /// <summary>The renderer, which has recorded everything drawn so far.</summary>
+    public RecordingRenderer Renderer => (RecordingRenderer)App.Platform.Renderer;
 
     public void Frames(int count)
     {
         for (int i = 0; i < count; i++) App.RunFrame();
     }
 
-    /// An active object in the scene, with these components.
-    public SceneObject Make(params ReadOnlySpan<Component> components)
+    /// <summary>Adds an active object with these components to the scene.</summary>
+    public SceneObject Add(params ReadOnlySpan<Component> components)
     {
         var made = new SceneObject("Made");
         foreach (var component in components) made.Add(component);
@@ -47,8 +51,8 @@ public sealed class TestGame : IDisposable
         return made;
     }
 
-    /// Takes the faults that the test has caused on purpose.
-    public int TakeFaults() => Messages.RemoveAll(entry => entry.Severity >= Severity.Error);
+    /// <summary>Removes the errors that the test has caused on purpose, and returns their number.</summary>
+    public int TakeErrors() => Messages.RemoveAll(entry => entry.Severity >= Severity.Error);
 
     public void Dispose()
     {

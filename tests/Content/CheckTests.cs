@@ -6,9 +6,9 @@ namespace Vorlane.Tests;
 [Collection(RealWindow.Name)]
 public sealed class CheckTests
 {
-    /// The files in Faulty/ say behind //! what is wrong with each line.
+    // Each faulty line of the files in Faulty/ ends with the expected message, after //!.
     [Fact]
-    public void EveryMistakeIsNamedWithItsFileAndLine()
+    public void CheckerReportsEveryMistakeWithFileAndLine()
     {
         string folder = Path.Combine(Here(), "Faulty");
         var library = new ContentLibrary(folder, typeof(CheckTests).Assembly);
@@ -22,7 +22,7 @@ public sealed class CheckTests
     }
 
     [Fact]
-    public void TheGamesOwnContentIsSound()
+    public void GameContentPassesTheChecker()
     {
         var library = new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly, typeof(GlRenderer).Assembly);
         using var app = new App(library);
@@ -30,9 +30,9 @@ public sealed class CheckTests
         Assert.Empty(library.Problems.Lines);
     }
 
-    /// Records stand in the order of their file names, letter by letter: "10" would come before "2".
+    // Records are sorted by file name, character by character: "10" would come before "2".
     [Fact]
-    public void NumberedRecordsStandInTheirOrder()
+    public void NumberedRecordsAreSortedByNumber()
     {
         foreach (string folder in Directory.GetDirectories(Path.Combine(ContentFolder.Locate(), "tables")))
         {
@@ -42,9 +42,10 @@ public sealed class CheckTests
         }
     }
 
-    /// Each lives for a second; then all that came with it has to be gone. Managers of the whole game come with the first copy and stay.
+    // Each prefab lives for a second. Then everything that came with it must be gone, except managers that the first copy creates for the
+    // whole game.
     [Fact]
-    public void TemplatesRunAndLeaveNothingBehind()
+    public void PrefabsRunWithoutErrorsAndLeaveNothingBehind()
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly));
         var faults = new List<string>();
@@ -65,7 +66,7 @@ public sealed class CheckTests
         for (int i = 0; i < Clock.FramesPerSecond; i++) app.RunFrame();
         made.Destroy();
         app.RunFrame();
-        app.RunFrame(); // routines that were stopped late in a frame go in the next
+        app.RunFrame(); // routines that were stopped late in a frame are removed in the next
         return Everything(app) == before ? null : $"{before} became {Everything(app)}";
     }
 
@@ -74,7 +75,7 @@ public sealed class CheckTests
         + $"{app.Tweens.Count} tweens, {app.Graphics.Cameras.Count} cameras";
 
     [Fact]
-    public void ScenesRunWithoutFaults()
+    public void ScenesRunWithoutErrors()
     {
         var faults = new List<string>();
         foreach (string scene in new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes)

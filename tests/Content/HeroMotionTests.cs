@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class HeroMotionTests
 {
-    /// What the game pulls one after the other, and what she is then seen doing a second later.
+    // Triggers that the game sets one after the other, and the state that the hero is in a second later.
     [Theory]
     [InlineData("run", "move")]
     [InlineData("run walk_idle", "idle")]
@@ -21,7 +21,7 @@ public sealed class HeroMotionTests
     [InlineData("storyNoDie restShow", "flute")]
     [InlineData("run die", "die")]
     [InlineData("die idle turn", "idle")]
-    public void HerTriggersLeadToMotionsThatSheHas(string triggers, string state)
+    public void HeroTriggersLeadToExistingMotions(string triggers, string state)
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate()));
         var (figure, animator) = (new Figure { File = new("hero") }, new Animator { Plan = new("hero") });
@@ -44,7 +44,7 @@ public sealed class HeroMotionTests
     [Theory]
     [InlineData("dash")]
     [InlineData("stride")]
-    public void FeetOnTheGroundStayWhereTheyAre(string gait)
+    public void HeroFeetDoNotSlideOnTheGround(string gait)
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate()));
         var figure = new Figure { File = new("hero") };

@@ -2,9 +2,9 @@ namespace Vorlane.Tests;
 
 public sealed class InterfaceContentTests
 {
-    /// All controls at once, one of them dragged.
+    // All controls are shown at once, and one of them is dragged.
     [Fact]
-    public void TheSheetOfControlsMakesNoGarbage()
+    public void AllUiControlsAllocateNothing()
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });

@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// Measures in place of ears: whether instruments are in tune and the pieces neither click, clip nor repeat themselves.
+/// <summary>Measures the music: instruments must be in tune, and pieces must not click, clip or repeat themselves.</summary>
 [Trait("Speed", "Slow")]
 public sealed class MusicContentTests
 {
@@ -21,7 +21,7 @@ public sealed class MusicContentTests
                 var note = new Note(pitch) { Vibrato = 0 };
                 var sound = new float[instrument.Duration(note)];
                 instrument.Play(note, new RandomSource(4), sound);
-                float cents = 1200 * MathF.Log2(Tuning.PitchOf(sound, pitch) / pitch);
+                float cents = 1200 * MathF.Log2(PitchDetector.PitchOf(sound, pitch) / pitch);
                 if (MathF.Abs(cents) > 8) faults.Add($"{name} is out of tune by {cents:f0} cents at {pitch} Hz");
             }
         Assert.Empty(faults);
@@ -29,7 +29,7 @@ public sealed class MusicContentTests
 
     [Theory]
     [MemberData(nameof(Pieces))]
-    public void APieceNeitherClicksNorClipsNorRepeatsItself(string name)
+    public void MusicPieceNeitherClicksNorClipsNorRepeatsItself(string name)
     {
         var music = new MusicStream(5);
         var played = new List<(Cue Cue, float Time)>();
@@ -43,9 +43,9 @@ public sealed class MusicContentTests
         Assert.InRange(LongestRepeat(played), 0, 12);
     }
 
-    /// Also from one of his stages to the next: whoever has heard the first four tones knows who it is.
+    // This includes the stages of one boss: the first four tones are enough to tell who it is.
     [Fact]
-    public void EachBossOpensWithAThemeOfHisOwn()
+    public void EachBossHasItsOwnOpeningTheme()
     {
         var pieces = content.Sounds.MusicNames.Where(name => name.Contains("boss") && !name.EndsWith("_win"))
             .Select(name => content.Sounds.Music(name)!.Wanted!).ToArray();
@@ -53,7 +53,7 @@ public sealed class MusicContentTests
         Assert.Distinct(pieces.Concat([content.Sounds.Piece("title")!]).Select(Opening));
     }
 
-    /// Contour and rhythm: on another tone it is still the same. Hers begins with the flute.
+    /// <summary>Returns contour and rhythm of the first four tones, whatever their pitch. The hero's theme begins with the flute.</summary>
     static string Opening(MusicPiece piece)
     {
         var tones = piece.Verses.TryGetValue("call", out var hers) ? hers["flute"].Tones
@@ -61,10 +61,10 @@ public sealed class MusicContentTests
         return string.Join(' ', tones.Take(4).Select(tone => $"{tone.Step - tones[0].Step}:{tone.Length}"));
     }
 
-    /// Half of what is said in a fight asks for an answer.
+    // Half of the phrases in a fight end on another tone, and so ask for an answer.
     [Theory]
     [MemberData(nameof(Pieces))]
-    public void AFightAsksAndAnswers(string name)
+    public void HalfOfTheMusicPhrasesEndOnTheHomeTone(string name)
     {
         var piece = content.Sounds.Piece(name)!;
         if (piece.Free > 0) return;
@@ -80,9 +80,9 @@ public sealed class MusicContentTests
         Assert.InRange(ends.Count(isHome => isHome), 4, 6);
     }
 
-    /// A second or a seventh above the first tone of the bar may pass, but not stay.
+    // A second or a seventh above the first bass tone of a bar is dissonant: it may pass, but not last.
     [Fact]
-    public void TunesRestOnTheirBass()
+    public void MelodiesAreConsonantWithTheirBass()
     {
         var faults = new List<string>();
         foreach (var piece in content.Sounds.PieceNames.Select(name => content.Sounds.Piece(name)!))
@@ -112,10 +112,10 @@ public sealed class MusicContentTests
         Assert.Empty(faults);
     }
 
-    /// There are a hundred of them, and each lasts half a minute.
+    // There are a hundred fights, and each lasts half a minute.
     [Theory]
     [InlineData("fight"), InlineData("fight2"), InlineData("fight3"), InlineData("fight4")]
-    public void NoTwoFightsHaveTheSameMelody(string name)
+    public void FightMusicVariesFromFightToFight(string name)
     {
         var music = new MusicStream(5);
         var melody = new List<string>();
@@ -133,12 +133,12 @@ public sealed class MusicContentTests
             return [.. Enumerable.Range(0, melody.Count - 3).Select(i => string.Join(' ', melody[i..(i + 4)]))];
         }
         string[] first = Fight(), second = Fight();
-        Assert.InRange(second.Count(first.Contains) / (float)second.Length, .05f, .7f); // the theme comes back
+        Assert.InRange(second.Count(first.Contains) / (float)second.Length, .05f, .7f); // some repetition is wanted: the theme returns
     }
 
-    /// Ten seconds after his own music has stopped.
+    // This piece starts ten seconds after the boss's own music has stopped, so it must begin from silence.
     [Fact]
-    public void TheBeatenSwordMasterLeavesToMusic()
+    public void MusicPlaysAfterTheSwordMasterIsDefeated()
     {
         var music = new MusicStream(5);
         var state = content.Sounds.Music("Music_C3_boss02_win")!;
@@ -146,10 +146,12 @@ public sealed class MusicContentTests
         Assert.True(Signal.Peak(SoundExporter.Play(music, 2)) > .05f);
     }
 
-    /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.
+    /// <summary>
+    /// Returns the times of clicks, in seconds. A click is a sudden jump with quiet before and after it, at a moment when no tone begins.
+    /// </summary>
     static IEnumerable<float> Clicks(float[] stereo, float[] starts)
     {
-        const int Moment = 48, Around = 20; // 1 ms; a low string jumps at each of its swings, up to 20 ms apart
+        const int Moment = 48, Around = 20; // 48 samples are 1 ms; a low string jumps at each of its swings, up to 20 ms apart
         var jumps = new float[stereo.Length / 2 / Moment];
         for (int i = 2; i < jumps.Length * Moment; i++)
         {
@@ -171,7 +173,9 @@ public sealed class MusicContentTests
         return (next > 0 && time - starts[next - 1] < .01f) || (next < starts.Length && starts[next] - time < .003f);
     }
 
-    /// Within two minutes, in tones. Only tunes count: a drum may well beat the same bar again.
+    /// <summary>
+    /// Returns the longest passage, in tones, that is repeated within two minutes. Only melodies count, since drums may repeat their bars.
+    /// </summary>
     static int LongestRepeat(List<(Cue Cue, float Time)> played)
     {
         int longest = 0;
@@ -192,23 +196,23 @@ public sealed class MusicContentTests
     static bool Same(Tone a, Tone b) => a.Step == b.Step && a.Length == b.Length;
 }
 
-static class Tuning
+static class PitchDetector
 {
-    /// The pitch near the wanted one at which the sound repeats itself best.
+    /// <summary>Returns the frequency near the expected one, in hertz, at which the sound repeats itself best.</summary>
     public static float PitchOf(float[] sound, float wanted)
     {
-        sound = Lowest(sound, wanted);
+        sound = FilterAround(sound, wanted);
         float bestPeriod = 0, best = float.MinValue, period = Signal.Rate / wanted;
         for (float tried = period * .97f; tried < period * 1.03f; tried += period * .0002f)
         {
-            float likeness = Likeness(sound, tried * MathF.Max(1, MathF.Round(1000 / period)));
+            float likeness = Similarity(sound, tried * MathF.Max(1, MathF.Round(1000 / period)));
             if (likeness > best) (best, bestPeriod) = (likeness, tried);
         }
         return Signal.Rate / bestPeriod;
     }
 
-    /// Bells have overtones that repeat at other times than the tone itself.
-    static float[] Lowest(float[] sound, float pitch)
+    /// <summary>Keeps only frequencies near this pitch, since a bell's overtones repeat at other intervals than its fundamental.</summary>
+    static float[] FilterAround(float[] sound, float pitch)
     {
         var filter = new ToneFilter();
         filter.Tune(pitch, 6);
@@ -219,8 +223,11 @@ static class Tuning
         });
     }
 
-    /// Over several periods a small error adds up and is seen more clearly.
-    static float Likeness(float[] sound, float shift)
+    /// <summary>
+    /// Returns how similar the sound is to itself, shifted by this many samples. Over several periods a small error adds up and shows more
+    /// clearly.
+    /// </summary>
+    static float Similarity(float[] sound, float shift)
     {
         int start = Signal.Samples(.15f), length = Signal.Samples(.25f), whole = (int)shift;
         float part = shift - whole, product = 0, own = 0, other = 0;

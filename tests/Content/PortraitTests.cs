@@ -2,9 +2,9 @@ namespace Vorlane.Tests;
 
 public sealed class PortraitTests
 {
-    /// Words stand beside it, also while its wings and hair swing.
+    // Text stands beside the scroll, so wings and hair must stay within it while they move.
     [Fact]
-    public void EveryCreatureKeepsToItsScrollInTheBook()
+    public void CreaturePortraitsStayWithinTheirScroll()
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(EnemyConfig).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
@@ -20,7 +20,8 @@ public sealed class PortraitTests
             {
                 app.RunFrame();
                 var seen = scroll.GetInChildren<Figure>()!.VisibleArea;
-                if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.Max.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name); // the paper is a little broader
+                // The painted scroll is a little wider than its box.
+                if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.Max.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name);
             }
         }
         Assert.Empty(beyond);

@@ -2,19 +2,19 @@ using Xunit.Abstractions;
 
 namespace Vorlane.Tests;
 
-/// Measures in place of ears: whether the sounds of the game are clean, can be told apart and heard over the music.
+/// <summary>Measures the game's sounds: they must be clean, easy to tell apart, and audible over the music.</summary>
 [Trait("Speed", "Slow")]
 public sealed class SoundContentTests(ITestOutputHelper output)
 {
     static readonly ContentLibrary content = new(ContentFolder.Locate());
 
-    readonly record struct Heard(SoundVariant Sound, float[] First, Impression Impression, float OwnSpread)
+    readonly record struct Heard(SoundVariant Sound, float[] First, SoundFingerprint Impression, float OwnSpread)
     {
         public override string ToString() => $"{Sound.Sound.Name} {Sound.State}".Trim();
         public string Group => Sound.Sound.Group;
     }
 
-    /// All sounds; of those with a switch, all its states. Made once for all tests here.
+    /// <summary>All sounds, with each state of those that have a switch. They are rendered once for all tests.</summary>
     static readonly Lazy<Heard[]> all = new(() =>
     {
         var sounds = content.Sounds.EventNames.Select(name => content.Sounds.Event(name)!).Where(sound => sound.Piece is null).ToArray();
@@ -24,14 +24,14 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     static Heard Listen(SoundVariant sound)
     {
         float[][] takes = [.. Enumerable.Range(0, Math.Min(3, sound.Count)).Select(take => Make(sound, take))];
-        Impression[] impressions = [.. takes.Select(take => new Impression(take))];
+        SoundFingerprint[] impressions = [.. takes.Select(take => new SoundFingerprint(take))];
         return new(sound, takes[0], impressions[0], impressions.Max(one => impressions.Max(one.Difference)));
     }
 
     static float[] Make(SoundVariant sound, int take) => Array.ConvertAll(new SoundSynthesizer().Make(sound, take), sample => sample / (float)short.MaxValue);
 
     [Fact]
-    public void WhateverPlayAsksForIsThere()
+    public void EverySoundThatTheGameUsesExists()
     {
         var sounds = Enum.GetNames<SoundController.SoundEvents>().Concat(Enum.GetNames<SoundController.UIClickedEvents>()).Except(["None"]);
         var pieces = Enum.GetNames<SoundController.BGMusicEvents>().Except(["Play_Music", "Stop_Music"]);
@@ -44,7 +44,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     void NoneOf(IEnumerable<string> faults) => Assert.Empty(faults.Order());
 
     [Fact]
-    public void SoundsAreClean() => NoneOf(all.Value.SelectMany(FaultsOf));
+    public void SoundsNeitherClipNorClickNorStartLate() => NoneOf(all.Value.SelectMany(FaultsOf));
 
     static IEnumerable<string> FaultsOf(Heard heard)
     {
@@ -59,7 +59,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
     }
 
-    /// The step from last to first sample beside the largest step found inside.
+    /// <summary>Returns the step from the last sample to the first, divided by the largest step inside the sound.</summary>
     static float Seam(float[] sound)
     {
         float largest = 0;
@@ -67,8 +67,8 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         return MathF.Abs(sound[0] - sound[^1]) / largest;
     }
 
-    /// Two sounds can be told apart when they differ clearly more than two takes of one of them do. Two bosses never meet,
-    /// and nobody has to answer a door.
+    // Two sounds can be told apart if they differ clearly more than two takes of one of them. Two bosses never meet, and sounds of the
+    // surroundings need no reaction.
     [Fact]
     public void SoundsCanBeToldApart()
     {
@@ -86,9 +86,9 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(pairs.Where(pair => pair.Ratio < 1.3f).Select(pair => pair.Names));
     }
 
-    /// In a motion that goes round and round it would be given each time.
+    // In a looping clip the warning would be repeated in each loop.
     [Fact]
-    public void WarningsAreGivenOnce()
+    public void WarningSoundsAreNotPartOfLoopingClips()
     {
         var faults = new List<string>();
         foreach (string key in content.Folder.Keys.Where(key => key.StartsWith("figures/")))
@@ -98,12 +98,12 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(faults);
     }
 
-    /// Swords, her voice and wards that are hit are what a player hears most.
+    // Swords, the hero's voice and hits on shields are what players hear most.
     [Theory]
     [InlineData("Play_JianMing_M"), InlineData("Play_JianMing_L"), InlineData("Play_ZhongJianMing_M"), InlineData("Play_ZhongJianMing_L")]
     [InlineData("Play_Sword_Luodi"), InlineData("Play_Q_Hit_Strong", "Buff"), InlineData("Play_Buff_hit")]
     [InlineData("Play_Vo_Actor_Hit"), InlineData("Play_Vo_Actor_QingJian"), InlineData("Play_Vo_Actor_ZhongJian"), InlineData("Play_Vo_Actor_Skill")]
-    public void NoTwoTakesAreAlike(string name, string state = "")
+    public void TakesOfAFrequentSoundDiffer(string name, string state = "")
     {
         var sound = content.Sounds.Event(name)!.Variant(state)!;
         float[][] takes = [.. Enumerable.Range(0, sound.Count).Select(take => Picture(Make(sound, take)))];
@@ -111,7 +111,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
             for (int k = 0; k < i; k++) Assert.InRange(Likeness(takes[i], takes[k]), 0, .85f);
     }
 
-    /// Strength of each frequency in each moment.
+    /// <summary>Returns the strength of each frequency at each moment.</summary>
     static float[] Picture(float[] sound) =>
         [.. Enumerable.Range(0, 45).SelectMany(moment => Spectrum.Of(sound, moment * 1024, 2048).Take(700)).Select(MathF.Sqrt)];
 
@@ -121,13 +121,13 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         return Product(one, other) / MathF.Sqrt(Product(one, one) * Product(other, other));
     }
 
-    /// What the player must react to is heard over the fullest fight music in some band.
+    // Sounds that need a reaction must be audible over the fullest fight music in at least one frequency band.
     [Theory]
     [InlineData("fight")]
     [InlineData("fight2")]
     [InlineData("fight3")]
     [InlineData("fight4")]
-    public void SoundsStandOutFromTheMusic(string piece)
+    public void ImportantSoundsAreAudibleOverFightMusic(string piece)
     {
         float[] music = LoudestOf(SoundExporter.Mono(SoundExporter.Play(content.Sounds.Piece(piece)!, 60)), .9f);
         var faults = new List<string>();
@@ -135,28 +135,28 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         {
             if (!heard.Sound.Sound.Warns && heard.Group is not ("hit" or "sword" or "monster" or "hero" or "voice" or "boss" or "skill")) continue;
             float[] sound = LoudestOf(heard.First, 1);
-            float above = Enumerable.Range(0, Impression.Bands).Max(band => sound[band] - music[band]);
+            float above = Enumerable.Range(0, SoundFingerprint.Bands).Max(band => sound[band] - music[band]);
             if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");
             if (above < 5) faults.Add(heard.ToString());
         }
         NoneOf(faults);
     }
 
-    /// What each band reaches in that part of all moments.
+    /// <summary>Returns the level of each band at this percentile of all moments, from 0 to 1.</summary>
     static float[] LoudestOf(float[] sound, float part)
     {
         float[][] moments = [.. sound.Chunk(Signal.Rate / 8).Select(LevelsOf)];
         int place = (int)((moments.Length - 1) * part);
-        return [.. Enumerable.Range(0, Impression.Bands).Select(band => moments.Select(levels => levels[band]).Order().ElementAt(place))];
+        return [.. Enumerable.Range(0, SoundFingerprint.Bands).Select(band => moments.Select(levels => levels[band]).Order().ElementAt(place))];
     }
 
     static float[] LevelsOf(float[] moment)
     {
-        var levels = new float[Impression.Bands];
+        var levels = new float[SoundFingerprint.Bands];
         for (int band = 0; band < levels.Length; band++)
         {
             var filter = new ToneFilter();
-            filter.Tune(Impression.Frequency(band), 4);
+            filter.Tune(SoundFingerprint.Frequency(band), 4);
             float sum = 0;
             foreach (float sample in moment)
             {

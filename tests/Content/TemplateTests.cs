@@ -6,14 +6,14 @@ public sealed class TemplateTests
     [InlineData("Plain", 12, 3)]
     [InlineData("OnRoad", 12, 0)]
     [InlineData("OnHighest", 25, 8)]
-    [InlineData("OnNamed", 23, 0)]        // from the road's left end, on the road below the roof
+    [InlineData("OnNamed", 23, 0)]        // measured from the road's left end, on the road below the roof
     [InlineData("Beside", 15, 4)]
     [InlineData("InMirrored", 96, 2)]
     [InlineData("BesideInMirrored", 95, 2)]
     [InlineData("GroundInMirrored", 97, 0)]
     [InlineData("InTurned", -2, 12)]
     [InlineData("AboveLater", 41, 2)]
-    public void APlaceIsWhereItsNumbersSay(string name, float x, float y)
+    public void ObjectIsPlacedWhereItsAtValueSays(string name, float x, float y)
     {
         using var game = new TestGame(("scenes/Yard", """
             {
@@ -34,7 +34,7 @@ public sealed class TemplateTests
     }
 
     [Fact]
-    public void CopiesPointToTheirOwnPartsAndBeginAnew()
+    public void CopiedPrefabRefersToItsOwnParts()
     {
         using var game = new TestGame(("templates/gate", """
             {
@@ -44,7 +44,7 @@ public sealed class TemplateTests
             }
             """));
         var first = game.App.Content.Spawn("gate")!;
-        var outside = game.Make(new Lamp());
+        var outside = game.Add(new Lamp());
         var gate = first.Get<Gate>()!;
         gate.Width = 7;
         gate._exit = outside;

@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-// A small world of its own for the tests of content.
+// Components and records for the tests of content.
 
 sealed class Soil : Component, IGround
 {
@@ -37,7 +37,7 @@ sealed class Gate : Component
     [Authored] public Stop[] Stops = [];
 }
 
-/// A record that points to an object.
+/// <summary>A record that refers to an object of its prefab.</summary>
 sealed class Stop
 {
     public SceneObject place = null!;

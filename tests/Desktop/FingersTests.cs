@@ -5,13 +5,13 @@ namespace Vorlane.Tests;
 
 public sealed class FingersTests
 {
-    /// Thumbs a and b: + puts one down, a number moves it up to so many tenths of the picture, - lifts it; ! turns to another window.
-    /// What finger 0 is told to do, and a dot once none is down.
+    // Events of two thumbs, a and b: + touches the screen, a number moves the thumb up to so many tenths of its height, - lifts it, and !
+    // switches to another window. Expected are the events of finger 0, and a dot once no finger is down.
     [Theory]
-    [InlineData("a+ b+ a3 b5 a- b6 b9 b-", "+0 =3 -0 +6 =9 -0 .")] // by turns, without a gap
-    [InlineData("a+ b+ b3 a- b3.2 a+ b3.4 a4 a- b3.6", "+0 -0 +0 =4 -0")] // b only holds the glass
-    [InlineData("a+ b+ ! b5 b+ b7 b-", "+0 +0 =7 -0")] // nobody tells that they were lifted there
-    public void EitherThumbDrawsWhileTheOtherDoesNot(string done, string drawn)
+    [InlineData("a+ b+ a3 b5 a- b6 b9 b-", "+0 =3 -0 +6 =9 -0 .")] // the thumbs take turns without a gap
+    [InlineData("a+ b+ b3 a- b3.2 a+ b3.4 a4 a- b3.6", "+0 -0 +0 =4 -0")] // b only rests on the screen
+    [InlineData("a+ b+ ! b5 b+ b7 b-", "+0 +0 =7 -0")] // the game isn't told that the thumbs were lifted over the other window
+    public void OnlyOneOfTwoThumbsDrawsAtATime(string done, string drawn)
     {
         using var game = new TestGame();
         InputTranslator fingers = new();

@@ -2,7 +2,7 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-/// Draws with the real driver.
+/// <summary>Tests the renderer with the real OpenGL driver.</summary>
 [Collection(RealWindow.Name)]
 public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 {
@@ -16,9 +16,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         test(renderer, new Batch(renderer));
     });
 
-    /// With the last step of a picture it would be all of them.
+    // If the last pass of a frame had no shader, nothing at all would be visible.
     [Fact]
-    public void AShaderThatIsMissingOrRefusedIsNamedAndAPlainOneStandsIn() => RealWindow.Use(output, Width, Height, window =>
+    public void MissingOrBrokenShaderIsReportedOnceAndReplaced() => RealWindow.Use(output, Width, Height, window =>
     {
         string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
         foreach (string file in Directory.GetFiles(Path.Combine(ContentFolder.Locate(), "shaders"), "*.glsl"))
@@ -31,10 +31,10 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
             foreach (string name in (string[])["paper", "paper", "gone", "gone"]) renderer.Draw(new Vertex[4], new RenderState(null, name));
         }
         Directory.Delete(folder, true);
-        Assert.Equal(2, game.TakeFaults());
+        Assert.Equal(2, game.TakeErrors());
     });
 
-    /// The mean colour of a small square around a place of the picture, in world units.
+    /// <summary>Returns the mean colour of 3 by 3 pixels around a position in world units.</summary>
     static Vector3 At(uint[] pixels, float x, float y, int width = Width)
     {
         int column = (int)(x / whole.Width * width), row = (int)((1 - y / whole.Height) * (pixels.Length / width));
@@ -51,7 +51,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     static void Same(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < .03f, $"expected {expected}, found {found}");
 
     [Fact]
-    public void EveryPixelCountsAsOftenAsItIsPaintedOver() => WithRenderer((renderer, batch) =>
+    public void OverdrawCountsEveryPixelAsOftenAsItIsPainted() => WithRenderer((renderer, batch) =>
     {
         batch.Begin(null, whole, Color.Paper);
         batch.Use(new RenderState(null));
@@ -62,7 +62,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     });
 
     [Fact]
-    public void WhatIsPaintedAsideComesOutUprightAndWhereItWasClipped() => WithRenderer((renderer, batch) =>
+    public void RenderTargetIsUprightAndClipped() => WithRenderer((renderer, batch) =>
     {
         var target = renderer.CreateTarget(160, 90);
         batch.Begin(null, whole, new Color(0, 0, 1));
@@ -72,7 +72,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
             batch.Use(new RenderState(null, Clip: new Rect(0, 4.5f, 8, 4.5f))); // the upper left quarter
             batch.Tint = new Color(1, 0, 0);
             batch.Quad(TextureRegion.Whole, whole);
-            batch.Use(new RenderState(null)); // what comes next is whole again
+            batch.Use(new RenderState(null)); // without a clip area again
             batch.Tint = new Color(0, 1, 0);
             batch.Quad(TextureRegion.Whole, new Rect(8, 0, 8, 4.5f));
         }
@@ -88,7 +88,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     });
 
     [Fact]
-    public void GrownPagesKeepTheirPicturesAndTheirSmallerCopies() => WithRenderer((renderer, batch) =>
+    public void GrownTextureKeepsItsPagesAndMipmaps() => WithRenderer((renderer, batch) =>
     {
         var texture = renderer.CreateTexture(512, 512);
         uint[] green = new uint[256 * 256];
@@ -99,17 +99,17 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         batch.Begin(null, whole, new Color(0, 0, 0));
         batch.Use(new RenderState(texture));
         var picture = new TextureRegion(.25f, .25f, .75f, .75f);
-        batch.Quad(picture, new Rect(0, 0, 8, 9)); // near its own size
-        batch.Quad(picture with { Page = 2 }, new Rect(10, 4, 2, 2)); // an eighth of it
+        batch.Quad(picture, new Rect(0, 0, 8, 9)); // drawn near its original size
+        batch.Quad(picture with { Page = 2 }, new Rect(10, 4, 2, 2)); // drawn at an eighth of its size, from a mipmap
         batch.Flush();
         uint[] pixels = renderer.Read();
         Same(new(0, 1, 0), At(pixels, 4, 4));
         Same(new(0, 1, 0), At(pixels, 11, 5));
     });
 
-    /// By its colour players know what is hers and what hurts.
+    // Players tell their own strokes from attacks by colour.
     [Fact]
-    public void HerStrokeIsJadeAndWhatWillStrikeIsRed() => WithRenderer((renderer, batch) =>
+    public void PlayerStrokeIsJadeAndAttackTelegraphIsRed() => WithRenderer((renderer, batch) =>
     {
         var weapon = renderer.CreateTexture(64, 64);
         uint[] white = new uint[64 * 64];
@@ -117,19 +117,19 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         renderer.Upload(weapon, 0, 0, 0, 64, 64, white);
         batch.Begin(null, whole, Color.Paper);
         batch.Use(new RenderState(null, "stroke"));
-        batch.Tint = new(0, 1, .3f); // wet, and pressed hard
+        batch.Tint = new(0, 1, .3f); // not dry at all, and at its full width
         batch.Quad(TextureRegion.Whole, new Rect(0, 0, 8, 9));
         batch.Use(new RenderState(weapon, "heated"));
         (batch.Tint, batch.Fill) = (Color.White, Color.Vermilion);
         batch.Quad(TextureRegion.Whole, new Rect(8, 0, 8, 9));
         batch.Flush();
         uint[] pixels = renderer.Read();
-        Vector3 stroke = At(pixels, 4, 1.7f), threat = At(pixels, 12, 4.5f); // its middle is nearly black
+        Vector3 stroke = At(pixels, 4, 1.7f), threat = At(pixels, 12, 4.5f); // below the middle of the stroke, which is nearly black
         Assert.True(stroke.Z > 2 * stroke.X && threat.X > 2 * threat.Z, $"{stroke}, {threat}");
     });
 
     [Fact]
-    public void OwnValuesCoverTheMaterialsAndTheseTheCommonOnes() => WithRenderer((renderer, batch) =>
+    public void OwnShaderValuesOverrideMaterialAndCommonOnes() => WithRenderer((renderer, batch) =>
     {
         ShaderValues common = renderer.GlobalValues, shared = new(), own = new();
         common.Set("_TintColor", new Color(1, 0, 0));
@@ -155,15 +155,15 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         }
     });
 
-    /// A white square in the middle of a dark room, its right border at x 9.
+    // A white square in the middle of a dark scene, with its right edge at x = 9.
     [Fact]
-    public void EachPartOfPostProcessingDoesItsWorkAndCanBeSwitchedOff() => WithRenderer((renderer, batch) =>
+    public void EachPostProcessingEffectWorksAndCanBeDisabled() => WithRenderer((renderer, batch) =>
     {
         using var game = new TestGame(new Platform { Renderer = renderer });
         var effects = new PostProcessing { Bloom = false, Vignette = false, BloomFrom = .8f, VignetteStrength = 1, VignetteColor = new(1, 0, 0) };
-        game.Make(new Camera { Size = 4.5f, Background = new(.3f, .3f, .3f) }, effects).Position2D = new(8, 4.5f);
+        game.Add(new Camera { Size = 4.5f, Background = new(.3f, .3f, .3f) }, effects).Position2D = new(8, 4.5f);
         var square = new Image();
-        game.Make(new Box(size: new(2, 2)), square).Position2D = new(8, 4.5f);
+        game.Add(new Box(size: new(2, 2)), square).Position2D = new(8, 4.5f);
 
         float plain = Shown(9.2f, 4.5f).X;
         Assert.Equal(.3f, plain, .02f);

@@ -2,10 +2,10 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-/// A window out of sight, drawn by the real driver. Only where a machine has no OpenGL, the test passes with a message.
+/// <summary>Opens hidden windows that are drawn by the real driver. Where a device has no OpenGL, the test passes with a message.</summary>
 static class RealWindow
 {
-    /// There is one window at a time: tests with this collection's name take turns.
+    /// <summary>Name of a test collection. Its tests run one after the other, since there can only be one window at a time.</summary>
     public const string Name = "Window";
 
     public static void Use(Xunit.Abstractions.ITestOutputHelper output, int width, int height, Action<Window> test)

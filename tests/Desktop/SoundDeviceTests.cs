@@ -3,13 +3,13 @@ using static SDL.SDL3;
 
 namespace Vorlane.Tests;
 
-[Collection(RealWindow.Name)] // both begin and end the same library
+[Collection(RealWindow.Name)] // windows and sound devices start and quit the same library
 public sealed class SoundDeviceTests
 {
     [Fact]
-    public void WhileAllThreadsAreHeldUpNobodyAsksForSoundAndAfterwardsItGoesOn()
+    public void SoundDeviceRequestsNothingDuringPlayThroughAndResumesAfterwards()
     {
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"); // keeps time, and needs no loudspeakers
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"); // runs in real time, but needs no loudspeakers
         using var device = new SoundDevice();
         using var game = new TestGame(new Platform { SoundDevice = device },
             ("sounds/instruments", """{ "pipe": { "kind": "sung", "rise": 0.01, "fall": 0.05 } }"""),
@@ -28,7 +28,7 @@ public sealed class SoundDeviceTests
         ring();
         game.App.Sound.KeepPlayingDuring(() =>
         {
-            Assert.False(rings()); // what is heard meanwhile was taken before
+            Assert.False(rings()); // sound that is heard meanwhile was requested in advance
             ring();
             Thread.Sleep(500);
             Assert.True(rings());

@@ -11,7 +11,7 @@ namespace Vorlane.Tests;
 public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     [Fact]
-    public void MouseFingersAndKeysArriveAsInputOfThePicture() => RealWindow.Use(output, 300, 100, window => // the picture is 240 wide: 2.4 to 1
+    public void WindowTranslatesMouseTouchAndKeysToInput() => RealWindow.Use(output, 300, 100, window => // the picture is 240 wide: 2.4 to 1
     {
         using var game = new TestGame(new Platform { Renderer = new NullRenderer(300, 100), Window = window }, ("templates/ui", """
             { "/Eye": { "Camera": 5.4 }, "/Canvas": { "Canvas": {}, "/Button": { "anchor": "bottom", "size": [400, 500], "Button": {} } } }
@@ -19,17 +19,17 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         game.App.Content.Spawn("ui");
         game.Frames(1);
         var input = game.App.Input;
-        window.PollEvents(input); // what the window itself had to say
+        window.PollEvents(input); // drops the events that opening the window has caused
         Assert.Equal(new(0, 0, 1, 1), window.SafeArea);
         Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
             (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
         Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, (ref SDL_Event e) => (e.motion.x, e.motion.y) = (150, 25));
-        // rests on a button
+        // This finger rests on a button, so the next one may draw.
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN,
             (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)70, .5f, .75f));
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
-        // something else had the focus for a moment: nobody has turned away
+        // Something else has the focus for a moment. That doesn't lift the fingers.
         Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, (ref _) => { });
         Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, (ref _) => { });
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
@@ -60,7 +60,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     }
 
     [Fact]
-    public void ABlowIsFeltInTheGamePad() => RealWindow.Use(output, 64, 36, window =>
+    public void HeavyImpactVibratesTheGamepad() => RealWindow.Use(output, 64, 36, window =>
     {
         using var game = new TestGame(new Platform { Window = window });
         Assert.False(InteralCall.Instance.HasVibrate());
@@ -75,7 +75,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     });
 
     [Fact]
-    public void AGamePadIsHeard() => RealWindow.Use(output, 64, 36, window =>
+    public void WindowTranslatesGamepadButtonsAndStickToInput() => RealWindow.Use(output, 64, 36, window =>
     {
         using var game = new TestGame(new Platform { Window = window });
         window.PollEvents(game.App.Input);
@@ -92,7 +92,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     });
 
     [Fact]
-    public void WhoseGamePadGoesFindsPlayAsItWasThen() => RealWindow.Use(output, 64, 36, window =>
+    public void DisconnectingTheGamepadInUsePausesTheGame() => RealWindow.Use(output, 64, 36, window =>
     {
         using var game = new TestGame(new Platform { Window = window });
         bool IsWatchedAfter(params ReadOnlySpan<SDL_EventType> events)
@@ -106,7 +106,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.True(IsWatchedAfter(pad, mouse, goes));
         Assert.False(IsWatchedAfter(pad, goes));
         Assert.True(IsWatchedAfter(comes));
-        Assert.False(IsWatchedAfter(goes)); // its cable is loose
+        Assert.False(IsWatchedAfter(goes)); // disconnected again, as by a loose cable
         Assert.True(IsWatchedAfter(mouse));
     });
 
@@ -120,7 +120,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     }
 
     [Fact]
-    public void WhoKeepsSomethingHearsThatTheWindowWasClosed() => RealWindow.Use(output, 64, 36, window =>
+    public void ClosingTheWindowRaisesPauseChanged() => RealWindow.Use(output, 64, 36, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         using var game = new TestGame(new Platform { Renderer = renderer, Window = window });
@@ -131,7 +131,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal([true], heard);
     });
 
-    /// A program of its own, as a player starts it.
+    /// <summary>Runs the game as a process of its own, as players start it. Fails if the process reports an error.</summary>
     static void Start(params ReadOnlySpan<string> arguments)
     {
         ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, .. arguments]) { RedirectStandardError = true };
@@ -143,7 +143,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     }
 
     [Fact, Trait("Speed", "Slow")]
-    public void WhatIsPlayedInAWideWindowComesOutTheSameWithoutOne() => RealWindow.Use(output, 64, 36, static _ =>
+    public void HeadlessRunGivesTheSameTraceAsOneInAWindow() => RealWindow.Use(output, 64, 36, static _ =>
     {
         string folder = Directory.CreateTempSubdirectory("vorlane").FullName, input = Path.Combine(folder, "input");
         File.WriteAllText(input, "60 press .3 .4\n70 move .6 .5\n80 release .7 .5\n");

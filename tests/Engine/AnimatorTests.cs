@@ -2,8 +2,8 @@ namespace Vorlane.Tests;
 
 public sealed class AnimatorTests
 {
-    /// Writes down what it is told to show. Every motion takes a second; "stand" and "run" are loops.
-    sealed class Puppet : Component, IAnimationTarget, IStateListener
+    /// <summary>Records what the animator shows and reports. Every clip takes a second; "stand" and "run" loop.</summary>
+    sealed class MotionRecorder : Component, IAnimationTarget, IStateListener
     {
         public readonly List<string> Told = [];
         public string Shown = "";
@@ -37,22 +37,22 @@ public sealed class AnimatorTests
         }
         """;
 
-    static (TestGame, Animator, Puppet) Begin()
+    static (TestGame, Animator, MotionRecorder) Begin()
     {
         var game = new TestGame(("animators/hero", Plan));
-        var (animator, puppet) = (new Animator { Plan = new("hero") }, new Puppet());
-        game.Make(puppet, animator);
+        var (animator, puppet) = (new Animator { Plan = new("hero") }, new MotionRecorder());
+        game.Add(puppet, animator);
         game.Frames(1);
         Assert.Empty(game.App.Content.Problems.Lines);
         return (game, animator, puppet);
     }
 
     [Fact]
-    public void ATriggerStaysSetUntilAWayUsesItUpOrItIsReset()
+    public void TriggerStaysSetUntilATransitionConsumesItOrItIsReset()
     {
         var (game, animator, _) = Begin();
         using var running = game;
-        animator.SetTrigger("stop"); // asked for only while running
+        animator.SetTrigger("stop"); // only a transition from "run" uses this trigger
         animator.SetSwitch("tired", true);
         animator.SetNumber("speed", 1);
         animator.SetTrigger("go");
@@ -64,7 +64,7 @@ public sealed class AnimatorTests
         game.Frames(1);
         Assert.Equal("stand", animator.State());
         game.Frames(60);
-        Assert.Equal("stand", animator.State()); // both are used up
+        Assert.Equal("stand", animator.State()); // both triggers are used up
 
         animator.SetTrigger("jump");
         animator.ResetTrigger("jump");
@@ -73,7 +73,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void StatesCountTheirTimeBeyondTheEndAndTellWhenTheyChange()
+    public void AnimatorReportsStateChangesAndCountsStateTimePastTheClipEnd()
     {
         var (game, animator, puppet) = Begin();
         using var running = game;
@@ -84,7 +84,7 @@ public sealed class AnimatorTests
         game.Frames(30);
         animator.SetTrigger("BeHit");
         game.Frames(90);
-        animator.SetTrigger("BeHit"); // what is no loop starts anew
+        animator.SetTrigger("BeHit"); // a state whose clip doesn't loop restarts
         game.Frames(118);
         Assert.Equal("hurt", animator.State());
         game.Frames(4);
@@ -94,7 +94,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void StatesFadeOverEachOtherAndLayersLieOnTop()
+    public void AnimatorCrossfadesStatesAndBlendsLayersOnTop()
     {
         var (game, animator, puppet) = Begin();
         using var running = game;
@@ -113,7 +113,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void SwitchedOnAgainItBeginsAnew()
+    public void AnimatorRestartsInItsFirstStateWhenReactivated()
     {
         var (game, animator, _) = Begin();
         using var running = game;
@@ -126,7 +126,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void FaultsInAPlanAreNamedWithTheirPlace()
+    public void CheckerReportsAnimatorMistakesWithFileAndLine()
     {
         using var game = new TestGame(("animators/bad", """
             {
@@ -137,7 +137,7 @@ public sealed class AnimatorTests
             }
             """));
         ContentChecker.CheckAll(game.App.Content);
-        game.TakeFaults();
+        game.TakeErrors();
         Assert.Equal(
             [
                 "animators/bad.json(3): a state has no 'sped' (did you mean 'speed'?)",

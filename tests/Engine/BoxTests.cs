@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class BoxTests
 {
-    /// The parent is 400 wide and 200 high, the box stands at [10, -20] and is 60 by 40.
+    // The parent is 400 wide and 200 high. The box is at [10, -20] and 60 by 40.
     [Theory]
     [InlineData("center", 180, 60, 60, 40)]
     [InlineData("top left", 10, 140, 60, 40)]
@@ -11,7 +11,7 @@ public sealed class BoxTests
     [InlineData("top fill", 10 - 30, 140, 460, 40)]
     [InlineData("middle fill 50 0", 10 + 20, 60, 360, 40)]
     [InlineData("left fill 10 20 30 40", 10, -20 + 0, 60, 180)]
-    public void BoxesAreHeldByTheirAnchors(string anchor, float x, float y, float width, float height)
+    public void BoxIsPlacedByItsAnchorOffsetAndSize(string anchor, float x, float y, float width, float height)
     {
         using var game = new TestGame(("templates/page",
             $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
@@ -19,7 +19,7 @@ public sealed class BoxTests
         Assert.Equal(new Rect(x, y, width, height), InParent(page.Child("Part")!));
     }
 
-    /// From the parent's lower left corner.
+    /// <summary>Returns the area of the object's box, measured from the lower left corner of its parent.</summary>
     static Rect InParent(SceneObject made)
     {
         var (box, parent) = (made.Get<Box>()!, made.Parent!.Get<Box>()!);
@@ -28,7 +28,7 @@ public sealed class BoxTests
     }
 
     [Fact]
-    public void AChangeAboveIsSeenBelowAtOnce()
+    public void ResizingAParentBoxMovesItsDescendantsAtOnce()
     {
         using var game = new TestGame(("templates/page", """
             { "size": [400, 200], "/Frame": { "anchor": "fill 20", "/Corner": { "anchor": "top right", "at": [-5, -5], "size": [10, 10] } } }
@@ -38,13 +38,13 @@ public sealed class BoxTests
         Assert.Equal(new(175, 75), corner.Position2D);
         page.Get<Box>()!.Size = new(800, 200);
         Assert.Equal(new(375, 75), corner.Position2D);
-        corner.Position2D += new Vector2(-7, 0); // a tween does this; it counts on from there
+        corner.Position2D += new Vector2(-7, 0); // as a tween does; later resizes keep this offset
         page.Get<Box>()!.Size = new(400, 200);
         Assert.Equal(new(168, 75), corner.Position2D);
     }
 
     [Fact]
-    public void ACopyAndANewParentKeepWhatWasAskedFor()
+    public void CopiedBoxKeepsItsAnchorAndReparentedBoxItsPositionAndSize()
     {
         using var game = new TestGame(("templates/page", """
             { "size": [400, 200], "/Bar": { "anchor": "top fill 10", "size": [0, 30] }, "/Narrow": { "anchor": "left", "size": [100, 100] } }
@@ -60,7 +60,7 @@ public sealed class BoxTests
     }
 
     [Fact]
-    public void LayoutsLeaveNoGapForWhatIsOff()
+    public void RowLayoutLeavesNoGapForInactiveChildren()
     {
         using var game = new TestGame(("templates/page", """
             { "size": [400, 100], "Row": { "gap": 10, "align": "right" },

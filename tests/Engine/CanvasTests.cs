@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class CanvasTests
 {
-    /// Writes down what it hears.
+    /// <summary>Records the pointer events that it receives.</summary>
     sealed class Ear : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
     {
         public static List<string> Heard => App.Current.Shared<List<string>>();
@@ -26,7 +26,9 @@ public sealed class CanvasTests
         public void OnDrop(Pointer pointer) => Ear.Heard.Add($"{Object.Name} takes {pointer.Dragged?.Name}");
     }
 
-    /// A canvas of 1600 by 900 pixels; the elements are written in its units, 1920 by 1080.
+    /// <summary>
+    /// Spawns a canvas in a window of 1600 by 900 pixels. The elements are measured in canvas units, of which there are 1920 by 1080.
+    /// </summary>
     static TestGame Show(string elements)
     {
         var game = new TestGame(("templates/ui", $$"""
@@ -52,21 +54,21 @@ public sealed class CanvasTests
     [Theory]
     [InlineData(1280, 720, 1920, 1080)]
     [InlineData(2560, 1080, 2560, 1080)]
-    [InlineData(1880, 1000, 2030.4f, 1080)] // from here on the height stays
+    [InlineData(1880, 1000, 2030.4f, 1080)] // just wide enough to keep the height of 1080
     [InlineData(1870, 1000, 1920, 1026.738f)]
     [InlineData(1600, 1000, 1920, 1200)]
-    public void TheCanvasFollowsTheWindow(int width, int height, float unitsWide, float unitsHigh)
+    public void CanvasSizeFollowsTheAspectRatioOfTheWindow(int width, int height, float unitsWide, float unitsHigh)
     {
         using var game = new TestGame(new Platform { Renderer = new NullRenderer(width, height) });
-        game.Make(new Camera { Size = 5.4f }).Position2D = new(-1000, 0);
-        var canvas = game.Make(new Canvas());
+        game.Add(new Camera { Size = 5.4f }).Position2D = new(-1000, 0);
+        var canvas = game.Add(new Canvas());
         Assert.Equal(unitsWide, canvas.Get<Box>()!.Size.X, .01f);
         Assert.Equal(unitsHigh, canvas.Get<Box>()!.Size.Y, .01f);
         Assert.Equal(new(-1000, 5.4f), Vector2.Round(canvas.ToWorld(new(0, unitsHigh / 2)) * 10) / 10);
     }
 
     [Fact]
-    public void ElementsAreDrawnInTheOrderOfTheObjects()
+    public void UiElementsAreDrawnInHierarchyOrder()
     {
         using var game = Show("""
             "/A": { "size": [9, 9], "Image": { "tint": "#100000" }, "/B": { "size": [9, 9], "Image": { "tint": "#200000" } } },
@@ -77,20 +79,20 @@ public sealed class CanvasTests
         var canvas = game.App.Scenes.Find<Canvas>()!.Object;
         canvas.Child("A")!.SetAsLastSibling();
         Assert.Equal([32, 16, 32, 48], Reds());
-        canvas.Child("E")!.SetParent(null); // seen as well, but without the group
+        canvas.Child("E")!.SetParent(null); // still drawn, but no longer at half opacity
         canvas.Child("C/D")!.Active = false;
         Assert.Equal([16, 32, 64], Reds().Order());
 
         int[] Reds()
         {
-            game.Drawn.Corners.Clear();
+            game.Renderer.Vertices.Clear();
             game.App.Graphics.Draw();
-            return [.. game.Drawn.Reds.Select(red => (int)MathF.Round(red * 255))];
+            return [.. game.Renderer.RedTints.Select(red => (int)MathF.Round(red * 255))];
         }
     }
 
     [Fact]
-    public void AClickWithinOneFrameIsHeard()
+    public void PressAndReleaseWithinOneFrameCountAsAClick()
     {
         using var game = Show("""
             "/Key": { "size": [100, 100], "Ear": {}, "/Label": { "anchor": "fill", "Image": {} } }
@@ -103,7 +105,7 @@ public sealed class CanvasTests
     }
 
     [Fact]
-    public void ADropReachesItsTargetBeforeTheSourceHearsTheEnd()
+    public void DropTargetIsNotifiedBeforeTheDragSource()
     {
         using var game = Show("""
             "/Soul": { "at": [-400, 0], "size": [100, 100], "Source": {}, "/Picture": { "anchor": "fill", "Image": {} } },
@@ -112,7 +114,7 @@ public sealed class CanvasTests
         game.App.Clock.Scale = 0;
         Do(game, (InputKind.Press, .3f, .5f));
         Do(game, (InputKind.Move, .301f, .5f));
-        Assert.Equal("", Heard()); // a hand trembles
+        Assert.Equal("", Heard()); // too short to count as a drag
         Do(game, (InputKind.Move, .4f, .5f), (InputKind.Move, .7f, .5f), (InputKind.Release, .7f, .5f));
         Assert.Equal("Soul begin, Slot takes Soul, Soul end", Heard());
     }
@@ -121,7 +123,7 @@ public sealed class CanvasTests
     [InlineData("", "Front", true)]
     [InlineData("\"CanvasGroup\": { \"blocks\": false },", "Back", true)]
     [InlineData("\"CanvasGroup\": { \"blocks\": false }, \"off\": true,", "Back", true)]
-    public void AGroupCanLetFingersThrough(string group, string expected, bool isOverInterface)
+    public void CanvasGroupThatDoesNotBlockLetsTouchesThrough(string group, string expected, bool isOverInterface)
     {
         using var game = Show($$"""
             "/Back": { "anchor": "fill", "Ear": {} },
@@ -133,7 +135,7 @@ public sealed class CanvasTests
     }
 
     [Fact]
-    public void PlayHearsEachFingerAfterTheInterface()
+    public void GameplayReceivesTouchesAfterTheInterface()
     {
         using var game = Show("\"/Key\": { \"size\": [100, 100], \"Ear\": {} }");
         var input = game.App.Input;
@@ -146,31 +148,31 @@ public sealed class CanvasTests
         game.Frames(1);
         Assert.Equal("1 down, 0 held at 160, 1 held at 480", Heard());
         Assert.Equal(new(.2f, .5f), input.Centre);
-        game.App.SetPaused(true); // they are lifted over another window
+        game.App.SetPaused(true); // fingers may be lifted over another window
         game.App.SetPaused(false);
         game.Frames(1);
         Assert.Equal("0 up, 1 up", Heard());
     }
 
     [Fact]
-    public void AListThatIsPulledByAButtonDoesNotClickIt()
+    public void DraggingAScrollListByAButtonDoesNotClickTheButton()
     {
         using var game = Show("""
             "/List": { "size": [300, 300], "ScrollList": {},
                 "/Content": { "anchor": "top fill", "size": [0, 900], "/Key": { "size": [300, 300], "Ear": {} } } }
             """);
         var list = game.App.Scenes.Find<ScrollList>()!;
-        list.Position = .5f; // the button fills the window
+        list.Position = .5f; // the button now fills the visible part of the list
         Do(game, (InputKind.Press, .5f, .5f));
         Do(game, (InputKind.Move, .5f, .45f), (InputKind.Move, .5f, .4f), (InputKind.Release, .5f, .4f));
         Assert.Equal("Key enter, Key down, Key up, Key exit", Heard());
         Assert.InRange(list.Position, .3f, .45f);
-        Do(game, (InputKind.Press, .5f, .2f)); // cut off there
+        Do(game, (InputKind.Press, .5f, .2f)); // this part of the button is clipped by the list
         Assert.Equal("", Heard());
     }
 
     [Fact]
-    public void AListThatWasClosedUnderTheMouseLeavesTheWheelToOthers()
+    public void ScrollListClosedUnderTheMouseIgnoresTheWheelWhenReopened()
     {
         using var game = Show("""
             "/List": { "size": [300, 300], "ScrollList": {}, "/Content": { "anchor": "top fill", "size": [0, 900] } }
@@ -190,7 +192,7 @@ public sealed class CanvasTests
     }
 
     [Fact]
-    public void OfAGroupOneToggleIsOn()
+    public void ToggleGroupKeepsExactlyOneToggleOn()
     {
         using var game = Show("""
             "/Choice": { "ToggleGroup": {}, "/A": { "Toggle": true }, "/B": { "Toggle": {} }, "/C": { "size": [50, 50], "Toggle": {} } }
@@ -208,7 +210,7 @@ public sealed class CanvasTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void ASecondFingerClicksButNotTheSecondButtonOfAMouse(bool isMouse, int expected)
+    public void SecondFingerClicksButSecondMouseButtonDoesNot(bool isMouse, int expected)
     {
         using var game = Show("\"/Key\": { \"size\": [50, 50], \"Button\": {} }");
         int clicks = 0;
@@ -221,7 +223,7 @@ public sealed class CanvasTests
     }
 
     [Fact]
-    public void AControlInASwitchedOffGroupIsNotPressed()
+    public void ControlInANonInteractableGroupCannotBePressed()
     {
         using var game = Show("""
             "/Page": { "anchor": "fill", "CanvasGroup": { "interactable": false }, "/Key": { "size": [50, 50], "Button": {} } }

@@ -8,10 +8,10 @@ public sealed class CurveTests
     [InlineData(new[] { 0f, 1, 5 }, .5f, 1)]
     [InlineData(new[] { 0f, 1 }, .25f, .25f)]
     [InlineData(new[] { 2f, 1 }, 7, 1)]
-    public void ItPassesThroughItsKeys(float[] values, float time, float expected) => Assert.Equal(expected, new Curve(values).At(time), 5);
+    public void CurvePassesThroughItsKeys(float[] values, float time, float expected) => Assert.Equal(expected, new Curve(values).At(time), 5);
 
     [Fact]
-    public void ItNeverSwingsPastThem()
+    public void CurveNeverOvershootsItsKeys()
     {
         var curve = new Curve(new(0, 0), new(.1f, 1), new(.5f, 1), new(.5f, 3), new(.6f, 2.9f), new(1, 0));
         float last = 0;
@@ -25,7 +25,7 @@ public sealed class CurveTests
     }
 
     [Fact]
-    public void EveryEaseGoesFromZeroToOneWithoutAJump()
+    public void EveryEaseRunsFromZeroToOneWithoutAJump()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {

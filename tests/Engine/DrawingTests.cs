@@ -8,11 +8,11 @@ public sealed class DrawingTests
 {
     const string Square = """{ "size": [2, 2], "foot": [1, 1] }""";
 
-    /// Its red tells sprites apart in what was drawn.
+    /// <summary>Adds a sprite whose red tint identifies it in what was drawn.</summary>
     static Sprite Add(TestGame game, float red, float x = 0, float depth = 0)
     {
         var sprite = new Sprite { Picture = new("square"), Tint = new(red, 0, 0) };
-        game.Make(sprite).Position = new(x, 0, depth);
+        game.Add(sprite).Position = new(x, 0, depth);
         return sprite;
     }
 
@@ -25,28 +25,27 @@ public sealed class DrawingTests
 
     static float[] Draw(TestGame game)
     {
-        game.Drawn.Corners.Clear();
+        game.Renderer.Vertices.Clear();
         game.App.Graphics.Draw();
-        return [.. game.Drawn.Reds];
+        return [.. game.Renderer.RedTints];
     }
 
-    sealed class Counting : NullRenderer
+    sealed class UploadCounter : NullRenderer
     {
         public int Uploads;
-        public Counting() => IsHeadless = false;
+        public UploadCounter() => IsHeadless = false;
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) => Uploads++;
     }
 
-    /// What comes late into a scene was read while it was loading.
     [Fact]
-    public void WhatASceneBringsLaterIsNotReadWhenItAppears()
+    public void LoadingASceneReadsImagesOfPrefabsThatSpawnLater()
     {
-        var renderer = new Counting();
+        var renderer = new UploadCounter();
         using var game = new TestGame(new Platform { Renderer = renderer }, ("pictures/square", Square),
             ("templates/late", """{ "Sprite": "square" }"""), ("templates/caller", """{ "/Next": { "is": "late", "off": true } }"""),
             ("scenes/Place", """{ "Camera": 5, "/Caller": { "is": "caller" } }"""));
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
-        int before = renderer.Uploads + 1; // bare white comes first
+        int before = renderer.Uploads + 1; // a plain white image is uploaded first
         game.App.Scenes.Load("Place");
         Assert.True(SpinWait.SpinUntil(() => { game.Frames(1); game.App.Graphics.Draw(); return renderer.Uploads > before; }, 20000));
         before = renderer.Uploads;
@@ -55,9 +54,9 @@ public sealed class DrawingTests
         Assert.Equal(before, renderer.Uploads);
     }
 
-    /// Headless runs last for hours, and nobody draws what would clear the lists.
+    // Runs without a window last for hours, and nothing is drawn that would clear the renderer's lists.
     [Fact]
-    public void WithoutAPictureNothingHoldsWhatIsGone()
+    public void DestroyedSpritesCanBeCollectedWhenNothingIsDrawn()
     {
         using var game = new TestGame(new Platform());
         var gone = MakeAndDestroy(game);
@@ -68,7 +67,7 @@ public sealed class DrawingTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference MakeAndDestroy(TestGame game)
     {
-        var made = game.Make(new Sprite { Picture = new("props/pebble-1") });
+        var made = game.Add(new Sprite { Picture = new("props/pebble-1") });
         game.Frames(2);
         made.Destroy();
         game.Frames(2);
@@ -76,10 +75,10 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void LayersThenOrdersThenNearnessCoverWhateverChangesBetweenFrames()
+    public void SpritesAreSortedByLayerThenOrderThenDepth()
     {
         using var game = WithPicture();
-        game.Make(new Camera());
+        game.Add(new Camera());
         var dice = new Random(7);
         var sprites = new List<Sprite>();
         for (int frame = 0; frame < 30; frame++)
@@ -100,11 +99,11 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void OnlyWhatACameraSeesIsDrawn()
+    public void CameraDrawsOnlyObjectsInItsViewAndMask()
     {
         using var game = WithPicture();
-        var camera = new Camera { Size = 9 }; // sees 32 by 18 units on the plane of play
-        game.Make(camera).Position = new(0, 0, -10);
+        var camera = new Camera { Size = 9 }; // sees 32 by 18 units at depth 0
+        game.Add(camera).Position = new(0, 0, -10);
         Add(game, 1, x: 16.9f);
         Add(game, 2, x: 17.1f);
         Add(game, 3, x: 30, depth: 10).Object.Scale = new(-1, 1);
@@ -113,9 +112,10 @@ public sealed class DrawingTests
         camera.Mask = ~(1u << 5);
         Assert.Equal([1], Draw(game));
 
-        camera.FieldOfView = 2 * MathF.Atan(.9f) * 180 / MathF.PI; // the same view, but in perspective: at twice the distance twice as wide
+        // The same view at depth 0, but in perspective: twice as wide at twice the distance.
+        camera.FieldOfView = 2 * MathF.Atan(.9f) * 180 / MathF.PI;
         Assert.Equal([3, 1], Draw(game));
-        Assert.Equal([14.5f, 15.5f], game.Drawn.Corners.Take(4).Select(corner => MathF.Round(corner.Place.X, 3)).Distinct().Order());
+        Assert.Equal([14.5f, 15.5f], game.Renderer.Vertices.Take(4).Select(corner => MathF.Round(corner.Place.X, 3)).Distinct().Order());
 
         camera.Enabled = false;
         Assert.Empty(Draw(game));
@@ -126,12 +126,12 @@ public sealed class DrawingTests
     [InlineData(0, 35)]
     [InlineData(70, 0)]
     [InlineData(70, 35)]
-    public void PlacesOnTheScreenAndInTheWorldAreTheSamePlaces(float fieldOfView, float depth)
+    public void CameraConvertsBetweenScreenAndWorldPositions(float fieldOfView, float depth)
     {
         using var game = new TestGame();
         var camera = new Camera { FieldOfView = fieldOfView, Size = 12 };
-        game.Make(camera).Position = new(30, -4, -20);
-        var pixel = new Vector2(1200, 225); // three quarters to the right, one up
+        game.Add(camera).Position = new(30, -4, -20);
+        var pixel = new Vector2(1200, 225); // three quarters from the left, one quarter from the bottom
         var world = camera.ScreenToWorld(pixel, depth);
         Assert.Equal(world, camera.ViewportToWorld(new(.75f, .25f), depth));
         Assert.Equal(0, Vector2.Distance(new(.75f, .25f), camera.WorldToViewport(new(world, depth))), 4);
@@ -141,35 +141,35 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void DamagedPicturesAreNamedOnceAndTheGameGoesOn()
+    public void DamagedImageIsReportedOnceAndTheGameGoesOn()
     {
         using var game = WithPicture();
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         byte[] whole = File.ReadAllBytes(Path.Combine(folder, "square.png"));
-        game.Make(new Camera());
+        game.Add(new Camera());
         var dice = new Random(3);
         for (int i = 0; i < 60; i++)
         {
             byte[] broken = [.. i < whole.Length ? whole[..i] : whole];
             if (i % 2 == 1) broken[dice.Next(broken.Length)] ^= (byte)dice.Next(1, 256);
             File.WriteAllBytes(Path.Combine(folder, $"broken{i}.png"), broken);
-            game.Make(new Sprite { Picture = new($"broken{i}"), Size = Vector2.One });
+            game.Add(new Sprite { Picture = new($"broken{i}"), Size = Vector2.One });
         }
-        game.Make(new Sprite { Picture = new("missing"), Size = Vector2.One });
+        game.Add(new Sprite { Picture = new("missing"), Size = Vector2.One });
         Add(game, 1);
         Assert.Contains(1, Draw(game));
         Assert.All(game.Messages, message => Assert.StartsWith("Picture '", message.Text));
         Assert.Single(game.Messages, message => message.Text.Contains("'missing'"));
-        int faults = game.TakeFaults();
+        int faults = game.TakeErrors();
         Assert.True(faults > 30);
         Draw(game);
         Assert.Empty(game.Messages);
     }
 
     [Theory]
-    [InlineData(true, 5, 7)]  // two scenes' pictures, and a first page that also holds what stays
-    [InlineData(false, 3, 4)] // nobody draws them any more, and a developer said so
-    public void PagesOfScenesLeftBehindAreGivenToOthers(bool leaves, int fewest, int most)
+    [InlineData(true, 5, 7)]  // images of two scenes, and a first page that also holds permanent images
+    [InlineData(false, 3, 4)] // released explicitly, as developer tools do
+    public void AtlasPagesOfEarlierScenesAreReused(bool leaves, int fewest, int most)
     {
         using var game = new TestGame(("scenes/Next", "{}"));
         var pictures = game.App.Graphics.Atlas;
@@ -181,7 +181,7 @@ public sealed class DrawingTests
         {
             for (int i = 0; i < 2; i++)
             {
-                Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), Ink(1500, 1500), 1500, 1500); // one fills a page
+                Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), Ink(1500, 1500), 1500, 1500); // one image fills an atlas page
                 var region = pictures[$"{scene}-{i}"].Region;
                 if (scene + i == 0) first = region;
                 used = Math.Max(used, region.Page + 1);
@@ -198,10 +198,10 @@ public sealed class DrawingTests
 
     static uint[] Ink(int width, int height) => [.. Enumerable.Repeat(uint.MaxValue, width * height)];
 
-    sealed class Paged : NullRenderer
+    sealed class PixelRecorder : NullRenderer
     {
         public readonly Dictionary<(int Page, int X, int Y), uint> Pixels = [];
-        public Paged() => IsHeadless = false;
+        public PixelRecorder() => IsHeadless = false;
 
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
         {
@@ -209,11 +209,11 @@ public sealed class DrawingTests
         }
     }
 
-    /// They lie close together, and clear parts of them over each other: none may be seen through another.
+    // Images lie close together, and their transparent parts may overlap. None may show through another.
     [Fact]
-    public void NoPictureCoversAnotherOnItsPage()
+    public void ImagesDoNotOverlapOnTheirAtlasPage()
     {
-        var renderer = new Paged();
+        var renderer = new PixelRecorder();
         using var game = new TestGame(new Platform { Renderer = renderer });
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
@@ -237,9 +237,9 @@ public sealed class DrawingTests
         }
     }
 
-    /// Copying them all would hold up a fight. Something on each page is always in view.
+    // Rearranging all pages would stall a fight. Each page holds an image that is always in view.
     [Fact]
-    public void WhereAllPagesAreFullWhatNobodyDrawsGivesWay()
+    public void FullAtlasEvictsImagesThatAreNotDrawn()
     {
         using var game = new TestGame();
         var pictures = game.App.Graphics.Atlas;
@@ -248,7 +248,7 @@ public sealed class DrawingTests
         int pages = pictures.Texture.Pages;
         for (int i = 0; i < pages + 3; i++)
         {
-            Png.Write(Path.Combine(folder, $"{i}.png"), Ink(1500, 1500), 1500, 1500); // the two fill a page
+            Png.Write(Path.Combine(folder, $"{i}.png"), Ink(1500, 1500), 1500, 1500); // together they fill an atlas page
             Png.Write(Path.Combine(folder, $"{i}-narrow.png"), Ink(400, 1500), 400, 1500);
             var drawn = pictures["0"].Region;
             Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
@@ -261,19 +261,19 @@ public sealed class DrawingTests
         }
         Assert.Equal(pages, pictures.Texture.Pages);
 
-        // What is seen together doesn't push itself out: it would be read again for each picture.
+        // Images that are drawn together must not evict each other, or each would be read again in every frame.
         Assert.Distinct(Enumerable.Range(0, pages + 3).Select(i => pictures[$"{i}"].Region.Page));
     }
 
     [Fact]
-    public void ACameraSwitchedOffShowsItsLastPicture()
+    public void DisabledCameraShowsItsLastFrame()
     {
         using var game = WithPicture();
         var camera = new Camera { Lines = 450 };
-        game.Make(camera);
+        game.Add(camera);
         var sprite = Add(game, .5f);
         camera.Enabled = false;
-        Assert.Equal([.5f, 1], Draw(game)); // the picture that it owes, and its showing
+        Assert.Equal([.5f, 1], Draw(game)); // the last frame is still rendered, and then shown
         Assert.Equal((800, 450), (camera.Texture!.Width, camera.Texture.Height));
         sprite.Tint = Color.White;
         Assert.Equal([1], Draw(game));
@@ -282,21 +282,21 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void OwnValuesStandBesideThoseOfTheMaterial()
+    public void DrawableCombinesItsOwnShaderValuesWithTheMaterials()
     {
         using var game = TestGame.WithRealContent();
         var seen = new Seen { Material = new() { Shader = new("other"), Numbers = { ["_Alpha"] = .5f } } };
         var block = new ShaderValues();
         block.Set("_FillPhase", 1);
         seen.Values.Copy(block);
-        block.Set("_FillPhase", .2f); // what was copied stays
+        block.Set("_FillPhase", .2f); // the values copied above stay
         Assert.Equal(("other", .5f, 1), (seen.Look.Shader, seen.Look.Shared!.Get("_Alpha"), seen.Look.Own!.Get("_FillPhase")));
         seen.Material = null;
         Assert.Equal("effects", seen.Look.Shader);
         seen.Values.Set("_FillPhase", 0);
         seen.Values.Set("_Alpha", 1);
         seen.Values.Set("_TintColor", Color.White);
-        Assert.Equal("sprite", seen.Look.Shader); // the flash is over
+        Assert.Equal("sprite", seen.Look.Shader); // all effects are neutral again, so the plain shader suffices
     }
 
     sealed class Seen : Drawable
@@ -305,9 +305,9 @@ public sealed class DrawingTests
         public override void Draw(Batch batch) { }
     }
 
-    /// A photograph whose first part is said to be longer than the file: its end is looked for for ever.
+    // A JPEG whose first segment claims to be longer than the file: a decoder may search for its end for ever.
     [Fact]
-    public async Task APictureFromOutsideIsNotReadForEver()
+    public async Task ReadingADamagedUntrustedImageTimesOut()
     {
         byte[] damaged = [0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0];
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Outside(damaged).WaitAsync(TimeSpan.FromSeconds(20)));
@@ -315,9 +315,9 @@ public sealed class DrawingTests
 
     static Task<UntrustedImage> Outside(byte[] file) => UntrustedImage.Read(file, TimeSpan.FromSeconds(1));
 
-    /// 64 by 64 pixels, and sixty million bytes behind them.
+    // A PNG of 64 by 64 pixels with sixty million bytes of image data.
     [Fact]
-    public async Task APictureFromOutsideCostsNoMoreThanItsPixels()
+    public async Task UntrustedImageWithMoreDataThanPixelsIsRefused()
     {
         using var file = new MemoryStream();
         file.Write([137, 80, 78, 71, 13, 10, 26, 10]);

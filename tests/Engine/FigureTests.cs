@@ -28,13 +28,13 @@ public sealed class FigureTests
     {
         var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker));
         var figure = new Figure { File = new("walker"), Motion = motion };
-        game.Make(figure);
+        game.Add(figure);
         Assert.Empty(game.App.Content.Problems.Lines);
         return (game, figure);
     }
 
     [Fact]
-    public void AFootStandsWhereThePosePutsIt()
+    public void FootIsPlacedWhereThePosePutsIt()
     {
         var (game, figure) = Play();
         using (game)
@@ -47,7 +47,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void TheNextOnesInASceneLookLikeTheirKinInTurn()
+    public void NewFiguresInASceneTakeTheirVariantsInTurn()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker),
             ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""),
@@ -55,7 +55,7 @@ public sealed class FigureTests
         float HipsOfNext()
         {
             var figure = new Figure { File = new("walker"), Kin = [new("runner"), new("crawler")] };
-            game.Make(figure);
+            game.Add(figure);
             return figure.JointTransform(figure.Joint("hips")).Place.Y;
         }
         Assert.Equal([100, 130, 40, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext(), HipsOfNext() });
@@ -76,11 +76,11 @@ public sealed class FigureTests
         """;
 
     [Fact]
-    public void ABlowDoesNotStopAtAPoseThatItPasses()
+    public void FastMotionDoesNotStopAtIntermediateKeys()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/arm", OneArm));
         var figure = new Figure { File = new("arm"), Motion = "strike" };
-        game.Make(figure);
+        game.Add(figure);
         game.Frames(12);
         for (int i = 0; i < 4; i++)
         {
@@ -91,11 +91,11 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void HandsSetOutAfterTheTrunkAndArriveWithIt()
+    public void ArmJointsStartAfterTheTrunkAndArriveWithIt()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/nodding", OneArm));
         var figure = new Figure { File = new("nodding"), Motion = "nod" };
-        game.Make(figure);
+        game.Add(figure);
         Vector3 Turns()
         {
             float chest = Turn("chest"), elbow = Turn("elbow"), hand = Turn("hand");
@@ -111,9 +111,9 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void WhatFollowsAJointIsMirroredWithTheFigure()
+    public void JointFollowerIsMirroredWithItsFigure()
     {
-        var (game, figure) = Play("turn"); // a quarter turn to the left
+        var (game, figure) = Play("turn"); // turns the figure by 90 degrees
         using (game)
         {
             var claw = new SceneObject("Claw", figure.Object);
@@ -130,45 +130,45 @@ public sealed class FigureTests
             claw.Active = false;
             figure.Object.LocalScale = Vector2.One;
             game.Frames(1);
-            claw.Active = true; // sparks fly at once
+            claw.Active = true; // particles may start there in the same frame
             Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Position2D));
         }
     }
 
     [Fact]
-    public void PartsAreSeenWithTheirLookAndUntilTheyAreHidden()
+    public void FigurePartsAreDrawnForTheirLookUntilHidden()
     {
         var (game, figure) = Play();
         using (game)
         {
-            game.Make(new Camera { Size = 300 });
+            game.Add(new Camera { Size = 300 });
             int Seen()
             {
-                game.Drawn.Corners.Clear();
+                game.Renderer.Vertices.Clear();
                 game.App.Graphics.Draw();
-                return game.Drawn.Corners.Count;
+                return game.Renderer.Vertices.Count;
             }
             int naked = Seen();
             figure.Look = "boots";
             Assert.Equal(2 * naked, Seen());
             figure.SetAlpha("leg", 0);
             Assert.Equal(naked, Seen());
-            game.TakeFaults(); // nobody has painted this one
+            game.TakeErrors(); // the test figure has no painted images
         }
     }
 
     [Fact]
-    public void APartIsRedAsLongAsItIsToldSo()
+    public void FigurePartGlowsRedOnlyWhileItIsHeated()
     {
         var (game, figure) = Play();
         using (game)
         {
-            game.Make(new Camera { Size = 300 });
+            game.Add(new Camera { Size = 300 });
             bool IsRed()
             {
-                game.Drawn.Corners.Clear();
+                game.Renderer.Vertices.Clear();
                 game.App.Graphics.Draw();
-                return game.Drawn.Corners.Exists(static corner => corner.Fill != 0);
+                return game.Renderer.Vertices.Exists(static corner => corner.Fill != 0);
             }
             Assert.False(IsRed());
             for (int i = 0; i < 60; i++, game.Frames(1)) figure.Heat("leg");
@@ -179,38 +179,38 @@ public sealed class FigureTests
             figure.Object.Active = false;
             figure.Object.Active = true;
             Assert.False(IsRed());
-            game.TakeFaults(); // nobody has painted this one
+            game.TakeErrors(); // the test figure has no painted images
         }
     }
 
     [Fact]
-    public void ItIsTornOpenWhereItWasStruckAndOnlyDeepGashesStay()
+    public void FigureTearsOpenWhereItWasHitAndKeepsOnlyDeepGashes()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker),
             ("figures/torn", """{ "is": "walker", "gashes": [["leg", -2, 0, 2, 0], ["knee", -2, 0, 2, 0]] }"""));
         var figure = new Figure { File = new("torn"), Motion = "idle" };
-        game.Make(figure);
-        game.Make(new Camera { Size = 300 });
-        float[] Gashes() // their heights
+        game.Add(figure);
+        game.Add(new Camera { Size = 300 });
+        float[] Gashes() // heights of all gashes that are drawn
         {
-            game.Drawn.Corners.Clear();
+            game.Renderer.Vertices.Clear();
             game.App.Graphics.Draw();
-            return [.. game.Drawn.Corners.Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
+            return [.. game.Renderer.Vertices.Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
         }
         Assert.Empty(Gashes());
         figure.OpenGash(new(0, 90), stays: false);
         Assert.Equal([100], Gashes());
         game.Frames(61);
         Assert.Empty(Gashes());
-        for (int i = 0; i < 2; i++) figure.OpenGash(new(0, 90), stays: true); // the second finds another place
+        for (int i = 0; i < 2; i++) figure.OpenGash(new(0, 90), stays: true); // the second hit opens another gash
         game.Frames(61);
         Assert.Equal(2, Gashes().Length);
-        game.TakeFaults(); // nobody has painted this one
+        game.TakeErrors(); // the test figure has no painted images
     }
 
-    /// A ball on a page that is clear round it, and its border, which is drawn first.
+    // A ball on an image with transparent corners. Its outline is drawn first, behind it.
     [Fact]
-    public void ClearCornersAreNotDrawnNorABorderBehindWhatIsSolid()
+    public void FigureSkipsTransparentCornersAndTheOutlineBehindSolidParts()
     {
         const int size = 400, reach = 190;
         using var game = new TestGame(("figures/brushes", "{}"),
@@ -221,12 +221,12 @@ public sealed class FigureTests
             if (new Vector2(i % size - size / 2, i / size - size / 2).Length() < reach) pixels[i] = uint.MaxValue;
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "figures", "ball.png"), pixels, size, size);
         game.App.Shared<RigLibrary>().Border = Color.White;
-        game.Make(new Camera { Size = 300 });
-        game.Make(new Figure { File = new("ball") });
+        game.Add(new Camera { Size = 300 });
+        game.Add(new Figure { File = new("ball") });
         game.Frames(1);
         game.App.Graphics.Draw();
 
-        var quads = game.Drawn.Corners.Chunk(4).ToArray();
+        var quads = game.Renderer.Vertices.Chunk(4).ToArray();
         int Covering(Vector2 place, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
             Vector2.Dot(place - quad[i].Place, new(quad[(i + 1) % 4].Place.Y - quad[i].Place.Y, quad[i].Place.X - quad[(i + 1) % 4].Place.X)) >= 0));
         for (float turn = .05f; turn < MathF.Tau; turn += .1f)
@@ -241,7 +241,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void AClipBrokenOffPassesSmoothlyIntoTheNextOne()
+    public void InterruptedClipBlendsSmoothlyIntoTheNext()
     {
         var (game, figure) = Play();
         using (game)
@@ -257,14 +257,14 @@ public sealed class FigureTests
                 largest = Math.Max(largest, Vector2.Distance(before, place));
                 before = place;
             }
-            Assert.InRange(largest, 5, 40); // the foot lies 100 from the hips, and the poses a quarter turn apart
+            Assert.InRange(largest, 5, 40); // the foot is 100 units from the hips, and the poses are 90 degrees apart
         }
     }
 
     [Theory]
-    [InlineData("turn", "idle", 20, 35)] // back from far into a stance: he gathers himself
-    [InlineData("turn", "kick", 5, 10)] // a blow doesn't wait
-    public void NobodySnapsIntoAStance(string from, string to, int least, int most)
+    [InlineData("turn", "idle", 20, 35)] // a long way back into a stance takes time
+    [InlineData("turn", "kick", 5, 10)] // an attack starts without delay
+    public void FigureBlendsSlowlyIntoAStanceAndQuicklyIntoAnAttack(string from, string to, int least, int most)
     {
         var (game, figure) = Play(from);
         using (game)
@@ -277,7 +277,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void OneLimbThatHasNotFarToGoIsSoonThere()
+    public void BlendIsShortWhenOneLimbHasLittleToMove()
     {
         var (game, figure) = Play("turn");
         using (game)
@@ -292,7 +292,7 @@ public sealed class FigureTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EventsComeOnceInEachRound(bool halfRate)
+    public void ClipEventsAreRaisedOncePerLoop(bool halfRate)
     {
         var (game, figure) = Play();
         using (game)
@@ -307,7 +307,7 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void OnlyWhatReallyEndsIsComplete()
+    public void CompletedIsRaisedOnlyForClipsThatPlayToTheirEnd()
     {
         var (game, figure) = Play();
         using (game)
@@ -327,9 +327,9 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void FortyFiguresMakeNoGarbage()
+    public void FortyFiguresAllocateNothingPerFrame()
     {
-        var sketchbook = new Sketchbook();
+        var sketchbook = new RecordingRenderer();
         using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
         for (int i = 0; i < 40; i++)
         {
@@ -341,32 +341,32 @@ public sealed class FigureTests
         var garbage = new long[60];
         for (int i = -60; i < garbage.Length; i++)
         {
-            sketchbook.Corners.Clear();
+            sketchbook.Vertices.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
             app.RunFrame();
             app.Graphics.Draw();
             if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.InRange(sketchbook.Corners.Count, 40 * 150 * 4, 40 * 2000 * 4); // they are seen
+        Assert.InRange(sketchbook.Vertices.Count, 40 * 150 * 4, 40 * 2000 * 4); // all figures are drawn
         Array.Sort(garbage);
         Assert.Equal(0, garbage[garbage.Length / 2]);
     }
 
     [Fact]
-    public void AFigureBasedOnAnotherOneChangesOnlyWhatItNames()
+    public void DerivedFigureOverridesOnlyWhatItNames()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/giant", """
             { "is": "walker", "unit": 2, "parts": { "boot": null }, "poses": { "stand": { "nearFoot": [20, 5] } } }
             """));
         var rig = game.App.Shared<RigLibrary>().Find("giant")!;
         Assert.Equal(["leg"], rig.Parts.Select(part => part.Head.Name));
-        var figure = new Figure { File = new("giant"), Motion = "kick" }; // a clip of the other file, in which she stands first
-        game.Make(figure);
+        var figure = new Figure { File = new("giant"), Motion = "kick" }; // a clip of the base figure, which begins with the pose "stand"
+        game.Add(figure);
         Assert.Equal(new Vector2(40, 10), Vector2.Round(figure.JointTransform(figure.Joint("nearFoot")).Place));
     }
 
     [Fact]
-    public void FaultsAreNamedWithTheirPlace()
+    public void CheckerReportsFigureMistakesWithFileAndLine()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/broken", """
             {
@@ -377,7 +377,7 @@ public sealed class FigureTests
             }
             """));
         ContentChecker.CheckAll(game.App.Content);
-        game.TakeFaults();
+        game.TakeErrors();
         Assert.Equal(
         [
             "figures/broken.json(1): 'hat' has not been painted yet: run the painter",
@@ -391,9 +391,9 @@ public sealed class FigureTests
     }
 
     [Theory]
-    [InlineData(180, 1)] // hair flies up
-    [InlineData(80, -1)] // a coat trails behind her and bares her legs
-    public void InAFallClothRisesNoFurtherThanItMay(float rise, int side)
+    [InlineData(180, 1)] // hair may fly up
+    [InlineData(80, -1)] // a coat only trails behind
+    public void FallingClothRisesNoHigherThanItsLimit(float rise, int side)
     {
         var chain = new SoftChain(new SoftChainSettings { Rise = rise, Wave = 0 }, seed: 0);
         for (int frame = 0; frame < 120; frame++)

@@ -34,7 +34,7 @@ public sealed class KeyframeTests
     }
 
     [Fact]
-    public void AClipCountsFromHowThingsWereLaidOutAndRunsBothWays()
+    public void KeyframeClipStartsFromTheLayoutAndPlaysInBothDirections()
     {
         var (game, player, flame) = Begin();
         using var running = game;
@@ -57,7 +57,7 @@ public sealed class KeyframeTests
     }
 
     [Fact]
-    public void AClipCountsFromTheAnchorAfterTheWindowWasResized()
+    public void KeyframeClipIsRelativeToTheAnchorAfterAResize()
     {
         using var game = new TestGame(("templates/page", """
             {
@@ -75,7 +75,7 @@ public sealed class KeyframeTests
     [InlineData(0, 0)]
     [InlineData(0.3f, 1)]
     [InlineData(1, 0)]
-    public void AFlashIsOverBeforeTheRestOfItsClip(float part, float alpha)
+    public void KeyframeTrackMayEndBeforeItsClip(float part, float alpha)
     {
         var (game, player, flame) = Begin();
         using var running = game;
@@ -84,7 +84,7 @@ public sealed class KeyframeTests
     }
 
     [Fact]
-    public void WhatIsQueuedFollowsTheRoundOfALoop()
+    public void QueuedKeyframeClipStartsAtTheEndOfTheCurrentLoop()
     {
         var (game, player, _) = Begin();
         using var running = game;
@@ -101,7 +101,7 @@ public sealed class KeyframeTests
     }
 
     [Fact]
-    public void AMomentCanBeShownWhilePlayStandsStill()
+    public void KeyframePoseCanBeShownWhilePaused()
     {
         var (game, player, flame) = Begin();
         using var running = game;
@@ -114,7 +114,7 @@ public sealed class KeyframeTests
     }
 
     [Fact]
-    public void AnAnimatorMixesThem()
+    public void AnimatorBlendsKeyframeClips()
     {
         using var game = new TestGame(("templates/lamp", Lamp), ("animators/lamp", """
             { "states": { "sway": { "to": { "open": "open" } }, "open": { "fade": 0.5 } } }

@@ -2,8 +2,8 @@ namespace Vorlane.Tests;
 
 public sealed class LifeCycleTests
 {
-    /// Writes down what is called on it.
-    sealed class Witness(List<string> calls, string name = "") : Component
+    /// <summary>Records the life-cycle methods that are called on it.</summary>
+    sealed class LifeCycleRecorder(List<string> calls, string name = "") : Component
     {
         public Action<string>? Does;
 
@@ -25,19 +25,19 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void TheGameRestsWhileNobodyLooks()
+    public void PausedGameRunsNoStepsAndDropsMissedTime()
     {
         using var game = new TestGame();
         List<bool> told = [];
         game.App.PauseChanged += told.Add;
         var pace = new FixedTimestep();
         int[] due = [pace.Advance(.051, false), pace.Advance(.017, true), pace.Advance(60, true), pace.Advance(.017, false), pace.Advance(60, false)];
-        Assert.Equal([3, 0, 0, 1, 5], due); // what was owed before a rest, and most of a hitch, is dropped
+        Assert.Equal([3, 0, 0, 1, 5], due); // time missed before a pause, and most of a stall, is dropped
         Assert.Equal([true, false], told);
     }
 
     [Fact]
-    public void TimeStandsWhileAnybodyHoldsIt()
+    public void ClockStaysPausedUntilEveryOwnerResumesIt()
     {
         using var game = new TestGame(("scenes/Next", "{}"));
         var clock = game.App.Clock;
@@ -58,13 +58,13 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void ActivationWakesTheWholeSubtreeBeforeItReturns()
+    public void ActivatingAnObjectWakesItsWholeSubtreeAtOnce()
     {
         using var game = new TestGame();
         List<string> calls = [];
         var parent = new SceneObject("Parent") { Active = false };
-        parent.Add(new Witness(calls, "parent "));
-        new SceneObject("Child", parent).Add(new Witness(calls, "child "));
+        parent.Add(new LifeCycleRecorder(calls, "parent "));
+        new SceneObject("Child", parent).Add(new LifeCycleRecorder(calls, "child "));
         game.App.Scenes.Active.Add(parent);
         Assert.Empty(calls);
 
@@ -74,15 +74,15 @@ public sealed class LifeCycleTests
         calls.Clear();
         parent.Active = false;
         parent.Active = true;
-        Assert.Equal(["parent off", "child off", "parent on", "child on"], calls); // woken only once
+        Assert.Equal(["parent off", "child off", "parent on", "child on"], calls); // an object is woken only once
     }
 
     [Fact]
-    public void AFrameCallsItsPhasesInOrder()
+    public void ComponentPhasesRunInOrderEachFrame()
     {
         using var game = new TestGame();
         List<string> calls = [];
-        game.Make(new Witness(calls));
+        game.Add(new LifeCycleRecorder(calls));
         calls.Clear();
         game.Frames(1);
         Assert.Equal(["start", "step", "update", "animate", "late"], calls);
@@ -94,12 +94,12 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void DestroyedReadsAsNoneAtOnceAndLeavesAtTheEndOfTheFrame()
+    public void DestroyedObjectReadsAsMissingAtOnceAndLeavesAtTheEndOfTheFrame()
     {
         using var game = new TestGame();
         List<string> calls = [];
-        var second = new Witness(calls, "second ");
-        var first = new Witness(calls);
+        var second = new LifeCycleRecorder(calls, "second ");
+        var first = new LifeCycleRecorder(calls);
         first.Does = call =>
         {
             if (call != "update" || !second.Exists()) return;
@@ -107,8 +107,8 @@ public sealed class LifeCycleTests
             Assert.False(second.Exists());
             Assert.False(second.Object.Children[0].Exists());
         };
-        game.Make(first);
-        var doomed = game.Make(second);
+        game.Add(first);
+        var doomed = game.Add(second);
         _ = new SceneObject("Child", doomed);
         game.Frames(1);
         Assert.DoesNotContain("second update", calls);
@@ -117,42 +117,42 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void WhoeverIsDestroyedTwiceHearsOfItOnce()
+    public void ComponentDestroyedTwiceIsNotifiedOnce()
     {
         using var game = new TestGame();
         List<string> calls = [];
-        var witness = new Witness(calls);
-        game.Make(witness).Destroy();
+        var witness = new LifeCycleRecorder(calls);
+        game.Add(witness).Destroy();
         witness.Destroy();
         game.Frames(1);
         Assert.Equal(["wake", "on", "off", "gone"], calls);
     }
 
     [Fact]
-    public void WhatOutlivesItsSceneEndsWithTheGame()
+    public void PersistentObjectsAreDestroyedWithTheGame()
     {
         List<string> calls = [];
         using (var game = new TestGame())
         {
             var kept = new SceneObject("Kept");
-            kept.Add(new Witness(calls));
+            kept.Add(new LifeCycleRecorder(calls));
             game.App.Scenes.MakePersistent(kept);
         }
         Assert.Equal(["wake", "on", "off", "gone"], calls);
     }
 
     [Fact]
-    public void AFaultStopsNobodyElse()
+    public void ExceptionInAComponentDoesNotStopOthers()
     {
         using var game = new TestGame();
         List<string> calls = [];
-        var faulty = new Witness(calls) { Does = _ => throw new InvalidOperationException("on purpose") };
-        game.Make(faulty);
-        game.Make(new Witness(calls, "other "));
+        var faulty = new LifeCycleRecorder(calls) { Does = _ => throw new InvalidOperationException("on purpose") };
+        game.Add(faulty);
+        game.Add(new LifeCycleRecorder(calls, "other "));
         game.Frames(1);
         Assert.Contains("other update", calls);
         faulty.Does = null;
-        Assert.Equal(7, game.TakeFaults()); // wake, on, start and the four phases
+        Assert.Equal(7, game.TakeErrors()); // one error for Wake, OnEnabled, Start and each of the four phases
     }
 
     public sealed class Brittle : Component
@@ -161,36 +161,36 @@ public sealed class LifeCycleTests
     }
 
     [Theory, InlineData("Broken"), InlineData("Missing")]
-    public void ALoadThatFailsIsOverAllTheSame(string scene)
+    public void FailedSceneLoadIsNoLongerPending(string scene)
     {
         using var game = new TestGame(("scenes/Broken", """{ "/Vase": "Brittle" }"""));
         var loading = game.App.Scenes.Load(scene);
         for (int i = 0; i < 3; i++) game.App.RunFrame();
         Assert.Equal((false, false), (loading.IsPending, loading.HasSucceeded));
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void WhatWasMissingIsFoundAsSoonAsItComes()
+    public void FindReturnsAComponentAsSoonAsItIsActive()
     {
         using var game = new TestGame();
-        Assert.Null(game.App.Find<Witness>());
-        var first = new Witness([]);
-        var made = game.Make(first);
-        Assert.Equal(first, game.App.Find<Witness>());
+        Assert.Null(game.App.Find<LifeCycleRecorder>());
+        var first = new LifeCycleRecorder([]);
+        var made = game.Add(first);
+        Assert.Equal(first, game.App.Find<LifeCycleRecorder>());
         made.Active = false;
-        Assert.Null(game.App.Find<Witness>());
+        Assert.Null(game.App.Find<LifeCycleRecorder>());
         made.Active = true;
-        Assert.Equal(first, game.App.Find<Witness>());
+        Assert.Equal(first, game.App.Find<LifeCycleRecorder>());
         made.Destroy();
-        Assert.Null(game.App.Find<Witness>());
+        Assert.Null(game.App.Find<LifeCycleRecorder>());
     }
 
     [Fact]
-    public void AMirroredParentMirrorsPlacesAndTurns()
+    public void MirroredParentMirrorsPositionsAndRotations()
     {
         using var game = new TestGame();
-        var parent = game.Make();
+        var parent = game.Add();
         var child = new SceneObject("Child", parent) { LocalPosition = new(2, 0, 0), LocalRotation = 30 };
         parent.Position2D = new(10, 5);
         parent.LocalScale = new(-1, 1);
@@ -204,10 +204,10 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void WhatIsHungOnAShrunkenObjectGrowsWithIt()
+    public void ChildAddedToAZeroScaledParentGrowsWithIt()
     {
         using var game = new TestGame();
-        var (parent, child) = (game.Make(), game.Make());
+        var (parent, child) = (game.Add(), game.Add());
         parent.LocalScale = Vector2.Zero;
         child.LocalScale = new(2, 3);
         child.Rotation = 40;

@@ -33,7 +33,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void TensionAddsPlayersAndAnotherPieceBeginsWithinABeat()
+    public void TensionAddsInstrumentsAndANewPieceBeginsWithinABeat()
     {
         music.Wish(new(Piece("calm")));
         Play(6);
@@ -47,10 +47,10 @@ public sealed class MusicTests : IDisposable
         Assert.Contains(played, tone => tone.Time is > 12 and < 12.7f);
     }
 
-    /// As long as the difficulties and help make it. It begins long after the music, and once more when it has stood for a while.
+    // Beat lengths that difficulties and assist options produce. The metronome starts long after the music, and once more after a pause.
     [Theory]
     [InlineData(3.25f), InlineData(4f), InlineData(5f), InlineData(7.8f)]
-    public void EachStrikeOfPlaysClockFallsOnAStrongBeat(float period)
+    public void EachGameplayBeatFallsOnAStrongBeatOfTheMusic(float period)
     {
         const int frame = Signal.Rate / 60;
         var heard = new float[frame * 2];
@@ -74,12 +74,13 @@ public sealed class MusicTests : IDisposable
         Assert.All(strikes, strike => Assert.Contains(played, tone => tone.IsStrong && MathF.Abs(tone.Time - strike) < .02f));
     }
 
-    /// A menu stops the clock while the music goes on. It may strike at once when that is closed, and only what is heard already can't be helped.
+    // A menu pauses the metronome while the music goes on. A beat may follow right after the menu is closed; only tones that were already
+    // rendered can't be moved.
     [Theory]
     [InlineData(.05f), InlineData(.15f), InlineData(.3f), InlineData(.42f), InlineData(.6f), InlineData(.9f)]
-    public void AfterAPauseTheNextStrikeFallsOnABeat(float left)
+    public void FirstGameplayBeatAfterAPauseFallsOnABeatOfTheMusic(float left)
     {
-        const int Closed = 300, Again = 437; // frames
+        const int Closed = 300, Again = 437; // frames in which the metronome pauses and goes on
         float strike = Again / 60f + left;
         var heard = new float[Signal.Rate / 60 * 2];
         music.Wish(new(Piece("wild")));
@@ -93,24 +94,24 @@ public sealed class MusicTests : IDisposable
         Assert.Contains(played, tone => MathF.Abs(tone.Time - strike) < .02f);
     }
 
-    /// Verses take turns. A slide is one tone, and without a key of its own the piece stays in the one before.
+    // Verses alternate, a slide is a single tone, and a piece without a key of its own keeps that of the previous piece.
     [Fact]
-    public void AScoreIsPlayedAsWritten()
+    public void MusicPlaysAScoreAsWritten()
     {
         music.Wish(new(Piece("high")));
         Play(2);
         music.Wish(new(Piece("score")));
         float[] sound = SoundExporter.Mono(Play(5));
         Assert.Equal(["pipe", "drum", "pipe"], played.Where(tone => tone.Time is > 2.1f and < 6).Select(tone => tone.Instrument));
-        Assert.InRange(Tuning.PitchOf(sound[Signal.Samples(1.2f)..], 450), 448, 452);
+        Assert.InRange(PitchDetector.PitchOf(sound[Signal.Samples(1.2f)..], 450), 448, 452);
     }
 
     [Fact]
-    public void WhatEndsBetweenTwoTonesComesHomeAllTheSame() =>
+    public void PhraseEndsOnItsHomeToneAfterAPassingTone() =>
         Assert.Equal(6, Variation.AsWritten(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), end: 6).Tones[^1].Digit);
 
     [Fact]
-    public void ClosingPlaysTheEndAndThenFallsSilent()
+    public void ClosedMusicPlaysItsEndingAndFallsSilent()
     {
         music.Wish(new(Piece("calm"), Tension: 1));
         Play(4);

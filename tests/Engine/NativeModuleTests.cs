@@ -19,7 +19,7 @@ public class NativeModuleTests
     readonly NativeModule module = new("no such library", typeof(StandIn));
 
     [Fact]
-    public void ArgumentsAndAnswersCrossTheBorderUnchanged()
+    public void NativeCallPassesArgumentsAndResultsUnchanged()
     {
         string? none = null;
         Assert.Equal("剑 é -2 1 9000000000 0 28 last",
@@ -30,7 +30,7 @@ public class NativeModuleTests
     [Theory]
     [InlineData("missing")]
     [InlineData("notForOthers")]
-    public void AMissingFunctionFailsAtEveryCall(string entry)
+    public void EveryCallOfAMissingNativeFunctionThrows(string entry)
     {
         for (int i = 0; i < 2; i++)
             Assert.Equal($"Unable to find method for p/invoke: '{entry}'", Assert.Throws<NotSupportedException>(() => module.Call(entry)).Message);
@@ -63,12 +63,12 @@ public class NativeModuleTests
     }
 
     [Fact]
-    public void AModuleSpeaksToAnObjectByItsName()
+    public void NativeModuleSendsMessagesToObjectsByName()
     {
         using var game = new TestGame();
         _ = new NativeModule("no such library", typeof(Talker));
         var listener = new Listener();
-        var ear = game.Make(listener);
+        var ear = game.Add(listener);
         ear.Name = "Ear";
         game.App.Scenes.MakePersistent(ear);
         Talker.Say("Ear", "墨");
@@ -80,7 +80,7 @@ public class NativeModuleTests
     }
 
     [Fact]
-    public void ARealLibraryTakesThePlaceOfTheStandIn()
+    public void RealLibraryReplacesItsStandIn()
     {
         if (!OperatingSystem.IsLinux()) return;
         using var self = Process.GetCurrentProcess();

@@ -10,24 +10,24 @@ public sealed class ParticleTests
 
     static Vector2[] Picture(TestGame game)
     {
-        game.Drawn.Corners.Clear();
+        game.Renderer.Vertices.Clear();
         game.App.Graphics.Draw();
-        return [.. game.Drawn.Corners.Select(corner => corner.Place)];
+        return [.. game.Renderer.Vertices.Select(corner => corner.Place)];
     }
 
     static TestGame WithCamera()
     {
         var game = new TestGame();
-        game.Make(new Camera());
+        game.Add(new Camera());
         return game;
     }
 
     [Fact]
-    public void NothingPlaysByItselfAndAllEndsInTime()
+    public void ParticlesStartOnlyWhenPlayedAndEndInTime()
     {
         using var game = WithCamera();
         var (root, below) = (Fountain(), new Particles { Bursts = [new(0, 3)], Life = new(.25f), Delay = 1 });
-        var made = game.Make(root);
+        var made = game.Add(root);
         new SceneObject("Below", made).Add(below);
         game.Frames(10);
         Assert.False(root.IsPlaying);
@@ -44,12 +44,12 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void WhatPlaysInTurnIsNeverAlikeAtOnce()
+    public void ParticleSystemsThatPlayAtOnceChooseDifferentImages()
     {
         using var game = WithCamera();
         Particles first = new() { Bursts = [new(0, 1)], InTurn = true }, second = new() { Bursts = [new(0, 1)], InTurn = true };
-        game.Make(first);
-        game.Make(second);
+        game.Add(first);
+        game.Add(second);
         for (int time = 0; time < 5; time++)
         {
             first.Play();
@@ -60,11 +60,11 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void AMomentLooksTheSameHoweverItWasReached()
+    public void ParticlesLookTheSameWhetherPlayedOrShownAtATime()
     {
         using var game = WithCamera();
         var fountain = Fountain();
-        game.Make(fountain);
+        game.Add(fountain);
         fountain.Play();
         game.Frames(24);
         fountain.Pause();
@@ -78,12 +78,12 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void AfterStopTheLivingStayForTheirTimeButNotAfterClear()
+    public void StoppedParticlesLiveOutTheirTimeButClearedOnesVanish()
     {
         using var game = WithCamera();
         var fountain = Fountain();
         fountain.Loops = true;
-        game.Make(fountain);
+        game.Add(fountain);
         fountain.Play();
         game.Frames(300);
         int count = fountain.Count;
@@ -104,37 +104,37 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void OnlyLoopsBurstAgain()
+    public void OnlyLoopingParticlesBurstAgain()
     {
         using var game = WithCamera();
         var (once, again) = (new Particles { Bursts = [new(0, 3)], Life = new(3) },
             new Particles { Bursts = [new(0, 3)], Life = new(3), Loops = true });
-        game.Make(once, again);
+        game.Add(once, again);
         once.Play();
         game.Frames(90);
         Assert.Equal((3, 6), (once.Count, again.Count));
     }
 
-    /// Births that fall just on the border of two frames belong to one of them.
+    // A particle that is due exactly between two frames belongs to one of them.
     [Theory]
     [InlineData(0, 1)]
     [InlineData(20, 0)]
-    public void NoneIsMissingAndNoneComesTwice(float rate, int burst)
+    public void ParticlesAreNeitherLostNorDoubledBetweenFrames(float rate, int burst)
     {
         using var game = WithCamera();
         var steady = new Particles { Rate = rate, Bursts = burst > 0 ? [new(0, burst)] : [], Duration = 1.1f, Loops = true, Life = new(100) };
-        game.Make(steady);
+        game.Add(steady);
         steady.Play();
         game.Frames(66 * 30 + 3);
         Assert.Equal(rate > 0 ? (int)(33.05f * rate) + 1 : 31, steady.Count);
     }
 
     [Fact]
-    public void WithoutAScreenOnlyTheClockRuns()
+    public void ParticlesAreNotSimulatedWithoutAScreen()
     {
         using var game = new TestGame(new Platform());
         var fountain = Fountain();
-        game.Make(fountain);
+        game.Add(fountain);
         fountain.Play();
         game.Frames(30);
         Assert.Equal((true, 0), (fountain.IsPlaying, fountain.Count));
@@ -143,11 +143,11 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void WhatMovesFastLeavesThemOnItsWay()
+    public void FastEmitterSpreadsParticlesAlongItsPath()
     {
         using var game = WithCamera();
         var tail = new Particles { Rate = 600, Life = new(1), Size = new(.01f), Loops = true, Spread = 0 };
-        var made = game.Make(tail);
+        var made = game.Add(tail);
         tail.Play();
         game.Frames(1);
         made.Position2D = new(10, 0);
@@ -158,18 +158,18 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void ManyMakeNoGarbage()
+    public void ManyParticlesAllocateNothing()
     {
         using var game = WithCamera();
         var many = new Particles { Rate = 2000, Life = new(1), Speed = new(1, 5), Drag = 1, Loops = true };
-        game.Make(many);
+        game.Add(many);
         many.Play();
         game.Frames(70);
         Assert.InRange(many.Count, 1990, 2010);
-        Assert.Equal(0, Garbage.Of(() => game.Frames(5)));
+        Assert.Equal(0, Allocations.Measure(() => game.Frames(5)));
     }
 
-    /// Knows what lies on the pages when something is drawn from them.
+    /// <summary>Remembers what is uploaded to each atlas page, and records the colours of all images that are drawn from there.</summary>
     sealed class Wall() : NullRenderer(1600, 900)
     {
         readonly List<(int Page, Rect Area, uint Color)> hung = [];
@@ -190,19 +190,19 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void APictureThatIsReadLeavesTheOthersAsTheyAre()
+    public void ReadingAnAtlasImageLeavesImagesInUseIntact()
     {
         const uint red = 0xFF0000FF, blue = 0xFFFF0000;
         var wall = new Wall { IsHeadless = false };
         using var game = new TestGame(new Platform { Renderer = wall });
-        game.Make(new Camera());
+        game.Add(new Camera());
         var pictures = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
         int pages = pictures.Texture.Pages;
         for (int i = 0; i <= pages; i++)
         {
-            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), [.. Enumerable.Repeat(red, 400 * 1500)], 400, 1500); // the two fill a page
+            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), [.. Enumerable.Repeat(red, 400 * 1500)], 400, 1500); // they fill an atlas page
             Png.Write(Path.Combine(folder, $"{i}.png"), [.. Enumerable.Repeat(blue, 1500 * 1500)], 1500, 1500);
             if (i < pages) _ = (pictures[$"{i}-narrow"].Region, pictures[$"{i}"].Region);
         }
@@ -212,7 +212,7 @@ public sealed class ParticleTests
             for (int i = 0; i < pages - 1; i++) _ = pictures[$"{i}"].Region;
         }
         var sparks = new Particles { Pictures = [new($"{pages - 1}-narrow"), new($"{pages}")], Bursts = [new(0, 20)] };
-        game.Make(sparks);
+        game.Add(sparks);
         sparks.Play();
         game.Frames(2);
         wall.Seen.Clear();

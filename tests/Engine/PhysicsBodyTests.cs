@@ -5,15 +5,18 @@ public sealed class PhysicsBodyTests
     static Body Ball(TestGame game, float x = 0, float y = 0, float gravity = 0)
     {
         var body = new Body { GravityScale = gravity };
-        game.Make(body, new CircleCollider()).Position2D = new(x, y);
+        game.Add(body, new CircleCollider()).Position2D = new(x, y);
         return body;
     }
 
-    /// The blade carries the sword's trigger, the head below it the solid tip: who moves or removes the root has the whole sword.
+    /// <summary>
+    /// Creates a sword of two hinged bodies: the blade with its trigger, and the solid head at its tip. Moving or destroying the blade's
+    /// object affects the whole sword.
+    /// </summary>
     static (Body Blade, Body Head) Sword(TestGame game, float y = 0, float gravity = 0)
     {
         var blade = new Body { GravityScale = gravity };
-        var root = game.Make(blade, new CapsuleCollider { Size = new(.2f, 1.6f), IsTrigger = true });
+        var root = game.Add(blade, new CapsuleCollider { Size = new(.2f, 1.6f), IsTrigger = true });
         root.Position2D = new(0, y);
         var tip = new SceneObject("Head", root) { LocalPosition = new(0, -.8f, 0) };
         var head = tip.Add(new Body { GravityScale = gravity });
@@ -28,11 +31,11 @@ public sealed class PhysicsBodyTests
     {
         var line = new EdgeCollider();
         line.SetPoints(new(-50, 0), new(0, 0), new(50, 0));
-        game.Make(line);
+        game.Add(line);
     }
 
     [Fact]
-    public void ForcesAddUpOnceAndImpulsesActAtOnce()
+    public void ForcesApplyForOneStepAndImpulsesAtOnce()
     {
         using var game = new TestGame();
         var body = Ball(game);
@@ -48,7 +51,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void TheStrongestDragNeverTurnsASpeedRound()
+    public void StrongDragNeverReversesVelocity()
     {
         using var game = new TestGame();
         var body = Ball(game);
@@ -62,7 +65,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void MassZeroIsVeryLight()
+    public void BodyWithZeroMassActsAsAVeryLightOne()
     {
         using var game = new TestGame();
         var body = Ball(game);
@@ -72,11 +75,11 @@ public sealed class PhysicsBodyTests
             body.AddForce(new(.01f, 0));
             game.Frames(1);
         }
-        Assert.Equal(10, body.Velocity.X, .5f); // force / (mass * drag)
+        Assert.Equal(10, body.Velocity.X, .5f); // final speed: force / (mass * drag), with the smallest mass of 0.0001
     }
 
     [Fact]
-    public void TenTurnsAreThreeThousandSixHundredDegrees()
+    public void BodyRotationAccumulatesBeyondFullTurns()
     {
         using var game = new TestGame();
         var body = Ball(game);
@@ -90,7 +93,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void ASwordStaysWholeWhileItIsPulledInCirclesAndItsMassesChange()
+    public void SwordJointHoldsWhileForcesAndMassesChange()
     {
         using var game = new TestGame();
         var (blade, head) = Sword(game);
@@ -105,7 +108,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Theory, InlineData(20), InlineData(60), InlineData(110), InlineData(300)]
-    public void SwordsDoNotPassAThinLine(float speed)
+    public void FastSwordDoesNotTunnelThroughAThinLine(float speed)
     {
         using var game = new TestGame();
         Ground(game);
@@ -116,7 +119,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Theory, InlineData(1, .05f), InlineData(0, .25f)]
-    public void ASwordBouncesAsAWhole(float massOfHead, float widestGap)
+    public void HingedSwordBouncesAsOneBody(float massOfHead, float widestGap)
     {
         using var game = new TestGame();
         Ground(game);
@@ -132,14 +135,14 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void ABallBouncesAndATiltedBoxComesToRest()
+    public void BallBouncesAndTiltedBoxComesToRest()
     {
         using var game = new TestGame();
         Ground(game);
         var ball = Ball(game, 0, 3, gravity: 1);
         ball.Bounce = .5f;
         var box = new Body();
-        var boxObject = game.Make(box, new BoxCollider { Size = new(2, 1) });
+        var boxObject = game.Add(box, new BoxCollider { Size = new(2, 1) });
         (boxObject.Position2D, boxObject.Rotation) = (new(4, 2), 20);
         float top = 0;
         for (int i = 0; i < 300; i++)
@@ -147,17 +150,17 @@ public sealed class PhysicsBodyTests
             game.Frames(1);
             if (ball.Velocity.Y > 0) top = Math.Max(top, ball.Object.Position2D.Y);
         }
-        Assert.InRange(top, 1, 1.4f); // a quarter of its fall
+        Assert.InRange(top, 1, 1.4f); // bounces back to a quarter of its fall
         Assert.Equal(.5f, ball.Object.Position2D.Y, .03f);
         Assert.Equal(.5f, boxObject.Position2D.Y, .03f);
         Assert.Equal(0, boxObject.Rotation, 1f);
     }
 
     [Fact]
-    public void AStoneRollsOverTheJoinsOfBlocks()
+    public void BallRollsSmoothlyOverJoinedBoxes()
     {
         using var game = new TestGame();
-        for (int i = 0; i < 20; i++) game.Make(new BoxCollider { Size = new(2, 2) }).Position2D = new(i * 2, -1);
+        for (int i = 0; i < 20; i++) game.Add(new BoxCollider { Size = new(2, 2) }).Position2D = new(i * 2, -1);
         var stone = Ball(game, 0, .5f, gravity: 1);
         stone.Velocity = new(8, 0);
         for (int i = 0; i < 240; i++)
@@ -165,14 +168,14 @@ public sealed class PhysicsBodyTests
             game.Frames(1);
             Assert.True(stone.Object.Position2D.Y < .52f);
         }
-        Assert.Equal(5.33f, stone.Velocity.X, .1f); // a full ball that begins to roll keeps two thirds of its speed
+        Assert.Equal(5.33f, stone.Velocity.X, .1f); // a solid ball that starts to roll keeps two thirds of its speed
     }
 
     [Fact]
-    public void AWallMovedByCodePushesABallAhead()
+    public void WallMovedByCodePushesABall()
     {
         using var game = new TestGame();
-        var wall = game.Make(new BoxCollider { Size = new(1, 4) });
+        var wall = game.Add(new BoxCollider { Size = new(1, 4) });
         wall.Position2D = new(-3, 0);
         var ball = Ball(game);
         for (int i = 0; i < 60; i++)
@@ -184,10 +187,10 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void ABallOnASpringFollowsAHandWithoutSwingingOver()
+    public void SpringJointFollowsItsTargetWithoutOvershooting()
     {
         using var game = new TestGame();
-        var hand = game.Make();
+        var hand = game.Add();
         var ball = Ball(game);
         ball.Object.Add(new SpringJoint { To = hand });
         game.Frames(1);
@@ -200,14 +203,14 @@ public sealed class PhysicsBodyTests
         Assert.Equal(5, ball.Object.Position2D.X, .05f);
     }
 
-    /// A hinge lets a rod hang down from a nail, a fixed joint holds it out.
+    // A rod on a nail: a hinge lets it hang down, a fixed joint holds it level.
     [Theory, InlineData(false, -2), InlineData(true, 0)]
-    public void JointsHoldAPointOrAlsoTheAngle(bool isFixed, float endsAt)
+    public void HingeJointHoldsAPointAndFixedJointAlsoTheAngle(bool isFixed, float endsAt)
     {
         using var game = new TestGame();
-        var nail = game.Make();
+        var nail = game.Add();
         var rod = new Body { AngularDrag = 3 };
-        var made = game.Make(rod, new BoxCollider { Size = new(4, .2f) });
+        var made = game.Add(rod, new BoxCollider { Size = new(4, .2f) });
         made.Position2D = new(2, 0);
         if (isFixed) made.Add(new FixedJoint { To = nail, Anchor = new(-2, 0) });
         else made.Add(new HingeJoint { To = nail, Anchor = new(-2, 0) });
@@ -217,7 +220,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void ABodySwitchedOffIsCarriedByCode()
+    public void DisabledBodyIgnoresForcesUntilEnabled()
     {
         using var game = new TestGame();
         var body = Ball(game, gravity: 1);
@@ -231,7 +234,7 @@ public sealed class PhysicsBodyTests
     }
 
     [Fact]
-    public void ContentWritesShapesInOneLine()
+    public void PrefabCanWriteCollidersInShortForm()
     {
         using var game = new TestGame(("templates/sword", """
             {

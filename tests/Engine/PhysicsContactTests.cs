@@ -2,8 +2,8 @@ namespace Vorlane.Tests;
 
 public sealed class PhysicsContactTests
 {
-    /// Counts what it is told, and may act on it as a component of the game would.
-    sealed class Ears : Component, IContactListener
+    /// <summary>Counts contact events. The action <see cref="Hit"/> may respond to them like a component of the game.</summary>
+    sealed class ContactRecorder : Component, IContactListener
     {
         public Action<Collider>? Hit;
         public int Enters, Stays, Exits;
@@ -20,20 +20,20 @@ public sealed class PhysicsContactTests
         public void ContactExit(Collider own, Collider other) => Exits++;
     }
 
-    static Ears Ball(TestGame game, float x = 0, bool isTrigger = false, Collider? shape = null)
+    static ContactRecorder Ball(TestGame game, float x = 0, bool isTrigger = false, Collider? shape = null)
     {
-        var ears = new Ears();
+        var ears = new ContactRecorder();
         shape ??= new CircleCollider();
         shape.IsTrigger = isTrigger;
-        game.Make(shape, ears).Position2D = new(x, 0);
+        game.Add(shape, ears).Position2D = new(x, 0);
         return ears;
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ThingsMovedByCodeEnterStayAndExitOnBothSides(bool isTrigger)
+    public void CollidersMovedByCodeReportEnterStayAndExitToBothSides(bool isTrigger)
     {
         using var game = new TestGame();
-        Ears hero = Ball(game), blade = Ball(game, 5, isTrigger);
+        ContactRecorder hero = Ball(game), blade = Ball(game, 5, isTrigger);
         game.Frames(3);
         Assert.Equal((0, 0, 0), hero.Heard);
         blade.Object.Position2D = new(.5f, 0);
@@ -45,10 +45,10 @@ public sealed class PhysicsContactTests
     }
 
     [Fact]
-    public void SwitchedOnOverAnotherItEntersAtTheNextStep()
+    public void ColliderEnabledInsideAnotherReportsEnterAtTheNextStep()
     {
         using var game = new TestGame();
-        Ears hero = Ball(game), claw = Ball(game, isTrigger: true);
+        ContactRecorder hero = Ball(game), claw = Ball(game, isTrigger: true);
         var collider = claw.Get<Collider>()!;
         collider.Enabled = false;
         game.Frames(2);
@@ -57,11 +57,11 @@ public sealed class PhysicsContactTests
         game.Frames(1);
         Assert.Equal((1, 0, 0), hero.Heard);
 
-        collider.Enabled = false; // off and on again between two steps is another hit
+        collider.Enabled = false; // off and on again between two steps makes a new contact
         collider.Enabled = true;
         game.Frames(1);
         Assert.Equal((2, 0, 1), hero.Heard);
-        Assert.Equal((2, 0, 0), claw.Heard); // its new life hears nothing of the old one
+        Assert.Equal((2, 0, 0), claw.Heard); // the collider that was enabled again gets no exit of its old contact
     }
 
     public static TheoryData<string, Action<Collider>> WaysToGo => new()
@@ -74,11 +74,11 @@ public sealed class PhysicsContactTests
     };
 
     [Theory, MemberData(nameof(WaysToGo))]
-    public void TheOtherSideHearsWhenOneIsGone(string way, Action<Collider> go)
+    public void RemovedColliderSendsExitToTheOtherSide(string way, Action<Collider> go)
     {
         using var game = new TestGame();
-        Ears sword = Ball(game), ground = Ball(game, isTrigger: true);
-        ground.Object.SetParent(game.Make());
+        ContactRecorder sword = Ball(game), ground = Ball(game, isTrigger: true);
+        ground.Object.SetParent(game.Add());
         game.Frames(1);
         go(ground.Get<Collider>()!);
         game.Frames(3);
@@ -87,7 +87,7 @@ public sealed class PhysicsContactTests
     }
 
     [Fact]
-    public void ASwordThatDiesInItsFirstHitHurtsThatOneOnly()
+    public void SwordDisabledByItsFirstHitHitsNothingElse()
     {
         using var game = new TestGame();
         var sword = Ball(game, isTrigger: true, shape: new BoxCollider { Size = new(10, .2f) });
@@ -99,23 +99,23 @@ public sealed class PhysicsContactTests
     }
 
     [Fact]
-    public void AnOldContactThatIsNotToldAgainStillEnds()
+    public void ContactInterruptedByADisabledColliderStillReportsExit()
     {
         using var game = new TestGame();
-        Ears sword = Ball(game, isTrigger: true), shield = Ball(game, 9), ground = Ball(game);
+        ContactRecorder sword = Ball(game, isTrigger: true), shield = Ball(game, 9), ground = Ball(game);
         game.Frames(1);
         shield.Object.Position2D = default;
         shield.Hit = _ => sword.Get<Collider>()!.Enabled = false;
         game.Frames(3);
-        Assert.Equal((2, 2, 1), ground.Heard); // the shield comes and stays, the sword goes
+        Assert.Equal((2, 2, 1), ground.Heard); // the shield enters and stays, the sword exits
     }
 
     [Fact]
-    public void AListenerMayMoveMakeAndDestroyAnything()
+    public void ContactListenerMayMoveCreateAndDestroyObjects()
     {
         using var game = new TestGame();
-        Ears bomb = Ball(game, isTrigger: true), target = Ball(game);
-        List<Ears> sparks = [];
+        ContactRecorder bomb = Ball(game, isTrigger: true), target = Ball(game);
+        List<ContactRecorder> sparks = [];
         bomb.Hit = other =>
         {
             for (int i = 0; i < 50; i++) sparks.Add(Ball(game, 3, isTrigger: true));
@@ -123,24 +123,24 @@ public sealed class PhysicsContactTests
             bomb.Object.Destroy();
         };
         game.Frames(2);
-        Assert.All(sparks, spark => Assert.Equal(50, spark.Enters)); // the others and the target
+        Assert.All(sparks, spark => Assert.Equal(50, spark.Enters)); // the other sparks and the target
         Assert.Equal((51, 0, 1), target.Heard);
     }
 
     [Fact]
-    public void AListenerThatFailsStopsNobodyElse()
+    public void ExceptionInAContactListenerDoesNotStopOthers()
     {
         using var game = new TestGame();
-        Ears faulty = Ball(game), other = Ball(game);
+        ContactRecorder faulty = Ball(game), other = Ball(game);
         faulty.Hit = _ => throw new InvalidOperationException("on purpose");
         game.Frames(2);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
         Assert.Equal((1, 1, 0), other.Heard);
         Assert.Equal((1, 1, 0), faulty.Heard);
     }
 
     [Fact]
-    public void TheTableOfLayersDecidesWhoMeets()
+    public void LayerTableDecidesWhichLayersCollide()
     {
         using var game = new TestGame(("tables/LayerTable",
             """{ "LayerTable": { "Meets": { "Default": ["Default"], "Sword": ["Enemy"], "Enemy": [], "Clash": ["Clash"] } } }"""));
@@ -156,21 +156,21 @@ public sealed class PhysicsContactTests
     }
 
     [Fact]
-    public void ShapesMayChangeAtAnyTime()
+    public void GrowingColliderReportsEnterWhenItReachesAnother()
     {
         using var game = new TestGame();
-        var field = new CircleCollider { Radius = 0 };
-        Ball(game, 0, true, field);
+        var level = new CircleCollider { Radius = 0 };
+        Ball(game, 0, true, level);
         var sword = Ball(game, 3, shape: new BoxCollider { Size = new(1, .2f) });
-        while (sword.Enters == 0 && field.Radius < 4)
+        while (sword.Enters == 0 && level.Radius < 4)
         {
-            field.Radius += .25f;
+            level.Radius += .25f;
             game.Frames(1);
         }
-        Assert.Equal(2.5f, field.Radius);
+        Assert.Equal(2.5f, level.Radius);
     }
 
-    /// What is where the shape is and what lies beside it, on an object that is scaled, turned and mirrored.
+    /// <summary>Shapes with a point inside and one just outside, to be tested on an object that is scaled, rotated and mirrored.</summary>
     public static TheoryData<string, Collider, Vector2, Vector2> Shapes => new()
     {
         { "circle", new CircleCollider { Radius = 1, Offset = new(2, 0) }, new(2.9f, 0), new(2.8f, .8f) },
@@ -189,10 +189,10 @@ public sealed class PhysicsContactTests
     }
 
     [Theory, MemberData(nameof(Shapes))]
-    public void ShapesFollowTheirObject(string name, Collider shape, Vector2 inside, Vector2 outside)
+    public void ColliderFollowsTheTransformOfItsObject(string name, Collider shape, Vector2 inside, Vector2 outside)
     {
         using var game = new TestGame();
-        var made = game.Make(shape);
+        var made = game.Add(shape);
         var found = new Collider[1];
         foreach (var scale in new Vector2[] { new(1, 1), new(-1, 1), new(2, 2), new(-3, 3) })
         {
@@ -203,6 +203,6 @@ public sealed class PhysicsContactTests
         }
         shape.Enabled = false;
         made.Position2D += new Vector2(100, 0);
-        Assert.True(shape.Bounds.Inflate(.02f).Contains(made.ToWorld(inside))); // also while off
+        Assert.True(shape.Bounds.Inflate(.02f).Contains(made.ToWorld(inside))); // the bounds also follow while the collider is disabled
     }
 }

@@ -6,16 +6,16 @@ public sealed class PhysicsQueryTests
 
     static T At<T>(TestGame game, float x, T collider, string layer = "Default") where T : Collider
     {
-        var made = game.Make(collider);
+        var made = game.Add(collider);
         (made.Position2D, made.Layer) = (new(x, 0), game.App.Layers.GetOrAdd(layer));
         return collider;
     }
 
     [Fact]
-    public void RaysSeeWhatWasChangedEarlierInTheSameCall()
+    public void RaycastSeesChangesMadeInTheSameFrame()
     {
         using var game = new TestGame();
-        var island = game.Make();
+        var island = game.Add();
         island.Position2D = new(50, 0);
         var bridge = new SceneObject("Bridge", island) { LocalScale = new(4, 1) };
         var edge = bridge.Add(new EdgeCollider());
@@ -39,7 +39,7 @@ public sealed class PhysicsQueryTests
     }
 
     [Fact]
-    public void ARayReportsTheNearestFirstAndNotItsCaster()
+    public void RaycastReturnsNearestHitsFirstAndSkipsItsCaster()
     {
         using var game = new TestGame();
         var physics = game.App.Physics;
@@ -60,12 +60,13 @@ public sealed class PhysicsQueryTests
         Assert.Equal((near, far), (hits[0].Collider, hits[1].Collider));
         Assert.Equal((4.5f, 9.5f), (hits[0].Distance, hits[1].Distance));
 
-        Assert.Equal(around, physics.RayCast(default, default, 1, filter)!.Value.Collider); // whoever stands still still has something around him
+        // A ray without a direction still hits what surrounds its start.
+        Assert.Equal(around, physics.RayCast(default, default, 1, filter)!.Value.Collider);
         Assert.Null(physics.LineCast(new(2.5f, 0), new(4.4f, 0), filter));
     }
 
     [Fact]
-    public void OverlapsOfAPointAndACollider()
+    public void OverlapFindsCollidersAtAPointAndInsideACollider()
     {
         using var game = new TestGame();
         var physics = game.App.Physics;
@@ -76,6 +77,6 @@ public sealed class PhysicsQueryTests
         Assert.Equal(1, physics.OverlapPoint(new(10, .9f), ColliderFilter.All, found));
         Assert.Equal(far, found[0]);
         near.Enabled = false;
-        Assert.Equal(1, physics.Overlap(near, ColliderFilter.All, found)); // it asks also while it is off
+        Assert.Equal(1, physics.Overlap(near, ColliderFilter.All, found)); // a disabled collider can still be used for a query
     }
 }

@@ -5,11 +5,11 @@ public sealed class RoutineTests
     sealed class Owner : Component;
 
     [Fact]
-    public void TheFirstStretchRunsInsideTheStart()
+    public void RoutineRunsToItsFirstWaitWhenStarted()
     {
         using var game = new TestGame();
         var owner = new Owner();
-        game.Make(owner);
+        game.Add(owner);
         int stretches = 0;
         owner.StartRoutine(Steps());
         Assert.Equal(1, stretches);
@@ -25,11 +25,11 @@ public sealed class RoutineTests
     }
 
     [Fact]
-    public void AStoppedRoutineFinishesItsRunningStretchOnly()
+    public void StoppedRoutineFinishesOnlyItsCurrentStep()
     {
         using var game = new TestGame();
         var owner = new Owner();
-        game.Make(owner);
+        game.Add(owner);
         List<string> done = [];
         owner.StartRoutine(Steps());
         game.Frames(3);
@@ -55,11 +55,11 @@ public sealed class RoutineTests
     };
 
     [Theory, MemberData(nameof(Waits))]
-    public void WaitsEndInTheRightFrame(string kind, int frames)
+    public void RoutineWaitsEndInTheRightFrame(string kind, int frames)
     {
         using var game = new TestGame();
         var owner = new Owner();
-        game.Make(owner);
+        game.Add(owner);
         int start = game.App.Clock.Frame, end = 0;
         owner.StartRoutine(Steps());
         game.Frames(40);
@@ -95,11 +95,11 @@ public sealed class RoutineTests
     }
 
     [Fact]
-    public void WhatHasEndedAlreadyIsNotWaitedForWhilePlayStandsStill()
+    public void WaitingForAFinishedRoutineEndsWhilePaused()
     {
         using var game = new TestGame();
         var owner = new Owner();
-        game.Make(owner);
+        game.Add(owner);
         Time.Scale = 0;
         game.Frames(1);
         bool hasEnded = false;

@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// What is heard of a game: its sound is mixed into memory, no device is needed.
+/// <summary>Tests what the game sounds like. Its sound is mixed into memory, so that no device is needed.</summary>
 public sealed class SoundTests : IDisposable
 {
     static readonly (string, string)[] content =
@@ -37,12 +37,12 @@ public sealed class SoundTests : IDisposable
         ("sounds/music", """{ "Calm": { "piece": "calm" }, "End": { "closes": true } }"""),
     ];
 
-    readonly Ear ear = new();
+    readonly TestSoundDevice device = new();
     readonly TestGame game;
 
     public SoundTests()
     {
-        game = new(new Platform { SoundDevice = ear }, content);
+        game = new(new Platform { SoundDevice = device }, content);
         game.App.Sound.LoadBank("Play");
         game.Frames(3);
         game.App.Sound.Player!.WaitUntilMade();
@@ -52,7 +52,7 @@ public sealed class SoundTests : IDisposable
 
     SoundSystem Sound => game.App.Sound;
 
-    /// Left and right in turns.
+    /// <summary>Runs the game and returns its sound: left and right samples in turn.</summary>
     float[] Hear(float seconds)
     {
         var heard = new float[(int)(seconds * 60) * 1600];
@@ -60,12 +60,12 @@ public sealed class SoundTests : IDisposable
         {
             game.Frames(1);
             Sound.Player!.WaitUntilMade();
-            ear.Mixer.Render(heard.AsSpan(start, 1600));
+            device.Mixer.Render(heard.AsSpan(start, 1600));
         }
         return heard;
     }
 
-    /// How strong one pitch is.
+    /// <summary>Returns how strong one frequency, in hertz, is in the sound.</summary>
     static float Strength(ReadOnlySpan<float> stereo, float pitch)
     {
         var sum = System.Numerics.Complex.Zero;
@@ -77,9 +77,9 @@ public sealed class SoundTests : IDisposable
     static float Loudest(ReadOnlySpan<float> sound) => Signal.Peak(sound);
 
     [Fact]
-    public void TheSwitchOfTheObjectDecidesWhatIsHeard()
+    public void SoundFollowsTheSwitchOfItsObject()
     {
-        SceneObject stone = game.Make(), wood = game.Make();
+        SceneObject stone = game.Add(), wood = game.Add();
         Sound.Switch("Hit", "Stone", stone);
         Sound.Switch("Hit", "Wood", wood);
         Sound.Post("Play_Hit", stone);
@@ -91,9 +91,9 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void StopFadesWhatWasStartedOnThatObjectWithoutAClick()
+    public void StopEventFadesOnlyTheSoundOfItsObjectWithoutAClick()
     {
-        SceneObject one = game.Make(), other = game.Make();
+        SceneObject one = game.Add(), other = game.Add();
         Sound.Post("Play_Hum", one);
         Hear(.3f);
         Sound.Post("Stop_Hum", other);
@@ -105,9 +105,9 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ADestroyedObjectsLoopEndsAndItsSingleSoundsRingOut()
+    public void DestroyedObjectEndsItsLoopsButNotItsSingleSounds()
     {
-        SceneObject hums = game.Make(), rings = game.Make();
+        SceneObject hums = game.Add(), rings = game.Add();
         Sound.Post("Play_Hum", hums);
         Sound.Post("Play_Bell", rings);
         Hear(.1f);
@@ -119,7 +119,9 @@ public sealed class SoundTests : IDisposable
         Assert.True(Strength(later, 400) < .001f);
     }
 
-    /// Of a pure tone; a cut-off or a jump in volume is a much larger one.
+    /// <summary>
+    /// Returns the largest change of slope between samples. A pure tone has small ones; a cut or a jump in volume causes a much larger one.
+    /// </summary>
     static float LargestStep(float[] stereo)
     {
         float largest = 0;
@@ -128,7 +130,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void VolumesReachTheirOwnFamilyOnly()
+    public void VolumeSettingAffectsOnlyItsKindOfSound()
     {
         Sound.SetState("Musics", "Calm");
         Sound.Post("Play_Music");
@@ -146,7 +148,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void TheOthersAreSilentForWhoPlaysAlone()
+    public void SoloSoundSilencesTheMusicWhileItPlays()
     {
         Sound.SetState("Musics", "Calm");
         Sound.Post("Play_Music");
@@ -159,11 +161,11 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void PostingAndMixingMakeNoGarbage()
+    public void PostingAndMixingSoundsAllocatesNothing()
     {
-        var source = game.Make();
+        var source = game.Add();
         var heard = new float[1600];
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Allocations.Measure(() =>
         {
             for (int i = 0; i < 60; i++)
             {
@@ -171,13 +173,13 @@ public sealed class SoundTests : IDisposable
                 Sound.Post("Play_Hit", source);
                 Sound.SetParameter("Near", .5f, source);
                 Sound.Frame();
-                ear.Mixer.Render(heard);
+                device.Mixer.Render(heard);
             }
         }));
     }
 
     [Fact]
-    public void WithoutADeviceNothingIsMadeButUnknownNamesAreToldOnce()
+    public void UnknownSoundNamesAreReportedOnceWithoutADevice()
     {
         using var silent = new TestGame(content);
         var sound = silent.App.Sound;
@@ -187,7 +189,7 @@ public sealed class SoundTests : IDisposable
             sound.Post("Stop_Hum");
             sound.Post("Play_Hot");
             sound.Post("Stop_Hot");
-            sound.Switch("Hit", "Glass", silent.Make());
+            sound.Switch("Hit", "Glass", silent.Add());
             sound.SetState("Musics", "Wild");
             sound.SetParameter("Loudness", 1);
         }
@@ -197,14 +199,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsAskedForTooEarlyIsMadeAtOnce()
+    public void SoundPostedBeforeItWasRenderedPlaysAtOnce()
     {
         Sound.Post("Play_New");
         Assert.True(Strength(Hear(.3f), 800) > .01f);
     }
 
     [Fact]
-    public void WarningsAreMadeBeforeAnybodyAsksForThem()
+    public void WarningSoundsAreRenderedInAdvance()
     {
         short[]? Made(string name) => Sound.Book.Event(name)!.Variants[0].Made(0);
         Assert.NotNull(Made("Play_Danger"));
@@ -213,30 +215,30 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("Play_Gasp", "Play_Scream"), InlineData("Play_Scream", "Play_Gasp")]
-    public void OneThroatHasOneCryAtATime(string first, string second)
+    public void ActorUttersOnlyItsMostUrgentCry(string first, string second)
     {
         Sound.Post(first);
         Hear(.1f);
         Sound.Post(second);
-        Assert.Equal(["Play_Scream"], ear.Playing);
+        Assert.Equal(["Play_Scream"], device.Playing);
     }
 
     [Fact]
-    public void WhatIsNotHeardEachTimeIsHeardNowAndThen()
+    public void OccasionalSoundPlaysOnlySometimes()
     {
         int heard = 0;
         for (int i = 0; i < 40; i++)
         {
             Sound.Post("Play_Sigh");
-            heard += ear.Playing.Count();
+            heard += device.Playing.Count();
             Sound.Post("Stop_Sigh");
-            Hear(.2f); // until it has faded: only a few sound together
+            Hear(.2f); // until it has faded, since only a few may play at once
         }
         Assert.InRange(heard, 4, 24);
     }
 
     [Fact]
-    public void AWallMufflesPlayButNotTheInterfaceAndGoesWithItsScene()
+    public void WallMufflesGameplaySoundsOnlyAndEndsWithItsScene()
     {
         float BellBesidePlay()
         {
@@ -254,20 +256,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ALoopThatIsThereIsNotStartedTwiceAndFollowsItsParameter()
+    public void SoundLoopStartsOnceAndFollowsItsParameter()
     {
         for (int i = 0; i < 3; i++) Sound.Post("Play_Far");
-        Assert.Single(ear.Mixer.Voices, voice => !voice.IsFree);
+        Assert.Single(device.Mixer.Voices, voice => !voice.IsFree);
         Assert.Equal(0, Loudest(Hear(.6f)));
         Sound.SetParameter("Near", 1);
         Assert.True(Loudest(Hear(.3f)) > .05f);
     }
 
     [Fact]
-    public void PlaceInThePictureDecidesSideAndStrength()
+    public void PositionOnScreenDecidesPanningAndVolume()
     {
-        game.Make(new Camera { Size = 10 });
-        SceneObject left = game.Make(), away = game.Make();
+        game.Add(new Camera { Size = 10 });
+        SceneObject left = game.Add(), away = game.Add();
         left.Position2D = new(-12, 0);
         away.Position2D = new(60, 0);
         Sound.Post("Play_Hum", left);
@@ -282,7 +284,7 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("Play_Air", .5f, 2), InlineData("Play_Hum", 0, .01f)]
-    public void AirIsAllAroundAndAThingInOnePlace(string name, float least, float most)
+    public void AmbientSoundIsWideAndOthersComeFromOnePoint(string name, float least, float most)
     {
         Sound.Post(name);
         Hear(.6f);
@@ -294,7 +296,7 @@ public sealed class SoundTests : IDisposable
     static float[] SideOf(float[] stereo, int side) => [.. stereo.Where((_, i) => i % 2 == side)];
 
     [Fact]
-    public void APausedGameIsSilentAndGoesOnWhereItWas()
+    public void PausedGameIsSilentAndItsSoundsResume()
     {
         Sound.Post("Play_Hum");
         Hear(.6f);
@@ -306,7 +308,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void BehindAMenuTheWindBlowsOnButNothingRolls()
+    public void PausedTimeStopsOnlySoundsThatPauseWithIt()
     {
         Sound.Post("Play_Hum");
         Sound.Post("Play_Roll");
@@ -324,7 +326,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void BanksArriveInALaterFrame()
+    public void SoundBankFinishesLoadingInALaterFrame()
     {
         var loading = Sound.LoadBank("Play");
         bool ended = false;

@@ -9,7 +9,7 @@ public sealed class StorageTests : IDisposable
     Preferences Open(Journal? journal = null) => new(new Storage(folder), journal ?? new Journal());
 
     [Fact]
-    public void PreferencesOutlastTheRun()
+    public void PreferencesSurviveARestart()
     {
         var storage = new Storage(folder);
         var first = new Preferences(storage, new Journal());
@@ -24,9 +24,9 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void PreferencesThatTheDiskRefusesAreNamedOnce()
+    public void FailedWriteOfPreferencesIsReportedOnce()
     {
-        Directory.CreateDirectory(Path.Combine(folder, "Preferences.json.new")); // in the way
+        Directory.CreateDirectory(Path.Combine(folder, "Preferences.json.new")); // keeps the file from being written
         var (storage, journal, errors) = (new Storage(folder), new Journal(), new List<string>());
         journal.Written += entry => errors.Add(entry.Text);
         var preferences = new Preferences(storage, journal);
@@ -40,7 +40,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void DamagedPreferencesAreNamedKeptAsideAndBeginAnew()
+    public void DamagedPreferencesAreReportedBackedUpAndReset()
     {
         var journal = new Journal();
         int errors = 0;
@@ -55,19 +55,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void AnInterruptedWriteLeavesTheOldFile()
+    public void InterruptedWriteKeepsTheOldFile()
     {
         var storage = new Storage(folder);
         storage.Write("save", "old");
-        File.WriteAllText(Path.Combine(folder, "save.new"), "ha"); // a run that ended while it wrote
+        File.WriteAllText(Path.Combine(folder, "save.new"), "ha"); // left by a process that ended while it wrote
         Assert.Equal("old", storage.Read("save"));
         storage.Write("save", "new");
         Assert.Equal("new", storage.Read("save"));
     }
 
-    /// The last one counts, also after one that the disk has not taken.
+    // The latest write counts, even after one that the disk has refused.
     [Fact]
-    public void WhatIsWrittenLaterIsThereForWhoeverAsks()
+    public void ReadReturnsTheLatestDeferredWrite()
     {
         var storage = new Storage(folder);
         string blocked = Directory.CreateDirectory(Path.Combine(folder, "save.new")).FullName;
@@ -83,28 +83,28 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("21", storage.Read("save"));
     }
 
-    /// Else a damaged save might take all memory, and the game would never get to its title.
+    // Without a limit a damaged save could take all memory, and the game would never reach its title.
     [Fact]
-    public void AFileOfAnEndlessSizeIsOneThatCannotBeRead()
+    public void StorageRefusesToReadAnOversizedFile()
     {
         using (var file = File.Create(Path.Combine(folder, "save"))) file.SetLength(65 << 20);
         Assert.Throws<IOException>(() => new Storage(folder).Read("save"));
     }
 
     [Fact]
-    public void AFolderIsForOneGameAtATime()
+    public void DataFolderIsLockedForOneGameAtATime()
     {
         Assert.True(FolderLock.TryLock(folder, out var first));
         Assert.False(FolderLock.TryLock(folder, out _));
         first!.Dispose();
-        Assert.True(FolderLock.TryLock(folder, out var next)); // though the file still lies there
+        Assert.True(FolderLock.TryLock(folder, out var next)); // although the lock file is still there
         next!.Dispose();
-        Assert.True(FolderLock.TryLock(Path.Combine(folder, "Running", "no folder"), out _)); // nothing can be written there
+        Assert.True(FolderLock.TryLock(Path.Combine(folder, "Running", "no folder"), out _)); // a folder that can't be written needs no lock
     }
 
-    /// As it is typed after --data. Names may begin with the folder itself.
+    // Players may type a relative path after --data. File names that are passed to the storage may begin with that folder.
     [Fact]
-    public void AFolderMayBeNamedFromWhereTheGameWasStarted()
+    public void DataFolderMayBeRelativeToTheWorkingDirectory()
     {
         string home = Path.GetRandomFileName();
         var storage = new Storage(home);

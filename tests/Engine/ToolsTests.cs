@@ -20,16 +20,16 @@ public sealed class ToolsTests
         }
     }
 
-    /// The picture is 1600 by 900 pixels, the tools count 1920 by 1080.
+    // The window has 1600 by 900 pixels; the tools measure in 1920 by 1080.
     [Fact]
-    public void ToolsAnswerInTheirOwnFrameAndKeepFingersFromPlay()
+    public void DeveloperToolsReactInTheSameFrameAndBlockTouchesBelow()
     {
         using var game = new TestGame();
-        var panel = game.Make(new Panel()).Get<Panel>()!;
+        var panel = game.Add(new Panel()).Get<Panel>()!;
         bool began = false;
         game.App.Input.FingerDown += finger => began = finger.BeganOverInterface;
         game.Frames(1);
-        // counted from below
+        // These areas are measured from the bottom of the screen.
         Assert.Equal((false, true), (game.App.Tools.IsFree(new(0, 700, 300, 200)), game.App.Tools.IsFree(new(0, 0, 300, 200))));
         Click(150, 50);  // the second button
         Assert.Equal(10, panel.Clicks);
@@ -38,7 +38,7 @@ public sealed class ToolsTests
         Assert.Equal((10, false), (panel.Clicks, began));
         game.App.Input.Add(new(InputKind.Press, At(100, 165)));
         game.Frames(1);
-        game.App.Input.Add(new(InputKind.Move, At(300, 400))); // it stays in the hand
+        game.App.Input.Add(new(InputKind.Move, At(300, 400))); // the slider follows the finger beyond its own area
         game.Frames(1);
         Assert.Equal(7.5f, panel.Amount, .01f);
 
@@ -64,18 +64,18 @@ public sealed class ToolsTests
             var tools = App.Current.Tools;
             using (tools.Area(0, 0, 400))
             {
-                if (tools.Field(Name, 200)) Done++;                                  // 0 to 36
-                tools.Choice(ref Chosen, ["one", "two", "three"], 200);              // 44 to 80, its list to 188
-                if (tools.Button("", 200, 100)) Covered++;                           // from 88 on
+                if (tools.Field(Name, 200)) Done++;                                  // y from 0 to 36
+                tools.Choice(ref Chosen, ["one", "two", "three"], 200);              // y from 44 to 80, its open list to 188
+                if (tools.Button("", 200, 100)) Covered++;                           // y from 88
             }
         }
     }
 
     [Fact]
-    public void KeysBelongToTheFieldThatWasTouchedUntilItIsDone()
+    public void FocusedTextFieldReceivesAllKeysUntilDone()
     {
         using var game = new TestGame();
-        var form = game.Make(new Form()).Get<Form>()!;
+        var form = game.Add(new Form()).Get<Form>()!;
         var input = game.App.Input;
         game.Frames(1);
         Write("no");
@@ -108,12 +108,12 @@ public sealed class ToolsTests
         }
     }
 
-    /// "jian" becomes one character. Until then its letters are seen, and keys change only them.
+    // The letters "jian" become one character. Until then they are shown, and keys change only them.
     [Fact]
-    public void WhatIsBeingComposedIsSeenInItsPlaceButNotWrittenYet()
+    public void ComposedTextIsShownButNotInsertedUntilConfirmed()
     {
         using var game = new TestGame();
-        var name = game.Make(new Form()).Get<Form>()!.Name;
+        var name = game.Add(new Form()).Get<Form>()!.Name;
         game.Frames(1);
         Click(game, 190, 20);
         Do(InputKind.KeyDown, "Left");
@@ -135,14 +135,14 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void AnOpenListKeepsClicksFromWhatItCovers()
+    public void OpenDropdownBlocksClicksOnWhatItCovers()
     {
         using var game = new TestGame();
-        var form = game.Make(new Form()).Get<Form>()!;
+        var form = game.Add(new Form()).Get<Form>()!;
         game.Frames(1);
         Click(game, 50, 60);
         game.Frames(1);
-        Click(game, 50, 170);  // "three", over the button
+        Click(game, 50, 170);  // the entry "three", which lies over the button
         Assert.Equal((2, 0), (form.Chosen, form.Covered));
         game.Frames(1);
         Click(game, 50, 170);

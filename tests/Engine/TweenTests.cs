@@ -5,10 +5,10 @@ public sealed class TweenTests
     sealed class Owner : Component;
 
     [Fact]
-    public void NoneIsCompleteInsideItsStart()
+    public void TweenNeverCompletesInsideItsStart()
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         int steps = 0;
         Walk();
         Assert.Equal((0, 0), (steps, made.Position2D.X));
@@ -28,10 +28,10 @@ public sealed class TweenTests
     };
 
     [Theory, MemberData(nameof(Lengths))]
-    public void TheyEndInTheRightFrame(string kind, int frames)
+    public void TweensEndInTheRightFrame(string kind, int frames)
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         int end = 0;
         var to = new Vector2(20, 0);
         var tween = kind switch
@@ -53,11 +53,11 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void AKilledOneStaysSilentAndReleasesWhoWaitsForIt()
+    public void KilledTweenDoesNotCompleteButReleasesWaitingRoutines()
     {
         using var game = new TestGame();
         var owner = new Owner();
-        var made = game.Make(owner);
+        var made = game.Add(owner);
         bool completed = false, released = false;
         var tween = made.MoveTo(new Vector2(10, 0), 1).Ease(Ease.Linear).OnComplete(() => completed = true);
         owner.StartRoutine(Waiting());
@@ -76,10 +76,10 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void ItEndsSilentlyWithItsTarget()
+    public void TweenEndsWithoutCompletingWhenItsTargetIsDestroyed()
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         var move = made.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
         game.App.Tweens.Sequence(made).Interval(.2f).Call(() => Assert.Fail("went on"));
         game.Frames(2);
@@ -90,11 +90,11 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void AKeptOneComesBackToItsExactStart()
+    public void KeptTweenReturnsExactlyToItsStart()
     {
         using var game = new TestGame();
         var sprite = new Sprite { Tint = Color.White.WithAlpha(.7f) };
-        game.Make(sprite);
+        game.Add(sprite);
         List<float> told = [];
         var fade = sprite.FadeTo(.3f, .5f).Keep().OnRewind(() => told.Add(sprite.Alpha)).OnComplete(() => told.Add(sprite.Alpha));
         fade.Pause();
@@ -121,10 +121,10 @@ public sealed class TweenTests
     [Theory]
     [InlineData(false, "a0 b1 c1 a0 b1 c1 ")]
     [InlineData(true, "a0 b1 c1 ")]
-    public void ASequencePlaysItsPartsInOrderInEveryRound(bool backAndForth, string expected)
+    public void TweenSequencePlaysItsPartsInOrderInEveryLoop(bool backAndForth, string expected)
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         string told = "";
         game.App.Tweens.Sequence()
             .Call(() => told += $"a{made.Position2D.X:0} ")
@@ -140,10 +140,10 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void WhatIsShakenTwiceAtOnceComesToRestWhereItWas()
+    public void ObjectShakenTwiceReturnsToItsPosition()
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         made.Shake(Vector2.One, .2f);
         game.Frames(5);
         made.Shake(Vector2.One, .2f);
@@ -153,10 +153,10 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void AStoppedClockStopsAllButTheUnscaled()
+    public void PausedClockStopsAllButUnscaledTweens()
     {
         using var game = new TestGame();
-        var (a, b, c) = (game.Make(), game.Make(), game.Make());
+        var (a, b, c) = (game.Add(), game.Add(), game.Add());
         a.MoveTo(Vector2.One, 0);
         b.MoveTo(Vector2.One, 0).Unscaled();
         c.MoveTo(Vector2.One, 0).InPhysicsStep();
@@ -166,33 +166,33 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void AFaultInOneLeavesTheOthersAlone()
+    public void ExceptionInATweenDoesNotStopOthers()
     {
         using var game = new TestGame();
-        var made = game.Make();
+        var made = game.Add();
         game.App.Tweens.Number(null, 0, 1, 1, _ => throw new InvalidOperationException());
         game.App.Tweens.Sequence().Call(() => throw new InvalidOperationException()).Append(made.MoveTo(Vector2.One, .1f));
         game.Frames(10);
         Assert.Equal(1, made.Position2D.X);
-        Assert.Equal(2, game.TakeFaults());
+        Assert.Equal(2, game.TakeErrors());
     }
 
     [Fact]
-    public void RunningOnesMakeNoGarbage()
+    public void RunningTweensAllocateNothing()
     {
         using var game = new TestGame();
         var sprite = new Sprite();
-        var made = game.Make(sprite);
+        var made = game.Add(sprite);
         made.MoveTo(new Vector2(10, 0), 5).InPhysicsStep();
         made.MoveAlong([new(1, 1), new(2, 0)], 1).Loop();
         made.Shake(Vector2.One, 5);
         sprite.FadeTo(0, .1f).Loop(backAndForth: true);
         game.App.Tweens.Sequence().Append(made.ScaleTo(2, .05f)).Loop();
-        Assert.Equal(0, Garbage.Of(() => game.Frames(20)));
+        Assert.Equal(0, Allocations.Measure(() => game.Frames(20)));
     }
 
     [Fact]
-    public void ContentLaysThemOut()
+    public void PrefabCanDefineTweens()
     {
         using var game = new TestGame(("templates/lamp", """
             {

@@ -30,7 +30,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void ADisposedActorIsTakenDownOnceAndUsedAgain()
+    public void DisposedActorIsRemovedOnceAndReused()
     {
         var factory = game.App.Content.Spawn("factory")!.Get<TestFactory>()!;
         var manager = new Manager(factory);
@@ -59,7 +59,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void StepsOfASequenceRunOneAfterTheOther()
+    public void ActionSequenceRunsItsStepsInOrder()
     {
         List<string> done = [];
         var sequence = ActionSequence.create().then(() => done.Add("now")).then(Wait.Seconds(.5f)).then(() => done.Add("later"));
@@ -73,11 +73,11 @@ public sealed class ActorTests : IDisposable
         Assert.Same(sequence, ActionSequence.create());
     }
 
-    /// As it ends, or from one of its own steps.
+    // The next sequence is started when the first one ends, or by one of its steps.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASequenceMayBeginTheNextOne(bool inTheMiddle)
+    public void ActionSequenceMayStartAnother(bool inTheMiddle)
     {
         List<string> done = [];
         var first = ActionSequence.create();
@@ -89,7 +89,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void WhoWaitsForASequenceHearsWhenItsSceneIsLeft()
+    public void ActionSequenceFinishesWhenItsSceneIsLeft()
     {
         int ends = 0;
         var sequence = ActionSequence.create().then(Wait.Seconds(9));
@@ -101,9 +101,9 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesLateComesEvenThoughNothingRunsOnIt()
+    public void DelayActivatesItsObjectAfterItsTime()
     {
-        var late = game.Make(new Delay());
+        var late = game.Add(new Delay());
         game.Frames(30);
         Assert.False(late.Active);
         game.Frames(40);
@@ -111,7 +111,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void ATimerCallsAllThatIsDueInOrder()
+    public void TimerRunsItsCallbacksOneAfterTheOther()
     {
         List<string> done = [];
         var timer = new Utils.CallBackTimer().addCallBack(.1f, () => done.Add("a")).addCallBack(.2f, () => done.Add("b"));
@@ -124,7 +124,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void ATimerMayBeginAnewInItsOwnCallback()
+    public void TimerMayRestartInItsOwnCallback()
     {
         int calls = 0;
         var timer = new Utils.CallBackTimer();

@@ -5,10 +5,10 @@ using Skarn.Nuva;
 
 namespace Vorlane.Tests;
 
-/// The one door to all services of the publisher.
+/// <summary>Tests the adapter through which the game reaches all services of the publisher.</summary>
 public sealed class AdapterTests : IDisposable
 {
-    /// Notes what of an account reaches the SDK, in the order in which it does.
+    /// <summary>Stands in for the native SDK and records the arguments of account requests in the order in which they arrive.</summary>
     static class Accounts
     {
         [ThreadStatic] public static string? Asked;
@@ -57,7 +57,7 @@ public sealed class AdapterTests : IDisposable
     ];
 
     [Fact]
-    public void WhatIsAskedOfAnAccountArrivesInTheOrderOfTheSdk()
+    public void AccountRequestsReachTheSdkWithArgumentsInOrder()
     {
         game.App.Shared<NuvaAdapter.Plugin>().Module = new NativeModule("no such library", typeof(Accounts));
         foreach (var (ask, asked) in orders)
@@ -90,23 +90,23 @@ public sealed class AdapterTests : IDisposable
     [InlineData(11301, 1111)]
     [InlineData(10123, 1317)]
     [InlineData(0, 0, 101, 311, 319, 417, 711, 1211, 1318, 1411, 9999)]
-    public void AnswersHaveNumbersOfTheAdapter(int expected, params int[] ids) =>
+    public void SdkMethodNumbersMapToAdapterNumbers(int expected, params int[] ids) =>
         Assert.All(ids, id => Assert.Equal(expected, (int)DataConverter.ConvertToPello((NuvaMethodNameID)id)));
 
     [Fact]
-    public void AGuestSignsInThroughTheAdapter()
+    public void GuestLoginReportsItsResultThroughTheAdapter()
     {
         PelloLoginResult? heard = null;
         var accounts = UnionAdapterAPI.GetAccountService();
         accounts.LoginResultEvents += _ => throw new InvalidOperationException();
         accounts.Login("Guest", "all", "", "");
         game.Frames(15);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
         accounts.LoginResultEvents += ret => heard = ret;
         accounts.Login("Guest", "all", "", "");
         game.Frames(15);
-        Assert.Null(heard); // whoever fails keeps the answer from those behind him
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Null(heard); // a listener that throws keeps the result from later ones
+        Assert.Equal(1, game.TakeErrors());
         var account = accounts.GetAccountResult()!;
         Assert.Equal((10102, 0, "Guest", -1, ""), (account.MethodId, account.RetCode, account.Channel, account.DeleteAccountStatus, account.Email));
         Assert.Equal(NuvaLogin.GetLoginRet()!.OpenId, account.OpenId);
@@ -115,7 +115,7 @@ public sealed class AdapterTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheSdkDoesNotOfferIsRefusedAtOnce()
+    public void UnsupportedSdkCallsAreRefusedAtOnce()
     {
         var heard = new List<string>();
         void Hear(PelloBaseResult ret) => heard.Add($"{ret.MethodId} {ret.RetCode} {ret.RetMsg}");
@@ -133,7 +133,7 @@ public sealed class AdapterTests : IDisposable
     }
 
     [Fact]
-    public void ACrashAsksOnceForEachKind()
+    public void CrashCallbackRunsOncePerKind()
     {
         var heard = new List<int>();
         UnionAdapterAPI.GetCrashService().CrashBaseRetEvents += ret =>
@@ -147,7 +147,7 @@ public sealed class AdapterTests : IDisposable
     }
 
     [Fact]
-    public void AnnouncementsAndFriendsKeepWhatTheyHold()
+    public void ConvertedNoticesAndFriendsKeepTheirFields()
     {
         var notices = DataConverter.ConvertToPello(new NuvaNoticeRet(
             """
@@ -169,7 +169,7 @@ public sealed class AdapterTests : IDisposable
     [InlineData(2, "", "there", "", "")]
     [InlineData(4, "", "", "", "there")]
     [InlineData(7, "", "", "", "")]
-    public void ANotificationOpensOneThing(int type, string activity, string package, string intent, string url)
+    public void NotificationActionFillsOnlyItsOwnField(int type, string activity, string package, string intent, string url)
     {
         var sent = DataConverter.ConvertToNuva(new PelloLocalNotification { ActionType = type, ActionParameter = "there", Title = "夜" })!;
         Assert.Equal((activity, package, intent, url, "夜", "msg", 3),
@@ -201,6 +201,6 @@ public sealed class AdapterTests : IDisposable
     ];
 
     [Fact]
-    public void RecordsAreToldLineByLineWithoutSecrets() =>
+    public void SdkRecordsPrintWithoutSecrets() =>
         Assert.All(printed, row => Assert.Equal(row.Text, row.Record.ToString()!.Replace("\n", "")));
 }

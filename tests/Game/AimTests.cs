@@ -1,7 +1,7 @@
 namespace Vorlane.Tests;
 
-/// What the player sees of his aim, in a real level.
-public sealed class AimTests : Strokes
+/// <summary>Tests the crosshairs and marks that show the player's aim, in a real level.</summary>
+public sealed class AimTests : StrokeTestBase
 {
     public AimTests()
     {
@@ -9,59 +9,59 @@ public sealed class AimTests : Strokes
         Frames(30);
     }
 
-    /// Of each crosshair that is seen: where it is, and its marks.
+    /// <summary>Returns the position of each visible crosshair and the number of its marks.</summary>
     List<(float X, int Marks)> Shown() =>
     [
         .. Play.actorCrosshairManager!.Object.GetAllInChildren<ActorCrosshair>()
             .Select(seen => (seen.Object.Position2D.X, seen.Object.Child("Pointers")!.Children.Count)).Order(),
     ];
 
-    string[] UnderTheFinger() => [.. from part in field.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Children
+    string[] UnderTheFinger() => [.. from part in level.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Children
         where part.Active select part.Name];
 
     [Fact]
-    public void EachTargetHasACrosshairWithAMarkForEachSwordUntilTheFingerLifts()
+    public void EachTargetShowsACrosshairWithItsSwordsUntilTheFingerLifts()
     {
-        var (near, far) = (Dummy(42), Dummy(48));
+        var (near, far) = (SpawnDummy(42), SpawnDummy(48));
         var above = near.getAimPos().AsVector2() + new Vector2(0, 3);
-        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), above);
+        strokes.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), above);
         while (Stream.AimActorDict.Count < 2) Frames(1);
         Frames(30);
         Assert.Equal([(near.getAimPos().X, Stream.AimActorDict[near]), (far.getAimPos().X, Stream.AimActorDict[far])], Shown());
         Assert.Equal(5, Shown().Sum(seen => seen.Marks));
         Assert.Equal(["TouchImage", "Circle", "AimRange", "ArrowParent"], UnderTheFinger());
-        while (hand.IsBusy) Frames(1);
+        while (strokes.IsBusy) Frames(1);
         Assert.Empty(Shown());
 
         int made = Play.actorCrosshairManager!.Object.GetAllInChildren<Sprite>(withInactive: true).Count;
-        hand.Draw(14, 1, above, above + new Vector2(1, 0));
-        while (hand.IsBusy) Frames(1);
+        strokes.Draw(14, 1, above, above + new Vector2(1, 0));
+        while (strokes.IsBusy) Frames(1);
         Assert.Equal(made, Play.actorCrosshairManager.Object.GetAllInChildren<Sprite>(withInactive: true).Count);
     }
 
     [Fact]
-    public void WithTheFingerOnATargetThereIsOneCrosshairAtTheFinger()
+    public void SingleCrosshairFollowsTheFingerOnATarget()
     {
-        var dummy = Dummy(42);
-        Dummy(48);
+        var dummy = SpawnDummy(42);
+        SpawnDummy(48);
         var finger = dummy.getAimPos().AsVector2() + new Vector2(.5f, 0);
-        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 6), finger);
+        strokes.Draw(14, 1, new(24, 2), new(29, 3), new(38, 6), finger);
         while (Vector2.Distance(Stream.touchingPoint, finger) > .01f) Frames(1);
         Assert.True(Stream.IsAimOne);
         Assert.Empty(Shown());
-        var crosshair = field.Game.App.Find<ActorCrosshairClickView>()!.Object;
+        var crosshair = level.Game.App.Find<ActorCrosshairClickView>()!.Object;
         Assert.Equal(0, Vector2.Distance(finger, crosshair.Position2D), 3);
         Assert.Equal(["Circle", "ArrowParent"], UnderTheFinger());
         Assert.Equal(Stream.AimActorDict[dummy], crosshair.Child("Pointers")!.Children.Count);
-        while (hand.IsBusy) Frames(1);
+        while (strokes.IsBusy) Frames(1);
         Assert.False(crosshair.Active);
     }
 
     [Fact]
-    public void NoCrosshairLiesOverWhoFalls()
+    public void DefeatedEnemyLosesItsCrosshair()
     {
-        var (near, far) = (Dummy(42), Dummy(48));
-        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), near.getAimPos().AsVector2() + new Vector2(0, 3));
+        var (near, far) = (SpawnDummy(42), SpawnDummy(48));
+        strokes.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), near.getAimPos().AsVector2() + new Vector2(0, 3));
         while (Shown().Count < 2) Frames(1);
         ((BaseEnemy)near).filterDamage(new(Team.playerSide, 99999));
         Frames(1);
@@ -69,9 +69,9 @@ public sealed class AimTests : Strokes
     }
 
     [Fact]
-    public void AMarkOnAnActorStaysUntilTheLastOneWhoPickedItOutLetsGo()
+    public void ActorMarkStaysUntilEveryOwnerRemovesIt()
     {
-        var (marks, template) = (field.Hero.MarkComponent, new Prefab("aim/pointer"));
+        var (marks, template) = (level.Hero.MarkComponent, new Prefab("aim/pointer"));
         var mark = marks.AddMark(template, new(3, 4));
         Assert.Same(mark, marks.AddMark(template));
         Assert.Equal(new(3, 4, -5), mark.Position);

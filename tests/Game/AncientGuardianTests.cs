@@ -2,10 +2,10 @@ using static Vorlane.HLSGuardian;
 
 namespace Vorlane.Tests;
 
-/// He who carves the sky, on bare ground, with a single pattern for each arm.
+/// <summary>Tests the boss who carves the sky, on flat ground and with a single attack pattern for each arm.</summary>
 public sealed class AncientGuardianTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 120,0] }],
         "/Enemies": { "/Ancient": { "is": "bosses/ancient", "at": [60, 0], "HLSGuardian": {
             "LStage1Configs": [{ "actionNodesL": ["up"] }], "LStage2Configs": [{ "actionNodesL": ["up_low"] }],
@@ -30,7 +30,7 @@ public sealed class AncientGuardianTests : IDisposable
     public AncientGuardianTests()
     {
         GamePlay.instance!.metronome.pause();
-        guardian = field.Game.App.Scenes.Find<HLSGuardian>()!;
+        guardian = level.Game.App.Scenes.Find<HLSGuardian>()!;
         var arms = guardian.Object.GetAllInChildren<HLSGuardianArm>();
         (left, right) = (arms.Find(static arm => arm.Object.Name == "Left")!, arms.Find(static arm => arm.Object.Name == "Right")!);
         ears.addListener(CommonEvent.ID.onNextTask, message =>
@@ -40,7 +40,7 @@ public sealed class AncientGuardianTests : IDisposable
         });
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     string State => guardian.fsm!.getStateName();
 
@@ -50,16 +50,16 @@ public sealed class AncientGuardianTests : IDisposable
         Wait(seconds);
     }
 
-    void Wait(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Wait(float seconds) => level.Game.Frames((int)(seconds * 60));
 
-    /// Leaves a part of its health.
+    /// <summary>Damages the arm until this share of its health is left, from 0 to 1.</summary>
     static void Hit(HLSGuardianArm arm, float left) =>
         arm.filterDamage(new(Team.playerSide, arm.health!.curHealth - (int)(left * arm.health.maxHealth)));
 
     [Fact]
-    public void ItStandsUpOnceWhenAnArmHasLostAThird()
+    public void AncientGuardianStandsUpOnceWhenAnArmHasLostAThirdOfItsHealth()
     {
-        Assert.True(UserDataManager.Instance.CheckTaskHasBeenRun(-1550306128)); // saves know it by this number
+        Assert.True(UserDataManager.Instance.CheckTaskHasBeenRun(-1550306128)); // saves contain this ID, so it must not change
         Hit(left, .68f);
         Assert.Equal((Pattern.stay, LRStage.stage1), (guardian.pattern, guardian.lStage));
         Hit(left, .6f);
@@ -72,7 +72,7 @@ public sealed class AncientGuardianTests : IDisposable
     }
 
     [Fact]
-    public void AnArmLostAtOnceIsFeltOnlyWhenItIsUpAndBothEndIt()
+    public void AncientGuardianBreaksAfterStandingUpAndDiesWithBothArms()
     {
         Hit(left, 0);
         Assert.Equal((LRStage.dieHaveBroken, "StandState"), (guardian.lStage, State));
@@ -86,11 +86,11 @@ public sealed class AncientGuardianTests : IDisposable
         Wait(.1f);
         Assert.Equal("DeadState", State);
         Assert.Equal([null, "HLSGDie"], told);
-        Assert.Equal(0, field.Hero.filterDamage(new(Team.enemySide, 50))); // what still flies does her no harm
+        Assert.Equal(0, level.Hero.filterDamage(new(Team.enemySide, 50))); // weapons that are still in flight no longer hurt the hero
     }
 
     [Fact]
-    public void WalkingItSendsLightOffItsSwordHighAndLow()
+    public void WalkingAncientGuardianFiresHighAndLowWaves()
     {
         Hit(left, .5f);
         Wait(8.7f);
@@ -111,9 +111,9 @@ public sealed class AncientGuardianTests : IDisposable
     }
 
     [Fact]
-    public void TheViewGoesAWayOfItsOwnAndComesBack()
+    public void SpecialCameraMoveVisitsItsPointsAndReturns()
     {
-        Wait(3); // the camera comes closer between fights
+        Wait(3); // until the camera has come closer, as it does between fights
         var cameras = CameraManager.instance!;
         var seen = cameras.gameCineCamera.Target!;
         var distance = cameras.mainCamera.Object.Child("Background")!;
@@ -124,13 +124,13 @@ public sealed class AncientGuardianTests : IDisposable
         Wait(2);
         Assert.Equal(25, seen.Position2D.X, .01f);
         Assert.True(Vector2.Distance(cameras.mainCamera.Object.Position2D, before) > 10);
-        Assert.Equal(before, distance.Position2D); // the distance doesn't go with it
+        Assert.Equal(before, distance.Position2D); // the background doesn't follow this move
         Tell("on");
         Wait(2);
         Assert.Equal(30, seen.Position2D.Y, .01f);
         Tell("back");
         Wait(.1f);
-        Assert.Equal((field.Hero.Object, default), (seen.Parent, seen.LocalPosition));
+        Assert.Equal((level.Hero.Object, default), (seen.Parent, seen.LocalPosition));
     }
 
     void Tell(string word)

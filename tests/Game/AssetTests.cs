@@ -5,7 +5,7 @@ namespace Vorlane.Tests;
 public sealed class AssetTests
 {
     [Fact]
-    public void WhoAsksForWhatIsOnItsWayGetsTheSameLoad()
+    public void LoadingAnAssetTwiceReturnsTheSameOperation()
     {
         using var game = new TestGame(("templates/lamp", """{ "at": [1, 2] }"""), ("scenes/Next", "{}"));
         var loader = GameResourceManager.instance;
@@ -28,12 +28,12 @@ public sealed class AssetTests
     [InlineData(AssetType.asset, "broken", 1)]
     [InlineData(AssetType.sceneSingle, "Missing", 0)] // known at once
     [InlineData(AssetType.sceneSingle, "Broken", 3)]
-    public void WhatIsMissingIsNoSuccess(AssetType type, string name, int frames)
+    public void LoadOfAMissingOrBrokenAssetEndsWithoutSuccess(AssetType type, string name, int frames)
     {
         using var game = new TestGame(("templates/broken", """{ "Brittle": {} }"""), ("scenes/Broken", """{ "Brittle": {} }"""));
         var operation = GameResourceManager.instance.LoadAsset(new(type, SourceType.resources, name))!;
         for (int i = 0; i < frames; i++) game.App.RunFrame();
-        game.TakeFaults();
+        game.TakeErrors();
         Assert.Equal((true, false, false), (operation.isDone, operation.isSucceed, GameResourceManager.instance.isLoading));
     }
 }

@@ -2,13 +2,13 @@ namespace Vorlane.Tests;
 
 public sealed class CameraTests
 {
-    /// The cameras as every level has them, over a picture of that shape, after their first second.
+    /// <summary>Creates the cameras that every level has, for a screen of this size, and runs them for a second.</summary>
     static (TestGame, CameraManager) Begin(int width, int height)
     {
         string cameras = File.ReadAllText(Path.Combine(ContentFolder.Locate(), "templates", "cameras.json"));
         var game = new TestGame(new Platform { Renderer = new NullRenderer(width, height) }, ("templates/cameras", cameras));
         var manager = game.App.Content.Spawn("cameras")!.Get<CameraManager>()!;
-        manager.setFollowOb(game.Make());
+        manager.setFollowOb(game.Add());
         game.Frames(61);
         return (game, manager);
     }
@@ -16,9 +16,9 @@ public sealed class CameraTests
     [Theory]
     [InlineData(1280, 720, 32, 28)]
     [InlineData(2592, 1080, 32, 28)]
-    [InlineData(1024, 640, 35.56f, 31.115f)] // as wide as on 16:9
+    [InlineData(1024, 640, 35.56f, 31.115f)] // as wide as at 16:9
     [InlineData(1024, 768, 42.68f, 37.345f)]
-    public void ThePictureShowsAtLeastAsMuchAsOneOf16To9AndComesNearerInASecond(int width, int height, float far, float near)
+    public void CameraShowsAtLeastThe16To9ViewAndZoomsInWithinASecond(int width, int height, float far, float near)
     {
         var (game, manager) = Begin(width, height);
         using var running = game;
@@ -26,7 +26,7 @@ public sealed class CameraTests
         manager.pushCamera(true, 14);
         game.Frames(30);
         Assert.Equal((far + near) / 2, manager.mainCamera.View.Height, 1);
-        manager.pushCamera(false, 14); // thinks better of it
+        manager.pushCamera(false, 14); // zooms out again halfway
         game.Frames(61);
         Assert.Equal(far, manager.mainCamera.View.Height, 2);
         manager.pushCamera(true, 14);
@@ -38,19 +38,19 @@ public sealed class CameraTests
     [InlineData(1024, 768, 1024, 768)]
     [InlineData(3440, 1440, 3440, 1440)]
     [InlineData(1280, 1024, 1280, 960)]
-    public void OnlyVeryNarrowWindowsHaveBars(int width, int height, int across, int up) =>
+    public void OnlyVeryNarrowWindowsShowBlackBars(int width, int height, int across, int up) =>
         Assert.Equal(new Vector2(across, up), AspectRatio.Within(width, height).Size);
 
     [Fact]
-    public void AComposedPictureIsCutOffAtNoSide()
+    public void ComposedSceneIsShownInFullOnANarrowScreen()
     {
         using var game = new TestGame(new Platform { Renderer = new NullRenderer(1024, 768) });
-        var camera = game.Make(new Camera { Size = 9, Narrowest = 16 / 9f }).Get<Camera>()!;
+        var camera = game.Add(new Camera { Size = 9, Narrowest = 16 / 9f }).Get<Camera>()!;
         Assert.Equal(32, camera.View.Width, 3);
     }
 
     [Fact]
-    public void FollowPointsCountFromTheUpperLeftAndKeepTheirDistanceOnAWiderPicture()
+    public void CameraFollowPointIsMeasuredFromTheUpperLeftOnAnyAspectRatio()
     {
         foreach (int width in (ReadOnlySpan<int>)[1920, 2592])
         {
@@ -61,7 +61,7 @@ public sealed class CameraTests
             manager.adjustSoftBias();
             manager.SetCameraDamping(0, 0, 0, needReset: true);
             game.Frames(1);
-            var away = -manager.mainCamera.Object.Position2D; // of the target, from the middle
+            var away = -manager.mainCamera.Object.Position2D; // the target's offset from the middle of the view
             Assert.Equal(-.2f * 32 * 16 / 9, away.X, .2f);
             Assert.Equal(-.3f * 32, away.Y, .2f);
             Assert.Equal(Vector2.One, manager.gameCineCamera.Damping);
@@ -72,11 +72,11 @@ public sealed class CameraTests
     [InlineData(.5f, .2f, .4f, -.1f)]
     [InlineData(.3f, 0, .8f, .2f)]
     [InlineData(.7f, 0, .8f, -.2f)]
-    public void TheSoftZoneLeansTowardsTheMiddle(float screen, float dead, float soft, float bias) =>
+    public void CameraSoftZoneIsBiasedTowardsTheCentre(float screen, float dead, float soft, float bias) =>
         Assert.Equal(bias, CameraManager.calcuSoftBias(screen, dead, soft), 4);
 
     [Fact]
-    public void AWalkWithinTheDeadZoneLeavesTheCameraAloneAndALeapIsNeverLost()
+    public void CameraIgnoresSmallStepsAndNeverLosesALeapingTarget()
     {
         var (game, manager) = Begin(1280, 720);
         using var running = game;
@@ -92,7 +92,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void EvenTheShortestShakeIsSeenAndLeavesNothingBehind()
+    public void ShortestCameraShakeIsVisibleAndLeavesNoOffset()
     {
         var (game, manager) = Begin(1280, 720);
         using var running = game;

@@ -20,7 +20,7 @@ public sealed class CrashReportTests : IDisposable
 
     public void Dispose()
     {
-        game.TakeFaults();
+        game.TakeErrors();
         game.Dispose();
         Directory.Delete(data, true);
     }
@@ -28,11 +28,11 @@ public sealed class CrashReportTests : IDisposable
     string Report => Path.Combine(data, "Sdk", "Crashes.txt");
 
     [Fact]
-    public void AFaultOfEveryFrameIsReportedOnceWithItsPlace()
+    public void ErrorOfEveryFrameIsReportedOnceWithItsLocation()
     {
         game.App.Journal.Warn("only a warning");
         Assert.False(File.Exists(Report));
-        game.Make(new Broken("torn paper"), new Broken("dry brush"));
+        game.Add(new Broken("torn paper"), new Broken("dry brush"));
         game.Frames(5);
         string[] lines = File.ReadAllLines(Report);
         Assert.EndsWith(" InvalidDataException: torn paper", lines[0]);
@@ -46,9 +46,9 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void AFaultThatSaysSomethingElseInEachFrameLeavesRoomForOthers()
+    public void ErrorWithAChangingMessageLeavesRoomForOthersInTheReport()
     {
-        game.Make(new Counting());
+        game.Add(new Counting());
         game.Frames(200);
         Assert.InRange(File.ReadAllLines(Report).Count(static line => line.Contains("torn in frame")), 1, 50);
     }
@@ -65,9 +65,9 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains("CrashReportTests.AnErrorIsReportedWithTheWayToIt", lines[2]);
     }
 
-    /// Where the builder keeps the sources stands in no report.
+    // The folder in which the game was built must not appear in a report.
     [Fact]
-    public void PlacesBeginWithTheGame()
+    public void CrashReportHidesTheFolderOfTheBuild()
     {
         FizzetAgent.ReportException("Torn", null,
             "at Vorlane.Hero.Fold() in C:\\home\\somebody\\src\\Game\\Hero\\Hero.cs:line 12\n at Vorlane.FizzetAgent.Any()");
@@ -83,10 +83,10 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void OthersHearTheJournalUntilTheAgentLeavesIt()
+    public void LogListenersAreCalledUntilTheCrashAgentIsUnregistered()
     {
         using var next = new TestGame();
-        next.Make(new FizzetInit());
+        next.Add(new FizzetInit());
         Assert.True(FizzetAgent.IsInitialized);
         var listener = new Listener();
         FizzetAgent.RegisterLogCallback(listener.OnApplicationLogCallbackHandler);
@@ -97,7 +97,7 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void AListenerThatFailsCostsNoReport()
+    public void ExceptionInALogListenerDoesNotPreventTheReport()
     {
         FizzetAgent.RegisterLogCallback(static (_, _, _) => throw new InvalidDataException());
         Dry();
@@ -105,9 +105,9 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void ReportsTellOfTheMachineOnce()
+    public void CrashReportDescribesTheDeviceOnce()
     {
-        game.Make(new FizzetInit());
+        game.Add(new FizzetInit());
         Dry();
         FizzetAgent.ReportException("Torn", null, "");
         string[] told = [.. File.ReadAllLines(Report).Where(line => line.Contains(" = "))];
@@ -120,7 +120,7 @@ public sealed class CrashReportTests : IDisposable
     [InlineData("Unhandled Exception: Far.NoInkException: none left", " NoInkException: none left")]
     [InlineData("Unhandled Exception: Far.Away.NoInkException: none left at A.B () [0x00000] in <filename unknown>:0  at C.D ()",
         " NoInkException: none left", "    A.B ()", "    C.D ()")]
-    public void ErrorsAreToldByNameAndReason(string message, string first, params string[] trace)
+    public void CrashReportNamesTypeMessageAndStackOfAnError(string message, string first, params string[] trace)
     {
         game.App.Journal.Error(message);
         string[] lines = File.ReadAllLines(Report);
@@ -129,7 +129,7 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void HowMuchIsReportedCanBeChosen()
+    public void CrashReportLevelCanBeLoweredToWarnings()
     {
         NuvaCrash.SetAutoReportLogLevel(2);
         game.App.Journal.Warn("a crack in the seal");
@@ -139,7 +139,7 @@ public sealed class CrashReportTests : IDisposable
     static void Fold(string paper) => throw new InvalidDataException(paper);
 
     [Fact]
-    public void FaultsThatTheGameHandlesAreReportedOnDemand()
+    public void HandledExceptionsCanBeReportedByHand()
     {
         try
         {
@@ -159,7 +159,7 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void TheProgramMayEndWithItsFirstUnhandledFault()
+    public void FirstUnhandledErrorQuitsTheGameIfConfigured()
     {
         FizzetAgent.ConfigAutoQuitApplication(true);
         game.App.Journal.Error("the brush is dry");

@@ -6,7 +6,7 @@ namespace Vorlane.Tests;
 
 public sealed unsafe class DataReportTests : IDisposable
 {
-    /// A cloud that takes everything but "refused".
+    /// <summary>Stands in for the native cloud module, and accepts every file but "refused".</summary>
     static class Cloud
     {
         public static readonly ConcurrentQueue<string> Results = [];
@@ -58,7 +58,7 @@ public sealed unsafe class DataReportTests : IDisposable
     }
 
     [Fact]
-    public void WhoUploadsHearsOnceHowItEnded()
+    public void UploadReportsItsResultToTheObserverOnce()
     {
         game.App.Shared<Quillet.Plugin>().Module = new NativeModule("no such library", typeof(Cloud));
         var (client, waiting, observer) = (IQuillet.Instance, QuilletOberverManager.GetInstance(), new Observer());
@@ -66,7 +66,7 @@ public sealed unsafe class DataReportTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(0, client.UploadBinaryToCloud(7, "replay", "剑.rec", new byte[3], 99, observer));
-            Assert.Equal((7, "replay", "剑.rec", 3), observer.Next()); // no more than there is
+            Assert.Equal((7, "replay", "剑.rec", 3), observer.Next()); // the length is limited to the data there is
             Assert.True(SpinWait.SpinUntil(() => !waiting.IsRunning, 60_000));
         }
         Assert.Equal(-1, client.UploadBinaryToCloud(7, "replay", "refused", new byte[3], 3, observer));
@@ -76,11 +76,11 @@ public sealed unsafe class DataReportTests : IDisposable
         Assert.Equal(-1, waiting.NotifyUploadResult(7, "replay", "refused", 5));
         Assert.Empty(observer.Heard);
         waiting.PostNotifyUploadResult("torn");
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void WithoutACloudUploadsLieInTheDataFolder()
+    public void UploadIsKeptInTheDataFolderWithoutACloud()
     {
         var (waiting, observer) = (QuilletOberverManager.GetInstance(), new Observer());
         waiting.PollInterval = TimeSpan.FromMilliseconds(1);
@@ -91,7 +91,7 @@ public sealed unsafe class DataReportTests : IDisposable
     }
 
     [Fact]
-    public void EventsAreReportedWithoutSecrets()
+    public void DataEventsAreReportedWithoutSecrets()
     {
         var client = IQuillet.Instance;
         client.ReportEvent(1, "Rest", new(new() { ["fire"] = "2", ["openid"] = "somebody" }));

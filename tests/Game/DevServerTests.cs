@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vorlane.Tests;
 
-/// The developers' own server keeps testers' progress.
+/// <summary>Tests the developers' own server, which keeps testers' progress.</summary>
 public sealed class DevServerTests : IDisposable
 {
     readonly HttpListener server = Listen();
@@ -15,7 +15,7 @@ public sealed class DevServerTests : IDisposable
         game.Frames(1);
     }
 
-    /// A port that was free a moment ago may be taken by now: then another one will do.
+    /// <summary>Starts a server at a free port. If another program takes the port in the same moment, the next one is tried.</summary>
     internal static HttpListener Listen()
     {
         while (true)
@@ -45,7 +45,7 @@ public sealed class DevServerTests : IDisposable
         server.Close();
     }
 
-    /// The request's path and form.
+    /// <summary>Answers the next request, and returns its path and form.</summary>
     async Task<string> Answer(int status, string body)
     {
         var context = await server.GetContextAsync();
@@ -69,7 +69,7 @@ public sealed class DevServerTests : IDisposable
     }
 
     [Fact]
-    public void ProgressGoesThereAndComesBack()
+    public void DevServerStoresAndReturnsLevelProgress()
     {
         var user = UserManager.Instance;
         Assert.Equal("""/setdata DataName=LevelProgressData&Data={"CurrentLevel":7}""",
@@ -81,7 +81,7 @@ public sealed class DevServerTests : IDisposable
     }
 
     [Fact]
-    public void ThePasswordStandsInNoLog()
+    public void PasswordIsNeverLogged()
     {
         UserManager.Instance.Login("ann", "");
         Assert.Equal("/login UID=ann&Password=sesame",

@@ -4,7 +4,7 @@ public sealed class DrummerTests
 {
     static AnnulusSectionNew[] Pieces() => [.. Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().OfType<AnnulusSectionNew>()];
 
-    /// The player's, on its way to the drummer.
+    /// <summary>Shoots one of the player's swords at the drummer.</summary>
     static Sword Shoot(Duel duel)
     {
         var from = duel.Hero.Object.Position2D + new Vector2(1, 1.5f);
@@ -15,17 +15,17 @@ public sealed class DrummerTests
     }
 
     [Fact]
-    public void ItsRingHurtsTheHeroUnlessASwordHasBrokenAPieceOut()
+    public void DrummerRingHurtsTheHeroUnlessAPieceIsBrokenOut()
     {
         using var duel = new Duel(EnemyType.Drummer, 16);
         int health = duel.Hero.curHealth;
         duel.Beat(30);
-        Assert.True(duel.IsMarked);
+        Assert.True(duel.HasTelegraph);
         duel.Beat(20);
         int whole = Pieces().Length;
         duel.Frames(200);
         Assert.True(duel.Hero.curHealth < health);
-        Assert.Empty(Pieces()); // it has run out
+        Assert.Empty(Pieces()); // the ring has ended
 
         health = duel.Hero.curHealth;
         duel.Beat(30);
@@ -39,7 +39,7 @@ public sealed class DrummerTests
     }
 
     [Fact]
-    public void ItsCircleAnswersOneSwordAndIsThereAgainAfterTheNextRing()
+    public void DrummerCircleCountersOneSwordAndReturnsAfterTheNextRing()
     {
         using var duel = new Duel(EnemyType.Drummer, 16);
         Assert.Equal([1, 0], [Answers(), Answers()]);
@@ -61,15 +61,15 @@ public sealed class DrummerTests
     }
 
     [Fact]
-    public void AHitWhileItsSticksAreRaisedCostsItTheRingAndABeat()
+    public void DrummerLosesItsRingAndABeatWhenHitWhilePreparing()
     {
         using var duel = new Duel(EnemyType.Drummer, 16);
         duel.Beat(30);
         duel.Hit(5);
-        Assert.Equal(("interrupted", false), (duel.Motion, duel.IsMarked));
+        Assert.Equal(("interrupted", false), (duel.Clip, duel.HasTelegraph));
         duel.Beat(30);
         Assert.Empty(Pieces());
         duel.Beat(30);
-        Assert.True(duel.IsMarked);
+        Assert.True(duel.HasTelegraph);
     }
 }

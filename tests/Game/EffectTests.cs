@@ -2,15 +2,15 @@ namespace Vorlane.Tests;
 
 public sealed class EffectTests : IDisposable
 {
-    readonly Field field = new("0,0, 60,0");
+    readonly TestLevel level = new("0,0, 60,0");
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     static VFXManager Effects => GamePlay.instance!.vfxManager;
     static VFXActor Make(VFXType type, Vector2 dir = default) => Effects.generateVFX(type, null, new(12, 5, 3), dir)!;
 
     [Fact]
-    public void EveryKindHasALookThatEndsByItselfAndIsUsedAgain()
+    public void EveryEffectEndsAndReturnsToThePool()
     {
         var kinds = Enum.GetValues<VFXType>()[1..];
         for (int round = 0; round < 2; round++)
@@ -18,28 +18,28 @@ public sealed class EffectTests : IDisposable
             int before = Effects.getActorNum(), waiting = GamePlay.instance!.vfxFactory.pooledNum;
             foreach (var kind in kinds) Make(kind).playOnce(.5f, null, true);
             Assert.Equal(before + kinds.Length, Effects.getActorNum());
-            field.Game.Frames(31);
+            level.Game.Frames(31);
             Assert.Equal(before, Effects.getActorNum());
             if (round == 1) Assert.Equal(waiting, GamePlay.instance!.vfxFactory.pooledNum);
         }
     }
 
     [Fact]
-    public void PlayedWithoutADurationItTakesAsLongAsItsParticles()
+    public void EffectWithoutADurationLastsAsLongAsItsParticles()
     {
         var effect = Make(VFXType.swordHitCircle_LS, new(0, 2));
         Assert.Equal((new Vector3(12, 5, -10), 90), (effect.Object.Position, effect.Object.Rotation));
         float longest = effect.Object.GetAllInChildren<Particles>().Max(one => one.Length);
         int ended = 0;
         effect.playOnce(0, _ => ended++, true);
-        field.Game.Frames((int)(longest * 60) - 1);
+        level.Game.Frames((int)(longest * 60) - 1);
         Assert.Equal((0, true), (ended, effect.isPlaying()));
-        field.Game.Frames(3);
+        level.Game.Frames(3);
         Assert.Equal((1, false), (ended, effect.hasInit));
     }
 
     [Fact]
-    public void ABlowIsSeenOnItsWayAndOnAnyWayIfNobodyKnowsIt()
+    public void HitEffectPointsAlongTheHitOrInARandomDirection()
     {
         Vector2 Way(Vector2 dir)
         {
@@ -54,27 +54,27 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void InkFallsToTheGroundBelowOnlyWhereThatIsNear()
+    public void DeathInkSplashesOnlyOntoGroundThatIsNear()
     {
-        foreach (var (height, way, isNear) in new[] { (9f, 1, false), (3f, -1, true), (3f, 1, true), (9f, 1, false) }) // the same one is used again
+        foreach (var (height, way, isNear) in new[] { (9f, 1, false), (3f, -1, true), (3f, 1, true), (9f, 1, false) }) // the same effect is reused
         {
             var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(20, height, 0), default)!;
             burst.Rotate(new(way, -2));
             burst.playOnce(0, null, true);
-            Assert.Equal(isNear, burst.Object.Children.Single(static part => part.Name == "Way").Right.Y > 0); // it splashes up
+            Assert.Equal(isNear, burst.Object.Children.Single(static part => part.Name == "Way").Right.Y > 0); // the ink splashes upwards
             var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
             Assert.Equal(isNear, pool.Active);
-            if (isNear) Assert.Equal((new(20, 0), way), (pool.Position2D, pool.Scale.X)); // it runs on where the blow went
+            if (isNear) Assert.Equal((new(20, 0), way), (pool.Position2D, pool.Scale.X)); // the pool extends in the direction of the hit
             burst.die();
         }
     }
 
     [Theory]
     [InlineData(30, 1, 1, 1)]
-    [InlineData(57, 1, .3f, .6f)] // three units are left
+    [InlineData(57, 1, .3f, .6f)] // three units from the end of the ground
     [InlineData(3, -1, .3f, .6f)]
     [InlineData(57, -1, 1, 1)]
-    public void InkOnTheGroundNeverLiesOnAir(float x, int way, float least, float most)
+    public void InkPoolIsNeverWiderThanTheGround(float x, int way, float least, float most)
     {
         var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(x, 1, 0), default)!;
         burst.Rotate(new(way, 0));
@@ -84,18 +84,18 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void ItEndsInTimeAlthoughItsBearerHasVanished()
+    public void EffectEndsInTimeThoughItsParentIsInactive()
     {
         var bearer = new SceneObject("Bearer", GamePlay.instance!.Object);
         var effect = Effects.generateVFX(VFXType.MeleeWarriorAppear, bearer, default, default)!;
         effect.playOnce(.5f, null, true);
         bearer.Active = false;
-        field.Game.Frames(31);
+        level.Game.Frames(31);
         Assert.Same(effect, Make(VFXType.MeleeWarriorAppear));
     }
 
     [Fact]
-    public void WhatWasLargerForAGiantIsAsUsualTheNextTime()
+    public void ReusedEffectHasItsNormalScale()
     {
         var hit = Make(VFXType.swordHit_Hard_HS_1);
         hit.Object.LocalScale *= 2;
@@ -105,22 +105,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void PausedItStandsStillAndGoesOnWhereItWas()
+    public void PausedEffectStandsStillAndResumes()
     {
         var effect = Make(VFXType.monkHand01);
         effect.pause();
-        Assert.False(effect.isPlaying()); // what does not play cannot be paused
+        Assert.False(effect.isPlaying()); // an effect that isn't playing can't be paused
         effect.playLoop(0, null, true);
-        field.Game.Frames(10);
+        level.Game.Frames(10);
         effect.pause();
-        field.Game.Frames(10);
+        level.Game.Frames(10);
         Assert.Equal((true, true), (effect.isPlaying(), effect.isPaused()));
         effect.resume();
         Assert.Equal((true, false), (effect.isPlaying(), effect.isPaused()));
     }
 
     [Fact]
-    public void TheParticlesOfASignLiveAsLongAsItWasToldAndThenAsBefore()
+    public void ParticleLifetimeOfATelegraphIsSetOnceAndRestoredOnReuse()
     {
         var sign = Make(VFXType.monkHand01);
         var breath = sign.Object.GetInChildren<Particles>()!;
@@ -129,64 +129,64 @@ public sealed class EffectTests : IDisposable
         float shorter = breath.Life.High;
         sign.Get<VFXLifeTime>()!.SetLifeTime(2);
         Assert.True(shorter < usual && breath.Life.High == shorter);
-        Assert.Equal(1, field.Game.TakeFaults());
+        Assert.Equal(1, level.Game.TakeErrors());
         sign.die();
         Assert.Same(sign, Make(VFXType.monkHand01));
         Assert.Equal(usual, breath.Life.High);
     }
 
     [Fact]
-    public void AThingThatFliesLeavesPicturesThatFade()
+    public void FlyingWeaponLeavesFadingAfterimages()
     {
-        var ghosts = field.Game.App.Content.Spawn("weapons/seeking-sword")!.Get<MotionGhostNew>()!;
-        field.Game.Frames(60);
-        Assert.InRange(ghosts.Count, 3, 6); // each is seen for a third of a second
+        var ghosts = level.Game.App.Content.Spawn("weapons/seeking-sword")!.Get<MotionGhostNew>()!;
+        level.Game.Frames(60);
+        Assert.InRange(ghosts.Count, 3, 6); // each is visible for a third of a second
         ghosts.Stop();
-        field.Game.Frames(25);
+        level.Game.Frames(25);
         Assert.Equal(0, ghosts.Count);
     }
 
     [Fact]
-    public void ATrailShrinksAwayAndIsWholeTheNextTime()
+    public void TrailShrinksBeforeItsEndAndIsWholeWhenReused()
     {
         var effect = Make(VFXType.swordTail);
         var trail = effect.Object.GetInChildren<Trail>()!;
         float whole = trail.Time;
         effect.playLoop(0, null, true);
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         effect.DieDelay(.5f);
-        field.Game.Frames(15);
+        level.Game.Frames(15);
         Assert.Equal(whole / 2, trail.Time, whole / 10);
-        field.Game.Frames(17);
+        level.Game.Frames(17);
         Assert.False(effect.hasInit);
         Assert.Same(effect, Make(VFXType.swordTail));
         Assert.Equal(whole, trail.Time);
     }
 
     [Fact]
-    public void TheScreenIsCoveredInRealTimeAndStaysSoWhileAnEarlierFadeEnds()
+    public void ScreenFadeRunsInUnscaledTimeAndTheLatestOneWins()
     {
         var cover = ScreenFadeController.Instance;
         var ink = cover.Object.GetInChildren<Image>()!;
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.False(ink.Enabled);
         Time.Scale = 0;
         cover.StartRoutine(cover.FadeOut());
-        field.Game.Frames(15);
+        level.Game.Frames(15);
         var covered = cover.StartRoutine(cover.FadeIn());
-        field.Game.Frames(50);
+        level.Game.Frames(50);
         Assert.Equal((false, true, 1), (covered.IsPending, ink.Enabled, cover.Get<CanvasGroup>()!.Opacity));
         covered = cover.StartRoutine(cover.FadeIn());
-        field.Game.Frames(1);
+        level.Game.Frames(1);
         Assert.False(covered.IsPending);
         cover.StartRoutine(cover.FadeOut(.1f));
-        field.Game.Frames(8);
+        level.Game.Frames(8);
         Assert.Equal((false, false), (ink.Enabled, cover.Get<CanvasGroup>()!.Blocks));
         Time.Scale = 1;
     }
 
     [Fact]
-    public void AFireIsLitTogetherWithTheSwitchThatWasReportedBeforeIt()
+    public void DuskOverlayIncludesLightsReportedBeforeItAppears()
     {
         var bus = new EventHelper();
         var dusk = GamePlay.instance!.gameUI!.Object.FindInChildren(below => below.Name == "Dusk")!;
@@ -196,81 +196,81 @@ public sealed class EffectTests : IDisposable
             if (round == 0) bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", new(20, 1), false));
             Assert.False(dusk.Active);
             bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetB", new(12, 1), true));
-            field.Game.Frames(32);
+            level.Game.Frames(32);
             Assert.Equal((true, .5f, round == 0), (dusk.Active, lights.Get("_DarkAlpha"), lights.Get("_OffsetA") > lights.Get("_OffsetB")));
             bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetB", new(12, 1), false));
-            field.Game.Frames(32);
+            level.Game.Frames(32);
         }
     }
 
     [Fact]
-    public void TheCornersPulseRedWhileSheIsBadlyHurt()
+    public void ScreenCornersPulseRedAtLowHealth()
     {
         var bus = new EventHelper();
         var corner = ScreenEffectController.Instance.GetEffectInstance<ScreenDarkCorner>()!.Object.GetInChildren<Image>()!;
         var dark = corner.Tint;
         foreach (bool isLow in (ReadOnlySpan<bool>)[true, true]) bus.fireEventImmediately(CommonEvent.ID.OnLowHealth, isLow);
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         var red = corner.Tint;
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.True(red.A > .5f && corner.Tint.A < .1f);
         bus.fireEventImmediately(CommonEvent.ID.OnLowHealth, false);
-        field.Game.Frames(90);
+        level.Game.Frames(90);
         Assert.Equal(dark, corner.Tint);
     }
 
-    /// Out and in again before the rain has ended, it goes on raining.
+    // If the hero returns before the rain has faded, it goes on.
     [Fact]
-    public void RainFallsOnThePictureWhileSheIsInside()
+    public void RainEffectFadesInAndOutWithTheHerosArea()
     {
         Surround<RainEffectTrigger>();
-        field.Game.Frames(70);
+        level.Game.Frames(70);
         var rain = ScreenEffectController.Instance.GetEffectInstance<RainEffect>()!;
         Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
 
-        var inside = field.Hero.Object.Position2D;
-        field.Hero.Object.Position2D += new Vector2(20, 0);
-        field.Game.Frames(30);
+        var inside = level.Hero.Object.Position2D;
+        level.Hero.Object.Position2D += new Vector2(20, 0);
+        level.Game.Frames(30);
         Assert.Equal(.5f, rain.GetPower(), .1f);
-        field.Hero.Object.Position2D = inside;
-        field.Game.Frames(70);
+        level.Hero.Object.Position2D = inside;
+        level.Game.Frames(70);
         Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
 
-        field.Hero.Object.Position2D += new Vector2(20, 0);
-        field.Game.Frames(70);
+        level.Hero.Object.Position2D += new Vector2(20, 0);
+        level.Game.Frames(70);
         Assert.False(rain.Object.Active);
     }
 
-    /// An area where she stands.
+    /// <summary>Adds a trigger area of this type around the hero.</summary>
     void Surround<T>() where T : HeroArea, new()
     {
-        var area = new SceneObject("Area") { Position2D = field.Hero.Object.Position2D, Layer = field.Game.App.Layers.GetOrAdd("Detection") };
-        field.Game.App.Scenes.Active.Add(area);
+        var area = new SceneObject("Area") { Position2D = level.Hero.Object.Position2D, Layer = level.Game.App.Layers.GetOrAdd("Detection") };
+        level.Game.App.Scenes.Active.Add(area);
         area.Add<BoxCollider>().IsTrigger = true;
         area.Add<T>();
     }
 
     [Fact]
-    public void LightFallsAsBeforeOnceSheHasGoneHoweverOftenSheTurnedBack()
+    public void SkylightReturnsToItsEarlierStrengthAfterTheHeroLeaves()
     {
         var light = ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>()!;
         light.SetPower(.2f, false, 0);
-        var (inside, outside) = (field.Hero.Object.Position2D, field.Hero.Object.Position2D + new Vector2(20, 0));
+        var (inside, outside) = (level.Hero.Object.Position2D, level.Hero.Object.Position2D + new Vector2(20, 0));
         Surround<SkylightEffectTrigger>();
         for (int i = 0; i < 3; i++)
         {
-            field.Hero.Object.Position2D = inside;
-            field.Game.Frames(70);
+            level.Hero.Object.Position2D = inside;
+            level.Game.Frames(70);
             Assert.Equal(1, light.GetPower());
-            field.Hero.Object.Position2D = outside;
-            field.Game.Frames(30);
+            level.Hero.Object.Position2D = outside;
+            level.Game.Frames(30);
         }
-        field.Game.Frames(40);
+        level.Game.Frames(40);
         Assert.Equal(.2f, light.GetPower());
     }
 
     [Fact]
-    public void APropertyFollowsItsCurveAndComesBackWhenItIsSwitchedOff()
+    public void AnimationCurveDrivesItsPropertyAndRestoresItWhenDisabled()
     {
         using var game = new TestGame(("scenes/Curves", """
             { "/Kite": { "at": [3, 4], "VelkorAnimationCurve": [
@@ -285,7 +285,7 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(1.5f, curves.GetAniLife());
         game.Frames(27);
         Assert.Equal(new Vector2(3, 4), kite.Position2D);
-        kite.Position2D += new Vector2(0, 1); // the wind
+        kite.Position2D += new Vector2(0, 1); // moved by something else, such as wind
         game.Frames(70);
         Assert.Equal(5, kite.Position2D.X, .1f);
         Assert.Equal(5, kite.Position2D.Y, .1f);
@@ -300,11 +300,11 @@ public sealed class EffectTests : IDisposable
         game.Frames(40);
         Assert.Equal(90, kite.LocalRotation, 3f);
         Assert.Null(curves.AddItem(9));
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void AnEffectIsAskedForByItsNameAndUsedAgain()
+    public void EffectManagerSpawnsByNameAndReusesEffects()
     {
         using var game = new TestGame(
             ("templates/sparks", """{ "Effect": "sparks", "Particles": { "duration": 1.2 }, "/Smoke": { "Particles": { "duration": 2 } } }"""),
@@ -323,22 +323,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void AFigureLeavesImagesBehindThatAreUsedAgain()
+    public void FigureLeavesAfterimagesThatAreReused()
     {
-        var ghosts = field.Hero.Object.GetInChildren<MotionGhost>()!;
-        List<Figure> images() => field.Game.App.Scenes.Active.Roots.Where(root => root.Name == "Ghost").Select(root => root.Get<Figure>()!).ToList();
+        var ghosts = level.Hero.Object.GetInChildren<MotionGhost>()!;
+        List<Figure> images() => level.Game.App.Scenes.Active.Roots.Where(root => root.Name == "Ghost").Select(root => root.Get<Figure>()!).ToList();
         ghosts.StartMotionGhost(.1f, .35f);
-        field.Game.Frames(243);
+        level.Game.Frames(243);
         Assert.Equal(4, images().Count);
         float[] fades = [.. images().Select(image => image.Values.Get("_Fade")).Order()];
         Assert.True(fades[0] < .4f && fades[^1] > .6f && fades.Distinct().Count() == 4, string.Join(' ', fades));
         ghosts.StopGhost();
-        field.Game.Frames(30);
+        level.Game.Frames(30);
         Assert.All(images(), image => Assert.False(image.Object.Active));
     }
 
     [Fact]
-    public void WhatWasHitIsWhiteForThreeFrames()
+    public void HitObjectFlashesWhiteForThreeFrames()
     {
         using var game = new TestGame(("templates/stone",
             """{ "FlashWhite": { "renderers": ["Look"], "FlashTimes": 2 }, "/Look": { "Line": [0,0, 1,0] } }"""));
@@ -353,14 +353,14 @@ public sealed class EffectTests : IDisposable
         Assert.Equal([1, 1, 1, 0, 0], phases);
     }
 
-    /// His shade comes and goes with him.
+    // An enemy's shadow fades with it.
     [Fact]
-    public void WhoeverComesIsHardlyThereAtFirstAndWhoeverIsGoneIsNot()
+    public void SpawningEnemyFadesInAndDissolvedOneIsInvisible()
     {
         var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetInChildren<Figure>()!;
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         Assert.InRange(body.Presence(), 0, .1f);
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.Equal(1, body.Presence());
         body.Values.Set("_Dissolve", 1);
         Assert.Equal(0, body.Presence());

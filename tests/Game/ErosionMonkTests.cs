@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class ErosionMonkTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Monk": { "is": "bosses/monk", "at": [40, 0] } },
         "/Script": [{ "DirectorTask": ["Monk.Standup"] }, "KillAllEnemyTask"]
         """);
@@ -12,12 +12,12 @@ public sealed class ErosionMonkTests : IDisposable
     public ErosionMonkTests()
     {
         GamePlay.instance!.metronome.pause();
-        monk = field.Game.App.Scenes.Find<ErosionMonk>()!;
+        monk = level.Game.App.Scenes.Find<ErosionMonk>()!;
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
 
     void Beat(float seconds)
     {
@@ -28,7 +28,7 @@ public sealed class ErosionMonkTests : IDisposable
     string Motion => monk.Body.Playing()!.Clip;
     void Hit(int damage) => monk.filterDamage(new(Team.playerSide, damage));
 
-    /// Until he gathers for that art.
+    /// <summary>Triggers beats until the monk prepares the skill with this clip.</summary>
     void Await(string motion)
     {
         for (int i = 0; i < 20 && Motion != motion; i++) Beat(3);
@@ -36,7 +36,7 @@ public sealed class ErosionMonkTests : IDisposable
     }
 
     [Fact]
-    public void HeKneelsUntilTheStoryWakesHim()
+    public void ErosionMonkKneelsUntilTheScriptWakesHim()
     {
         Beat(3);
         Assert.Equal(("standUp", false), (Motion, monk.canBeAimingAt));
@@ -46,7 +46,7 @@ public sealed class ErosionMonkTests : IDisposable
     }
 
     [Fact]
-    public void HeTurnsWorseOnlyAtRest()
+    public void ErosionMonkEntersHisRageStageOnlyAtRest()
     {
         Seconds(10);
         Await("summonReady");
@@ -55,13 +55,13 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal("hit", Motion);
         Seconds(.3f);
         Assert.Equal("change", Motion);
-        Assert.Null(monk.Object.GetInChildren<Shield>()); // he wears no ward meanwhile
+        Assert.Null(monk.Object.GetInChildren<Shield>()); // he has no shield meanwhile
         Beat(6.1f);
         Assert.Equal("rage", Motion);
     }
 
     [Fact]
-    public void HisRockGoesWithHim()
+    public void ErosionMonkRockDisappearsWhenHeDies()
     {
         Seconds(10);
         Await("summonReady");
@@ -70,13 +70,13 @@ public sealed class ErosionMonkTests : IDisposable
         var rock = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<HugeStoneWeapon>().Single();
         Assert.True(rock.IsFired);
         Hit(9999);
-        int health = field.Hero.curHealth;
+        int health = level.Hero.curHealth;
         Seconds(4);
-        Assert.Equal((false, health), (rock.hasInit, field.Hero.curHealth));
+        Assert.Equal((false, health), (rock.hasInit, level.Hero.curHealth));
     }
 
     [Fact]
-    public void StruckDownInALeapHeFalls()
+    public void ErosionMonkFallsToTheGroundWhenKilledInALeap()
     {
         Seconds(11);
         float ground = monk.Object.Position2D.Y;
@@ -86,9 +86,9 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal(ground, monk.Object.Position2D.Y, .01f);
     }
 
-    /// And not while others fight for him.
+    // The change waits until the monk himself is visible again, since copies fight in his place.
     [Fact]
-    public void HeTurnsWorseWhereItIsSeen()
+    public void ErosionMonkEntersHisRageStageOnlyWhileVisible()
     {
         Seconds(10);
         Await("divideReady");
@@ -103,7 +103,7 @@ public sealed class ErosionMonkTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyOneOfHisHandsIsHe(bool isFound)
+    public void ErosionMonkReturnsWhenHisRealHandIsHit(bool isFound)
     {
         Seconds(10);
         Await("divideReady");
@@ -116,26 +116,26 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal(isFound ? 0 : 2, hands.Count(hand => hand.hasInit));
         Assert.Equal(isFound, monk.IsSeen);
         Beat(4);
-        Assert.True(monk.IsSeen); // what was thrown is gone again
+        Assert.True(monk.IsSeen); // the hands that were thrown are gone again
     }
 }
 
-public sealed class MonkLikenessTests
+public sealed class MonkCopyTests
 {
     [Fact]
-    public void ItDivesOnceAndIsGone()
+    public void MonkCopyDivesOnceAndDisappears()
     {
         using var duel = new Duel(EnemyType.ErosionMonkDivide, 12);
         int health = duel.Hero.curHealth;
         duel.Beat(30);
-        Assert.Equal(("sprintReady", true), (duel.Motion, duel.IsMarked));
+        Assert.Equal(("sprintReady", true), (duel.Clip, duel.HasTelegraph));
         duel.Beat(80);
         Assert.True(duel.Hero.curHealth < health && !duel.Enemy.hasInit);
     }
 
-    /// The monk himself does: so he is found among them.
+    // Only the monk himself flashes, so that players find him among his copies.
     [Fact]
-    public void ItDoesntStartUnderABlow()
+    public void MonkCopyDoesNotFlashWhenHit()
     {
         using var duel = new Duel(EnemyType.ErosionMonkDivide, 12);
         duel.Hit(10);
@@ -144,7 +144,7 @@ public sealed class MonkLikenessTests
     }
 
     [Theory, InlineData(12, 0), InlineData(12, 9), InlineData(-12, 9)]
-    public void ItLeansTheWayItDives(float x, float y)
+    public void MonkCopyLeansInItsDivingDirection(float x, float y)
     {
         using var duel = new Duel(EnemyType.ErosionMonkDivide, x);
         var likeness = duel.Enemy.Object;

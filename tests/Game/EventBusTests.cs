@@ -9,7 +9,7 @@ public sealed class EventBusTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// Registers a hearer of onTurn that answers as told.
+    /// <summary>Adds a listener for onTurn that records its name. Its answer decides whether it consumes the event.</summary>
     EventHelper Hear(string name, Func<bool>? answer = null)
     {
         var helper = new EventHelper();
@@ -22,7 +22,7 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstThatAnswersTrueConsumesABroadcast()
+    public void BroadcastStopsAtTheFirstListenerThatConsumesIt()
     {
         var sender = Hear("a");
         Hear("b", () => true);
@@ -32,7 +32,7 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesOrComesDuringADeliveryDisturbsNobody()
+    public void ListenersMayBeAddedAndRemovedDuringABroadcast()
     {
         EventHelper? first = null;
         first = Hear("a", () =>
@@ -52,7 +52,7 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void AnAddressedEventReachesItsReceiverOnly()
+    public void AddressedEventReachesOnlyItsReceiver()
     {
         Hear("a");
         var receiver = Hear("b");
@@ -63,7 +63,7 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void TheQueueDeliversWhatIsAddedMeanwhile()
+    public void EventQueueDeliversEventsAddedWhileItRuns()
     {
         EventHelper? sender = null;
         sender = Hear("a", () =>
@@ -77,9 +77,9 @@ public sealed class EventBusTests : IDisposable
         Assert.Equal(3, heard.Count);
     }
 
-    /// Nobody else loses an event, and no failure is lost; none of it comes again.
+    // No other listener loses an event, and every exception is thrown, but only once.
     [Fact]
-    public void FailuresReachTheCallerOnceAllIsDelivered()
+    public void ListenerExceptionsReachTheCallerAfterAllIsDelivered()
     {
         var sender = Hear("a", () => throw new InvalidOperationException("on purpose"));
         Hear("b");
@@ -92,7 +92,7 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void AFacadeHoldsOneHandlerForEachIdEvenAfterTheBusIsGone()
+    public void EventHelperHoldsOneHandlerPerIdAndWarnsAboutASecond()
     {
         var helper = Hear("a");
         helper.addListener(ID.onTurn, _ => { heard.Add("second"); return false; });
@@ -100,7 +100,8 @@ public sealed class EventBusTests : IDisposable
         helper.addListener(ID.onTurn, _ => { heard.Add("third"); return false; });
         helper.fireEventImmediately(ID.onTurn);
         Assert.Empty(heard);
-        Assert.Equal(2, game.Messages.Count(entry => entry.Severity == Severity.Warning)); // it is told, or one would search long
+        // A listener that is ignored causes a warning, or its author would search for long.
+        Assert.Equal(2, game.Messages.Count(entry => entry.Severity == Severity.Warning));
         Assert.Equal((1, 44, 49, 118), ((int)ID.onTurn, (int)ID.onLevelFinish, (int)ID.onExitGame, (int)ID.OnChangedMultiInput));
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// What players are taught to trust in every fight, whoever stands before them.
+/// <summary>Tests what players learn to rely on in every fight, whatever the enemy.</summary>
 public sealed class FightRuleTests
 {
     const int BeatFrames = 240;
@@ -20,14 +20,14 @@ public sealed class FightRuleTests
         return rows;
     }
 
-    /// The mark over a head says that a blow comes with the next beat; crossed out, that it doesn't.
+    // A telegraph over an enemy's head announces an attack on the next beat. If it is crossed out, the attack is cancelled.
     [Theory, MemberData(nameof(Hits))]
-    public void TheSignsOverAHeadAreTrue(EnemyType type, float distance, int hitAfter)
+    public void TelegraphIsCrossedOutExactlyWhenTheAttackIsCancelled(EnemyType type, float distance, int hitAfter)
     {
         using var duel = new Duel(type, distance);
         var sign = duel.Enemy.Object.GetAllInChildren<Particles>(withInactive: true).Find(static one => one.Object.Name == "Interruption")!;
-        for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(60);
-        Assert.True(duel.IsMarked);
+        for (int i = 0; i < 4 && !duel.HasTelegraph; i++) duel.Beat(60);
+        Assert.True(duel.HasTelegraph);
         bool isCrossedOut = false;
         for (int i = 0; i < BeatFrames; i++)
         {
@@ -41,18 +41,18 @@ public sealed class FightRuleTests
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
 
-    /// Most flash while they can still be stopped, and no more once they strike. Some show every hit, some none.
+    // Most enemies flash while a hit can still interrupt them, but not once they attack. Some flash at every hit, some at none.
     [Theory]
     [InlineData(EnemyType.meleeWarrior, 2.5f, true, false), InlineData(EnemyType.Winejar, 2.5f, true, false)]
     [InlineData(EnemyType.thrower, 12, true, false), InlineData(EnemyType.Drummer, 6, true, false), InlineData(EnemyType.lurker, 12, true, false)]
     [InlineData(EnemyType.meleeDog, 2.5f, true, true), InlineData(EnemyType.RollingStone, 10, true, true)]
     [InlineData(EnemyType.Tortoise, 2.5f, false, false)]
-    public void AFlashTellsWhatAHitDoes(EnemyType type, float distance, bool whileItWarns, bool whileItStrikes)
+    public void HitFlashShowsWhetherAnEnemyCanStillBeInterrupted(EnemyType type, float distance, bool whileItWarns, bool whileItStrikes)
     {
         foreach (bool strikes in (ReadOnlySpan<bool>)[false, true])
         {
             using var duel = new Duel(type, distance);
-            for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(60);
+            for (int i = 0; i < 4 && !duel.HasTelegraph; i++) duel.Beat(60);
             if (strikes) duel.Beat(10);
             duel.Hit(1);
             duel.Frames(1);
@@ -60,11 +60,11 @@ public sealed class FightRuleTests
         }
     }
 
-    /// Warriors and jars take a while to reel: hit too late, they strike all the same, and their sign says so.
+    // Warriors and jars take a while to stop. If they are hit too late they attack all the same, and their telegraph shows that.
     [Theory]
     [InlineData(EnemyType.meleeWarrior, .75f, true), InlineData(EnemyType.meleeWarrior, .4f, false)]
     [InlineData(EnemyType.Winejar, .85f, true), InlineData(EnemyType.Winejar, .4f, false)]
-    public void TheSignTellsWhenItIsTooLate(EnemyType type, float secondsLeft, bool canBeStopped)
+    public void TelegraphShowsWhenItIsTooLateToInterrupt(EnemyType type, float secondsLeft, bool canBeStopped)
     {
         using var duel = new Duel(type, 2.5f);
         duel.Beat(1);
@@ -74,15 +74,15 @@ public sealed class FightRuleTests
         Assert.Equal(canBeStopped, StatusBar.First()!.CanBeStopped);
         duel.Hit(1);
         duel.Frames(15);
-        duel.Hit(1); // swords come in numbers, and the last one may be too late
+        duel.Hit(1); // several swords may hit, the last one too late
         int health = duel.Hero.curHealth;
         duel.Frames(120);
         Assert.Equal(canBeStopped, duel.Hero.curHealth == health);
     }
 
-    /// Beside her whoever falls would hide her, wherever the blow went.
+    // A dying enemy close to the hero would hide her, whatever the direction of the hit.
     [Theory, InlineData(4, true, 1), InlineData(-4, false, -1), InlineData(14, true, -1)]
-    public void NobodyIsFlungOverHer(float distance, bool fromBehind, int way)
+    public void DyingEnemyIsNeverFlungOverTheHero(float distance, bool fromBehind, int way)
     {
         using var duel = new Duel(EnemyType.meleeDog, distance);
         duel.Hit(9999, fromBehind);
@@ -90,9 +90,9 @@ public sealed class FightRuleTests
         Assert.Equal(way, MathF.Sign(App.Current.Find<Flung>()!.Object.Right.X));
     }
 
-    /// What a giant has lost is seen on him: however much he can bear, the gashes that stay tell the first blow and each third.
+    // Lasting gashes show what a boss has lost: the first one at the first hit, two more at each third of the health.
     [Theory, InlineData(3, 1), InlineData(100, 1), InlineData(290, 2), InlineData(1000, 25)]
-    public void ThreeBlowsLeaveAGashForGood(int most, int blow)
+    public void BossKeepsGashesForItsFirstHitAndEachThirdOfItsHealth(int most, int blow)
     {
         List<int> lost = [];
         for (int health = most; health > 0; health -= blow)
@@ -102,9 +102,9 @@ public sealed class FightRuleTests
         for (int i = 1; i < 3; i++) Assert.InRange(most * i / 3 - lost[i], 0, blow);
     }
 
-    /// Whenever she comes near, and wherever they are just then.
+    // The hero comes near at random times of the beat, wherever the enemy is then.
     [Theory, InlineData(EnemyType.meleeDog), InlineData(EnemyType.Tortoise), InlineData(EnemyType.Censer), InlineData(EnemyType.CastAxeShield)]
-    public void NoBlowComesWithoutAMark(EnemyType type)
+    public void EnemyNeverAttacksWithoutATelegraph(EnemyType type)
     {
         using var duel = new Duel(type, 9);
         var dice = new RandomSource(5);
@@ -115,7 +115,7 @@ public sealed class FightRuleTests
             duel.Frames(comes);
             duel.Hero.Object.Position2D = duel.Enemy.Object.Position2D - new Vector2(dice.Chance(.5f) ? 2.5f : 9, 0);
             duel.Frames(BeatFrames - comes);
-            var (isMarked, health) = (duel.IsMarked, duel.Hero.curHealth);
+            var (isMarked, health) = (duel.HasTelegraph, duel.Hero.curHealth);
             duel.Beat(70);
             if (duel.Hero.curHealth == health) continue;
             Assert.True(isMarked, $"beat {beat}");
@@ -126,7 +126,7 @@ public sealed class FightRuleTests
     }
 
     [Theory, InlineData(EnemyType.Censer), InlineData(EnemyType.EnemyPortal), InlineData(EnemyType.meleeWarrior)]
-    public void NeitherHealingNorDeathChangesWhatCoversSomebody(EnemyType type)
+    public void HealingAndDeathLeaveTheDefencesOfAnEnemyUnchanged(EnemyType type)
     {
         using var duel = new Duel(type, 12);
         var (body, ward) = (duel.Enemy.Get<CollideAbility>()!, App.Current.Content.Spawn("gears/ward")!.Get<Shield>()!);
@@ -139,12 +139,12 @@ public sealed class FightRuleTests
         Assert.False(ward.isOn);
     }
 
-    /// Two dark figures would melt into one.
+    // Enemies and hero are dark figures, which would merge into one if they stood in each other's way.
     [Theory, InlineData(false), InlineData(true)]
-    public void WhoeverPassesOthersLeapsOverTheirHeads(bool isHero)
+    public void RunningActorLeapsOverOthersInItsWay(bool isHero)
     {
         using var duel = new Duel(EnemyType.meleeWarrior, 2.6f);
-        var other = isHero ? null : duel.Join(EnemyType.meleeWarrior, 12);
+        var other = isHero ? null : duel.Spawn(EnemyType.meleeWarrior, 12);
         if (isHero)
         {
             duel.Hero.Object.Position2D = new(28, 0);
@@ -158,7 +158,8 @@ public sealed class FightRuleTests
             duel.Frames(1);
             if (Math.Abs(body.Position2D.X - duel.Enemy.Object.Position2D.X) < .5f) lowest = Math.Min(lowest, body.Position2D.Y);
         }
-        Assert.True((start - duel.Enemy.Object.Position2D.X) * (body.Position2D.X - duel.Enemy.Object.Position2D.X) < 0); // it is on the other side
+        // The runner has passed the other.
+        Assert.True((start - duel.Enemy.Object.Position2D.X) * (body.Position2D.X - duel.Enemy.Object.Position2D.X) < 0);
         Assert.InRange(lowest, 2.5f, 9);
     }
 }

@@ -7,41 +7,41 @@ public sealed class FlyerTests
     static IEnumerable<Sword> Volley() => Duel.Game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Monster);
 
     [Fact]
-    public void ItSpreadsItsSwordsForABeatSendsThemAndGlidesOn()
+    public void FlyerTelegraphsForABeatFiresAVolleyAndGlidesOn()
     {
         using var duel = new Duel(EnemyType.realFlyer, 14);
         int health = duel.Hero.curHealth;
         duel.Beat(30);
-        Assert.Equal(("2.ready", true), (duel.Motion, duel.IsMarked));
+        Assert.Equal(("2.ready", true), (duel.Clip, duel.HasTelegraph));
         duel.Beat(60);
         Assert.Equal(3, Volley().Count());
         var place = duel.Enemy.Object.Position2D;
         duel.Frames(140);
         Assert.True(duel.Hero.curHealth < health);
         Assert.NotEqual(place, duel.Enemy.Object.Position2D);
-        Assert.True(duel.IsMarked); // alone among its like it does not rest
+        Assert.True(duel.HasTelegraph); // a single flyer doesn't rest between volleys
     }
 
-    /// Also one that looked the other way in its last life.
+    // This includes a reused flyer that faced the other way before.
     [Fact]
-    public void ItGlidesToThePlaceAheadFirst()
+    public void FlyerGlidesForwardFirstAlsoWhenReused()
     {
         using var duel = new Duel(EnemyType.realFlyer, -14);
         duel.Hit(9999);
         duel.Frames(60);
-        Assert.Same(duel.Enemy, duel.Join(EnemyType.realFlyer, 14));
+        Assert.Same(duel.Enemy, duel.Spawn(EnemyType.realFlyer, 14));
         duel.Beat(30);
         duel.Beat(200);
         Assert.Equal(duel.Hero.Object.Position2D + new Vector2(14 - 3, 3), duel.Enemy.Object.Position2D);
     }
 
     [Fact]
-    public void AHitWhileTheyAreSpreadCostsItTheVolley()
+    public void FlyerLosesItsVolleyWhenHitWhilePreparing()
     {
         using var duel = new Duel(EnemyType.realFlyer, 14);
         duel.Beat(30);
         duel.Hit(5);
-        Assert.Equal(("4.hit_front", false), (duel.Motion, duel.IsMarked));
+        Assert.Equal(("4.hit_front", false), (duel.Clip, duel.HasTelegraph));
         duel.Beat(60);
         Assert.Empty(Volley());
     }
@@ -50,7 +50,7 @@ public sealed class FlyerTests
     [InlineData(EnemyType.realFlyer, SwordType.lightSword, true)]
     [InlineData(EnemyType.virtualFlyer, SwordType.lightSword, false)]
     [InlineData(EnemyType.virtualFlyer, SwordType.virtualSword, true)]
-    public void OnlySwordsLikeItHurtOneThatIsNotQuiteThere(EnemyType type, SwordType with, bool hurts)
+    public void VirtualFlyerIsHurtOnlyByVirtualSwords(EnemyType type, SwordType with, bool hurts)
     {
         using var duel = new Duel(type, 14);
         var sword = Duel.Game.swordManager.generateSword(with, duel.Hero.Object.Position2D + new Vector2(1, 1.6f), 0, Team.playerSide)!;
@@ -71,7 +71,7 @@ public sealed class FlyerTests
     [InlineData(EnemyType.virtualFlyer, SwordType.virtualSword, ControlEndType.shootForward, true)]
     [InlineData(EnemyType.demonizeFlyer, SwordType.lightSword, ControlEndType.shootForward, true)]
     [InlineData(EnemyType.demonizeFlyer, SwordType.lightSword, ControlEndType.giveup, false)]
-    public void SomeFleeOnceFromWhatWasSentAtThem(EnemyType type, SwordType with, ControlEndType end, bool flees)
+    public void SomeFlyersDodgeTheFirstSwordsAimedAtThem(EnemyType type, SwordType with, ControlEndType end, bool flees)
     {
         using var duel = new Duel(type, 14);
         var stream = (SwordStream)Duel.Game.heroSkillManager!.curSkill!;

@@ -2,7 +2,7 @@ using Korra;
 
 namespace Vorlane.Tests;
 
-/// What the game service keeps for an account beside its save.
+/// <summary>Tests what the game service stores for an account besides its save.</summary>
 public sealed class GameServiceTests : IDisposable
 {
     readonly TestGame game = new();
@@ -28,7 +28,7 @@ public sealed class GameServiceTests : IDisposable
     }
 
     [Fact]
-    public void AnAccountHasNumberedFiles()
+    public void AccountCanUploadListDownloadAndRemoveProfiles()
     {
         Profiles.UploadProfileEvent += answer => told.Add($"up {answer.Result.ErrorCode}");
         Profiles.SyncProfileProgressEvent += progress => told.Add($"{progress.Complete} of {progress.Target}");
@@ -50,7 +50,7 @@ public sealed class GameServiceTests : IDisposable
     }
 
     [Fact]
-    public void AnAccountHasOneVoteInEachSet()
+    public void AccountHasOneVotePerSet()
     {
         List<VoteResponse> answers = [];
         Extend.VoteEvent += answer =>
@@ -64,7 +64,7 @@ public sealed class GameServiceTests : IDisposable
         Extend.Vote(4, null, 1);
         Extend.GetVoteResult();
         Assert.Equal(["0: 3 Success", "0: 4 KorraVResult_ALREADY_VOTE", "1: 4 Success", "1 for 3"], Told());
-        Assert.Same(answers[0], answers[2]); // filled anew each time
+        Assert.Same(answers[0], answers[2]); // the same object is filled again
 
         var account = new KorraAccountInfo();
         Assert.True(Extend.GetRecord(ref account).IsSuccess());

@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class GeminiTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/gemini", "at": [30, 0] } }
         """);
 
@@ -12,13 +12,13 @@ public sealed class GeminiTests : IDisposable
     public GeminiTests()
     {
         GamePlay.instance!.metronome.pause();
-        twins = field.Game.App.Scenes.Find<GeminiEnemy>()!;
+        twins = level.Game.App.Scenes.Find<GeminiEnemy>()!;
         (black, white) = twins.Object.GetAllInChildren<GeminiActor>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
 
     void Beat(float seconds)
     {
@@ -30,7 +30,7 @@ public sealed class GeminiTests : IDisposable
     static string Motion(GeminiActor actor) => actor.Object.GetInChildren<Figure>()!.Playing()!.Clip;
 
     [Fact]
-    public void TheyTakeTurnsAndAHitTakesTheTurnAway()
+    public void GeminiTwinsTakeTurnsAndAHitCancelsTheTurn()
     {
         Beat(.2f);
         Assert.Equal(("prepare", "idle"), (Motion(black), Motion(white)));
@@ -47,7 +47,7 @@ public sealed class GeminiTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverFallsComesBackWithTheOthersStrength()
+    public void DefeatedTwinRevivesWithTheHealthOfTheOther()
     {
         Hit(white, 60);
         int lent = white.health!.curHealth;
@@ -55,13 +55,13 @@ public sealed class GeminiTests : IDisposable
         Assert.Equal([white], twins.getWeaknessPoint());
         Seconds(2.9f);
         Assert.False(black.isAlive);
-        Hit(white, 30); // too late to change what was lent
+        Hit(white, 30); // too late to change the health that the twin returns with
         Seconds(1.2f);
         Assert.Equal((lent, 2), (black.health!.curHealth, twins.getWeaknessPoint().Count));
     }
 
     [Fact]
-    public void TheyDieOnlyTogether()
+    public void GeminiTwinsDieOnlyTogether()
     {
         Hit(black, 9999);
         Seconds(2);
@@ -71,7 +71,7 @@ public sealed class GeminiTests : IDisposable
     }
 
     [Fact]
-    public void AShieldThrowsOneBackToWhereItWas()
+    public void TwinStoppedByAShieldReturnsToItsPlace()
     {
         float home = black.Object.Position2D.X;
         black.DoInterrupt(isInAttack: true);
@@ -80,7 +80,7 @@ public sealed class GeminiTests : IDisposable
     }
 
     [Fact]
-    public void WhereverTheyAreCalledAgainTheyStayThere()
+    public void GeminiTwinsStayWhereTheySpawnAgain()
     {
         Hit(black, 9999);
         Hit(white, 9999);

@@ -1,15 +1,15 @@
 namespace Vorlane.Tests;
 
-/// Grass bows to what passes through it, to the side where that goes, and stands up again.
+/// <summary>Tests that grass bends in the direction of whatever passes through it, and stands up again.</summary>
 public sealed class GrassTests
 {
-    static (float Lowest, float Highest, float End) Watch(Field field, int frames)
+    static (float Lowest, float Highest, float End) Watch(TestLevel level, int frames)
     {
-        var reed = field.Game.App.Scenes.Find<Reed>()!;
+        var reed = level.Game.App.Scenes.Find<Reed>()!;
         float lowest = 0, highest = 0;
         for (int i = 0; i < frames; i++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             (lowest, highest) = (Math.Min(lowest, reed.affectParameter), Math.Max(highest, reed.affectParameter));
         }
         return (lowest, highest, reed.affectParameter);
@@ -18,15 +18,15 @@ public sealed class GrassTests
     [Theory]
     [InlineData(20, 1)]
     [InlineData(-20, -1)]
-    public void ItBowsToSwords(float speed, int side)
+    public void GrassBendsWithPassingSwords(float speed, int side)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
             """);
         var sword = GamePlay.instance!.swordManager.generateSword(SwordType.virtualSword, new(30 - side * 6, 1.2f), 0, Team.playerSide)!;
         sword.setMaxSpeed(40);
         sword.setSpeed(new(speed, 0));
-        var (lowest, highest, end) = Watch(field, 500);
+        var (lowest, highest, end) = Watch(level, 500);
         Assert.InRange(side > 0 ? highest : -lowest, .15f, 1);
         Assert.InRange(side > 0 ? -lowest : highest, 0, .05f);
         Assert.Equal(0, end, .02f);
@@ -35,46 +35,46 @@ public sealed class GrassTests
     [Theory]
     [InlineData(10, 50, 1)]
     [InlineData(50, 10, -1)]
-    public void ItBowsToTheHeroWhoRunsThrough(float from, float to, int side)
+    public void GrassBendsWithTheRunningHero(float from, float to, int side)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
             """);
-        field.Hero.Object.Position2D = new(from, 0);
+        level.Hero.Object.Position2D = new(from, 0);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(to, 0), ""));
-        var (lowest, highest, end) = Watch(field, 500);
+        var (lowest, highest, end) = Watch(level, 500);
         Assert.InRange(side > 0 ? highest : -lowest, .1f, 1);
         Assert.InRange(side > 0 ? -lowest : highest, 0, .05f);
         Assert.Equal(0, end, .02f);
     }
 
     [Fact]
-    public void ItStandsUpWhereTheHeroIsStopped()
+    public void GrassStandsUpAgainWhereTheHeroStops()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
             """);
-        field.Hero.Object.Position2D = new(10, 0);
+        level.Hero.Object.Position2D = new(10, 0);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(50, 0), ""));
-        while (field.Hero.Object.Position2D.X < 30) field.Game.Frames(1);
+        while (level.Hero.Object.Position2D.X < 30) level.Game.Frames(1);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null, ""));
-        Assert.Equal(0, Watch(field, 300).End, .02f);
-        Assert.InRange(field.Hero.Object.Position2D.X, 29, 32);
+        Assert.Equal(0, Watch(level, 300).End, .02f);
+        Assert.InRange(level.Hero.Object.Position2D.X, 29, 32);
     }
 
     [Fact]
-    public void ItBowsToGusts()
+    public void GrassBendsWithGusts()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": { "/Road": { "Ground": [0,0, 120,0] } },
             "/Environment": { "LevelEnvironmentData": { "windBeganPos": 100, "windEndPos": 0, "windCreateGapLowerLimit": 100 },
                 "/Tuft": { "is": "props/reeds", "at": 50 } }
             """);
-        var (lowest, highest, end) = Watch(field, 900);
+        var (lowest, highest, end) = Watch(level, 900);
         Assert.InRange(lowest, -1, -.15f);
         Assert.InRange(highest, 0, .05f);
         Assert.Equal(0, end, .02f);
-        Assert.Null(field.Game.App.Scenes.Find<WindRect>());
+        Assert.Null(level.Game.App.Scenes.Find<WindRect>());
     }
 
     sealed class Still : IEnvironmentAffectHandler
@@ -87,7 +87,7 @@ public sealed class GrassTests
     }
 
     [Fact]
-    public void WhatLeavesItWhilePlayStandsStillLeavesNothingBehind()
+    public void GrassForgetsAnObjectThatLeavesWhilePaused()
     {
         var (grass, still) = (new GrassAffectProcessor(new BoxCollider(), 1, new Curve([0, 1])), new Still());
         grass.addAffectElement(still, 1);

@@ -1,9 +1,9 @@
 namespace Vorlane.Tests;
 
-/// Fields that take the player's swords, and volleys, on bare ground.
+/// <summary>Tests gravity fields, which catch the player's swords, and volleys of enemies, on flat ground.</summary>
 public sealed class GravityFieldTests : IDisposable
 {
-    readonly Field field = new(["0,0, 120,0"], ("templates/caster", """
+    readonly TestLevel level = new(["0,0, 120,0"], ("templates/caster", """
         {
           "is": "enemies/dummy",
           "GravitateSkill": { "preparePrefab": "arts/gravity-field", "AllLevelConfigs": [ { "power": 40, "speed": 12, "levelConfig": [
@@ -24,12 +24,12 @@ public sealed class GravityFieldTests : IDisposable
     public GravityFieldTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Position2D = new(40, 0);
-        caster = field.Game.App.Content.Spawn("caster", at: new(60, 0, 0))!.Get<BaseEnemy>()!;
+        level.Hero.Object.Position2D = new(40, 0);
+        caster = level.Game.App.Content.Spawn("caster", at: new(60, 0, 0))!.Get<BaseEnemy>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(caster);
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     static SwordManager Swords => GamePlay.instance!.swordManager;
 
@@ -48,81 +48,81 @@ public sealed class GravityFieldTests : IDisposable
         var skill = caster.Get<GravitateSkill>()!;
         skill.init(caster);
         skill.attack(caster.Object.Position2D);
-        field.Game.Frames(125);
+        level.Game.Frames(125);
         return skill;
     }
 
     [Fact]
-    public void WhatFliesIntoAFieldComesBackAtTheHero()
+    public void GravityFieldCatchesSwordsAndThrowsThemAtTheHero()
     {
         var skill = OpenFields();
-        Assert.Equal([40, 47], Fields.Select(one => one.Object.Position2D.X)); // there was no room for the third
+        Assert.Equal([40, 47], Fields.Select(one => one.Object.Position2D.X)); // there was no room for the third field
         var sword = Swords.generateSword(SwordType.lightSword, new(40, 9), 0, Team.neutral)!;
         var thief = Swords.generateSword(SwordType.lightSword, new(41, 7), 0, Team.neutral)!;
-        field.Game.Frames(100);
+        level.Game.Frames(100);
         Assert.Equal((Sword.Holder.Boss, Team.enemySide), (sword.CurHolder, sword.curTeam));
         Assert.InRange(Vector2.Distance(sword.Object.Position2D, new(40, 8)), 0, 4);
-        thief.catchDirectly(ControlPower.high, Sword.Holder.Hero); // she takes it back
-        field.Game.Frames(30);
+        thief.catchDirectly(ControlPower.high, Sword.Holder.Hero); // the hero takes it back
+        level.Game.Frames(30);
         Assert.Equal(Sword.Holder.Hero, thief.CurHolder);
         thief.dispose();
-        int health = field.Hero.curHealth;
-        field.Game.Frames(240);
-        Assert.True(field.Hero.curHealth < health);
+        int health = level.Hero.curHealth;
+        level.Game.Frames(240);
+        Assert.True(level.Hero.curHealth < health);
         Assert.Empty(Fields);
         skill.unInit();
     }
 
     [Fact]
-    public void HoweverManySwordsComeBackTheyTakeNoMoreThanTheirPart()
+    public void GravityFieldDamageIsLimitedHoweverManySwordsItThrows()
     {
         var skill = OpenFields();
         for (int i = 0; i < 12; i++) Swords.generateSword(SwordType.lightSword, new(38 + i % 4, 7 + i / 4), 0, Team.neutral);
-        field.Game.Frames(340);
-        Assert.InRange(field.Hero.curHealth, field.Hero.MaxHealth / 2, field.Hero.MaxHealth * 3 / 4);
+        level.Game.Frames(340);
+        Assert.InRange(level.Hero.curHealth, level.Hero.MaxHealth / 2, level.Hero.MaxHealth * 3 / 4);
         skill.unInit();
     }
 
     [Fact]
-    public void WithItsCasterAFieldEndsAndLetsItsSwordsGo()
+    public void GravityFieldEndsWithItsCasterAndReleasesItsSwords()
     {
         var skill = OpenFields();
         Sword[] held = [.. new[] { 39f, 41 }.Select(x => Swords.generateSword(SwordType.lightSword, new(x, 8), 0, Team.neutral)!)];
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.All(held, sword => Assert.Equal(Sword.Holder.Boss, sword.CurHolder));
         skill.unInit();
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         Assert.Empty(Fields);
         Assert.All(held, sword => Assert.Equal((Sword.Holder.None, true), (sword.CurHolder, sword.swordToSwordCollision.Object.Active)));
     }
 
     [Fact]
-    public void ABladeThatShootsUpInAFieldIsGoneAtOnce()
+    public void BladeRisingInsideAGravityFieldIsDestroyed()
     {
         var skill = OpenFields();
         List<float> gone = [];
         foreach (float x in new[] { 40f, 70 })
         {
-            var blade = field.Game.App.Content.Spawn("skills/beam-blade", at: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
+            var blade = level.Game.App.Content.Spawn("skills/beam-blade", at: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
             blade.Setup(10, one => gone.Add(one.Object.Position2D.X), isBurn: false);
             blade.SetAutoDisponse(0, 2);
         }
-        field.Game.Frames(90);
+        level.Game.Frames(90);
         Assert.Equal([40], gone);
         skill.unInit();
     }
 
     [Fact]
-    public void AVolleyLeavesInItsTimeFromOnePlace()
+    public void EnemyVolleyFiresOnScheduleFromOnePlace()
     {
         var skill = caster.Get<ShootSkill>()!;
-        skill.level = 3; // of two
+        skill.level = 3; // only two levels are defined
         List<(int Frame, SwordType, Vector2)> left = [];
         int frame = 0, known = Swords.getSwordsSet().Count;
         skill.attack(Sword.Holder.Boss, caster);
         for (; frame < 60; frame++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             foreach (var sword in Swords.getSwordsSet().Skip(known).Cast<Sword>()) left.Add((frame, sword.type, sword.Object.Position2D));
             known = Swords.getSwordsSet().Count;
         }
@@ -132,13 +132,13 @@ public sealed class GravityFieldTests : IDisposable
     }
 
     [Fact]
-    public void PlacesOfACircleAreGivenOppositeEachOther()
+    public void OrbitPointsAreAssignedOppositeEachOther()
     {
         var points = new OrbitPoints();
         points.LayOut(default, 100, Vector2.One);
         Vector2[] given = [.. Enumerable.Range(0, 33).Select(_ => points.Assign())];
         Assert.Equal([-100, 100], given[..2].Select(point => point.Y), (a, b) => Math.Abs(a - b) <= 1);
         for (int i = 0; i < 32; i++) Assert.All(given[..i], other => Assert.True(Vector2.Distance(other, given[i]) > 15));
-        Assert.True(Vector2.Distance(given[32], given[0]) <= 2); // all were taken: it begins anew
+        Assert.True(Vector2.Distance(given[32], given[0]) <= 2); // all points were taken, so it starts with the first again
     }
 }

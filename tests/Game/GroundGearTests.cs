@@ -1,32 +1,32 @@
 namespace Vorlane.Tests;
 
-/// Mechanisms that carry her, or no longer do.
+/// <summary>Tests mechanisms with ground that carries the hero, or gives way.</summary>
 public sealed class GroundGearTests
 {
     static void Send(float x) => new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(x, 0)));
 
-    /// Whoever runs over crumbling ground gets across; what was stepped on falls once, and with the last piece the way is gone.
+    // Whoever runs over loose ground gets across. Each piece that was stepped on falls once, and with the last one the path is gone.
     [Theory]
     [InlineData(70, true)]
-    [InlineData(30, false)] // whoever stays on it falls
-    public void CrumblingGroundCarriesForAMoment(float goal, bool lives)
+    [InlineData(30, false)] // the hero stops on loose ground and falls
+    public void CrumblingGroundFallsOnceAfterItWasSteppedOn(float goal, bool lives)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [41,0, 80,0] } ],
             "/Gears": { "/Loose": { "is": "gears/crumbling", "at": [20.5, 0], "InstableGroundRoot": { "length": 20 } } }
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        var rocks = Field.Gear<InstableGroundRoot>().Object.GetAllInChildren<InstableGround>().ConvertAll(static piece => piece.Object.Child("Rock")!);
-        field.Hero.Object.Position2D = new(10, 0);
-        field.Hero.setCanBeHurt(true);
+        var rocks = TestLevel.FindGear<InstableGroundRoot>().Object.GetAllInChildren<InstableGround>().ConvertAll(static piece => piece.Object.Child("Rock")!);
+        level.Hero.Object.Position2D = new(10, 0);
+        level.Hero.setCanBeHurt(true);
         bool hasFallen = false;
         new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (hasFallen = told.eventData is HeroDeathType.Fall) && false);
         Send(goal);
         List<float> lowest = [.. rocks.Select(static rock => rock.Position2D.Y)];
         for (int frame = 0; frame < 400 && !hasFallen; frame++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             for (int i = 0; i < rocks.Count; i++)
             {
                 Assert.True(rocks[i].Position2D.Y <= lowest[i] + .08f, "a fallen rock has come back"); // it shakes a little before
@@ -37,9 +37,9 @@ public sealed class GroundGearTests
         if (lives) Assert.Equal((9, blocks - 1), (lowest.Count(static y => y == -20), terrain.getAllTerrainBlocks().Count));
     }
 
-    /// They are in the picture while she comes nearer.
+    // Mechanisms of the next level are visible while the hero approaches it.
     [Fact]
-    public void MechanismsStandInTheirPlaceBeforeTheirLevelBegins()
+    public void MechanismsAreInPlaceBeforeTheirLevelBegins()
     {
         using var game = TestGame.WithRealContent(("templates/ahead", """
             {
@@ -52,13 +52,13 @@ public sealed class GroundGearTests
         Assert.Equal(new(60, 1), ahead.Child("Boat")!.GetInChildren<GroundGear>()!.Object.Position2D);
     }
 
-    /// Switches that close again have to be hit soon after each other.
+    // Switches that close again must be hit soon after each other.
     [Theory]
     [InlineData(100, true)]
     [InlineData(200, false)]
-    public void ABridgeRisesWhenAllItsSwitchesAreOpenAtOnce(int framesBetween, bool rises)
+    public void BridgeRisesWhenAllItsSwitchesAreOpenAtOnce(int framesBetween, bool rises)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [45,0, 80,0] } ],
             "/Gears": { "/Bridge": {
               "is": "gears/bridge", "at": [20, 0], "/EndPos": { "at": [25, 0] },
@@ -68,60 +68,60 @@ public sealed class GroundGearTests
               "/Second": { "is": "gears/switch", "at": [-6, 0], "TriggerGear": { "recoverSecond": 3 } }
             } }
             """);
-        var bridge = Field.Gear<BridgeRoot>();
+        var bridge = TestLevel.FindGear<BridgeRoot>();
         bridge.Object.Child("Switch")!.Get<TriggerGear>()!.onGearTrigger();
         Assert.Single(bridge.getWeaknessPoint()!);
         var light = Assert.Single(bridge.Object.Child("Light")!.Children);
-        Assert.True(light.Active); // the other one still waits
+        Assert.True(light.Active); // the second switch is still closed
         Assert.True(IsRinging());
-        field.Game.Frames(framesBetween);
+        level.Game.Frames(framesBetween);
         Assert.Equal(rises, IsRinging());
         bridge.Object.Child("Second")!.Get<TriggerGear>()!.onGearTrigger();
         Assert.Equal((rises, !rises), (bridge.isCompleted, light.Active));
         if (!rises) return;
         Assert.False(IsRinging());
-        field.Hero.Object.Position2D = new(10, 0);
-        Send(60); // she may set off at once
-        field.Game.Frames(300);
-        Assert.Equal(60, field.Hero.Object.Position2D.X, .01f);
+        level.Hero.Object.Position2D = new(10, 0);
+        Send(60); // the hero may run at once
+        level.Game.Frames(300);
+        Assert.Equal(60, level.Hero.Object.Position2D.X, .01f);
         var pieces = bridge.Object.GetAllInChildren<BridgeElementAni>();
-        Assert.Equal(11, pieces.Count); // 25 units of 2.4 each
+        Assert.Equal(11, pieces.Count); // 25 units in pieces of 2.4
         Assert.All(pieces, static piece => Assert.Equal(0, piece.Object.Child("Board")!.Position2D.Y, .01f));
 
         bool IsRinging() => bridge.Object.Child("Switch")!.Child("Ringing")!.Active;
     }
 
-    /// Nobody finds a way over the gap before its stone has risen.
+    // No path leads over the gap before the stone has risen.
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 50)]
-    public void AGuideShowsAWay(bool isOpen, float end)
+    public void GuideStoneOpensAPathOnlyAfterItsSwitchIsHit(bool isOpen, float end)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [42,0, 80,0] } ],
             "/Gears": { "/Guide": { "is": "gears/guide", "/Switch": { "at": [16, 0] }, "/TerrainBlock": { "at": [31, 0] } } }
             """);
-        field.Hero.Object.Position2D = new(10, 0);
-        Field.Gear<MovementGuide>().activateGear();
-        if (isOpen) Field.Gear<MovementGuide>().Object.GetInChildren<TriggerGear>()!.onGearTrigger();
+        level.Hero.Object.Position2D = new(10, 0);
+        TestLevel.FindGear<MovementGuide>().activateGear();
+        if (isOpen) TestLevel.FindGear<MovementGuide>().Object.GetInChildren<TriggerGear>()!.onGearTrigger();
         Send(50);
-        field.Game.Frames(300);
-        Assert.Equal(end, field.Hero.Object.Position2D.X, .01f);
-        Assert.Equal(isOpen, field.Game.TakeFaults() == 0);
+        level.Game.Frames(300);
+        Assert.Equal(end, level.Hero.Object.Position2D.X, .01f);
+        Assert.Equal(isOpen, level.Game.TakeErrors() == 0);
     }
 
-    /// Neither the player's swords harm the posts nor those that nobody has; with the last of them the floor goes, and whoever stands on it.
+    // Neither the player's swords nor free ones damage the posts. With the last post the floor falls, and whoever stands on it.
     [Fact]
-    public void AFloorFallsWithItsPosts()
+    public void StiltFloorFallsWhenEnemySwordsBreakItsPosts()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [ { "Ground": [0,0, 60,0] } ],
             "/Gears": { "/Stilts": { "is": "gears/stilts", "at": [30, 5] } }
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        field.Hero.Object.Position2D = new(30, 5);
-        field.Hero.setCanBeHurt(true);
+        level.Hero.Object.Position2D = new(30, 5);
+        level.Hero.setCanBeHurt(true);
         var guest = GamePlay.instance.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(31, 5))!;
         foreach (var holder in (Sword.Holder[])[Sword.Holder.None, Sword.Holder.Hero, Sword.Holder.Monster])
             for (int post = -2; post <= 2; post += 4)
@@ -130,24 +130,24 @@ public sealed class GroundGearTests
                 var sword = GamePlay.instance.swordManager.generateSword(SwordType.lightSword, new(30 + post, 2), 0, Team.neutral)!;
                 if (holder != Sword.Holder.None) sword.catchDirectly(ControlPower.high, holder);
                 sword.setDamage(200, false);
-                field.Game.Frames(10);
+                level.Game.Frames(10);
             }
         Assert.Equal(blocks - 1, terrain.getAllTerrainBlocks().Count);
-        var touch = field.Hero.Object.GetInChildren<CollideAbility>()!;
-        Assert.False(touch.canReceiveCollision); // she comes down between those who struck it
-        field.Game.Frames(90);
+        var touch = level.Hero.Object.GetInChildren<CollideAbility>()!;
+        Assert.False(touch.canReceiveCollision); // the hero can't be hit while she falls among her enemies
+        level.Game.Frames(90);
         Assert.True(touch.canReceiveCollision);
-        Assert.Equal((0, 0), (MathF.Round(field.Hero.Object.Position2D.Y, 1), MathF.Round(guest.Object.Position2D.Y, 1)));
-        Assert.Null(field.Game.App.Scenes.Find<UnderAttackBody>());
+        Assert.Equal((0, 0), (MathF.Round(level.Hero.Object.Position2D.Y, 1), MathF.Round(guest.Object.Position2D.Y, 1)));
+        Assert.Null(level.Game.App.Scenes.Find<UnderAttackBody>());
     }
 
-    /// From A only B can be reached: hits on B and C carry her over both, one on C alone does nothing.
+    // From A only B is within reach: hits on B and C carry the hero over both, a hit on C alone does nothing.
     [Theory]
     [InlineData("C", "A")]
     [InlineData("B C", "C")]
-    public void SheLeapsToTheStonesWhoseSwitchesAreHit(string hits, string end)
+    public void HeroLeapsToSteppingStonesWhoseSwitchesAreHit(string hits, string end)
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [ { "Ground": [0,0, 20,0] } ],
             "/Gears": { "/Stones": {
               "is": "gears/stepping-stones",
@@ -156,15 +156,15 @@ public sealed class GroundGearTests
               "/C": { "is": "gears/stepping-stone", "at": [48, 0], "MovementGroundBody": ["B"] }
             } }
             """);
-        var stones = Field.Gear<MovementGroundRoot>();
-        field.Hero.Object.Position2D = new(10, 0);
+        var stones = TestLevel.FindGear<MovementGroundRoot>();
+        level.Hero.Object.Position2D = new(10, 0);
         Send(24);
-        field.Game.Frames(120);
+        level.Game.Frames(120);
         stones.activateGear();
         Assert.Equal(2, stones.getWeaknessPoint()!.Count);
         foreach (string name in hits.Split(' ')) stones.Object.Child(name)!.GetInChildren<TriggerGear>()!.onGearTrigger();
-        field.Game.Frames(240);
+        level.Game.Frames(240);
         Assert.Equal(end, stones.getCurrentGround()!.Object.Name);
-        Assert.Equal(stones.getCurrentGround()!.getGroundStandPos().X, field.Hero.Object.Position2D.X, .01f);
+        Assert.Equal(stones.getCurrentGround()!.getGroundStandPos().X, level.Hero.Object.Position2D.X, .01f);
     }
 }

@@ -9,7 +9,7 @@ public sealed class HeavySwordUltimaTests : IDisposable
     static T? Find<T>() where T : class => App.Current.Scenes.Find<T>();
 
     [Fact]
-    public void TheSwordTakesTheWayThatWasDrawnInTheSameTime()
+    public void HeavyUltimateSwordFliesTheDrawnPathInTheSameTime()
     {
         fight.Press(new(46, 8));
         List<Vector2> drawn = [], flown = [];
@@ -28,9 +28,9 @@ public sealed class HeavySwordUltimaTests : IDisposable
         Assert.Equal((null, null, false), (Find<HeavySwordUltimaSign>(), Find<HeavySwordUltimaItem>(), SkillFight.Skills.isAttacking()));
     }
 
-    /// The finger may rest where it is: when the time is over the sword comes by itself.
+    // The finger may stay where it is: when the time is over, the sword starts by itself.
     [Fact]
-    public void ItGoesByItselfAndTakesAllEnergy()
+    public void HeavyUltimateStartsByItselfAndSpendsAllEnergy()
     {
         var health = fight.Dummy(50);
         fight.Press(new(50, 2));
@@ -43,9 +43,9 @@ public sealed class HeavySwordUltimaTests : IDisposable
         Assert.True(health.curHealth < health.maxHealth);
     }
 
-    /// Whether the finger rests on him or sways.
+    // It makes no difference whether the finger rests on the boss or sways.
     [Fact]
-    public void OneBodyAndManyPartsLoseAlike()
+    public void HeavyUltimateHurtsBossesWithOneOrManyPartsAlike()
     {
         int held = LostBy(parts: 1, sways: false), crossed = LostBy(parts: 1, sways: true), inParts = LostBy(parts: 3, sways: true);
         Assert.True(held > 0);

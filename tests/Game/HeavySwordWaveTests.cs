@@ -20,7 +20,7 @@ public sealed class HeavySwordWaveTests : IDisposable
     }
 
     [Fact]
-    public void FullyGatheredABladeStandsUnderTheFingerOnEveryGround()
+    public void FullyChargedHeavyWaveRaisesABladeUnderTheFingerOnEveryGround()
     {
         var (struck, beside) = (fight.Dummy(62), fight.Dummy(52));
         Hold(62, 2.2f);
@@ -34,26 +34,26 @@ public sealed class HeavySwordWaveTests : IDisposable
     }
 
     [Fact]
-    public void TheShieldIsAsStrongAsThePlayerHasGathered()
+    public void HeavyWaveShieldIsAsStrongAsItsCharge()
     {
-        Hold(50, 1); // half of the time
+        Hold(50, 1); // half of the time for a full charge
         fight.Frames(2);
         var meter = SkillFight.Play.hero!.Object.GetInChildren<SwordShield>()!.Object.GetInChildren<Resilience>()!;
         Assert.InRange(meter.curResilience / meter.maxResilience, .49f, .53f);
         Assert.InRange(Blades[0].X, 50 - 13, 50 + 13);
     }
 
-    /// In its first moments a blow does the shield no harm, and a cannon goes off at whoever struck.
+    // In its first moments the shield takes no damage, and a cannon shoots at the attacker.
     [Theory]
     [InlineData(.2f, true)]
     [InlineData(2, false)]
-    public void ABlowAtOnceIsAnswered(float seconds, bool isAnswered)
+    public void HeavyWaveShieldReflectsAnAttackOnlyInItsFirstMoments(float seconds, bool isAnswered)
     {
         var warrior = SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(42.5f, 0))!;
         var health = warrior.Object.GetInChildren<StatusHealth>()!;
         health.reInitHp(900, 900);
         fight.Frames(60);
-        while (warrior.Object.GetInChildren<StatusBar>() is null) Beat(60); // he will strike on the next one
+        while (warrior.Object.GetInChildren<StatusBar>() is null) Beat(60); // until he announces an attack for the next beat
         Hold(20, 2.2f);
         fight.Frames((int)(seconds * 60));
         Beat(60);

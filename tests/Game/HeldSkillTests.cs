@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// What all skills that gather have in common.
+/// <summary>Tests what all skills have in common that are charged by holding them.</summary>
 public sealed class HeldSkillTests
 {
     public static TheoryData<HeroSkillType> All =>
@@ -12,12 +12,12 @@ public sealed class HeldSkillTests
     }
 
     [Theory, MemberData(nameof(All))]
-    public void PutAwayAgainItCostsNothingAndLeavesNothingBehind(HeroSkillType skill) =>
+    public void CancelledSkillCostsNothingAndLeavesNothingBehind(HeroSkillType skill) =>
         CostsNothing(skill, static fight => fight.LiftInCancelZone());
 
-    /// The last enemy may fall to a sword that was still on its way.
+    // The last enemy may be killed by a sword that was still in flight.
     [Theory, MemberData(nameof(All))]
-    public void AtTheEndOfAFightItIsPutAway(HeroSkillType skill) => CostsNothing(skill, static fight =>
+    public void SkillHeldAtTheEndOfAFightIsCancelled(HeroSkillType skill) => CostsNothing(skill, static fight =>
     {
         fight.Fire(CommonEvent.ID.OnEnergyEnable, new EnergyParam(false));
         fight.Frames(2);
@@ -39,21 +39,21 @@ public sealed class HeldSkillTests
     }
 
     [Theory, MemberData(nameof(All))]
-    public void GatheringAndStrikingMakeNoGarbage(HeroSkillType skill)
+    public void ChargingAndUsingASkillAllocatesNothing(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
         for (int i = 0; i < 4; i++) fight.Dummy(44 + i * 5, 100_000);
         var place = fight.Hero + new Vector2(9, 4);
         fight.Press(place);
         Draw(fight, place, 60);
-        fight.ExpectNoGarbage(60);
+        fight.ExpectNoAllocations(60);
         fight.Lift(place);
-        fight.ExpectNoGarbage(150);
+        fight.ExpectNoAllocations(150);
     }
 
-    /// A stroke that is begun while it still strikes is not lost.
+    // A stroke that begins while the ultimate still runs isn't lost.
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
-    public void AfterAnUltimateTheNextStrokeCatchesSwords(HeroSkillType skill)
+    public void StrokeBegunDuringAnUltimateCatchesSwordsAfterwards(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
         Strike(fight);
@@ -63,9 +63,9 @@ public sealed class HeldSkillTests
         Assert.True(SkillFight.Skills.curSkill is SwordStream { isDrawing: true });
     }
 
-    /// Else a finger that is held would no longer move her, and all that flies at her hits.
+    // If the ride ended, a finger that is held would no longer move the hero, and every projectile would hit her.
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
-    public void AfterAnUltimateWhoRidesGoesOnRiding(HeroSkillType skill)
+    public void HeroKeepsRidingHerSwordAfterAnUltimate(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
         var swords = SkillFight.Play.swordManager;
@@ -90,7 +90,7 @@ public sealed class HeldSkillTests
     }
 
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
-    public void AnUltimateEndsWhenSheFalls(HeroSkillType skill)
+    public void UltimateEndsWhenTheHeroDies(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
         var place = fight.Hero + new Vector2(9, 4);
@@ -106,7 +106,7 @@ public sealed class HeldSkillTests
     }
 
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
-    public void OnTheRunAnUltimateStrikesWhereSheIs(HeroSkillType skill)
+    public void UltimateStrikesWhereTheRunningHeroIs(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
         var ahead = fight.Dummy(100);

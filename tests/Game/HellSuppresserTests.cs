@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class HellSuppresserTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }, { "is": "props/sky", "at": [10, 2], "BoxCollider": { "size": [60, 18], "offset": [30, 9] } }],
         "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
         "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"]
@@ -13,20 +13,20 @@ public sealed class HellSuppresserTests : IDisposable
     public HellSuppresserTests()
     {
         GamePlay.instance!.metronome.pause();
-        king = field.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
+        king = level.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     bool CanBeHit => Arm("Claw Left").Object.Get<CollideAbility>()!.canReceiveCollision;
 
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
 
     HellSuppresserModule Arm(string name) => king.Object.FindInChildren(below => below.Name == name)!.Get<HellSuppresserModule>()!;
     static void Hit(HellSuppresserModule arm, int damage) => arm.filterDamage(new(Team.playerSide, damage));
 
     [Fact]
-    public void NobodyCanHurtHimBeforeHeIsAwake()
+    public void KingCannotBeHurtBeforeHeIsAwake()
     {
         Assert.False(CanBeHit);
         Seconds(6);
@@ -34,7 +34,7 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
-    public void AnArmComesBackWithItsBrothersStrengthUnlessThatFallsToo()
+    public void KingArmRevivesWithTheHealthOfItsCounterpart()
     {
         Seconds(5.2f);
         var (left, right) = (Arm("Claw Left"), Arm("Claw Right"));
@@ -53,7 +53,7 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
-    public void ABlowSplashesHalfWayToWhereItCameFrom()
+    public void HitOnTheKingSplashesTowardsItsSource()
     {
         Seconds(5.2f);
         var arm = Arm("Claw Left");
@@ -61,12 +61,12 @@ public sealed class HellSuppresserTests : IDisposable
         arm.filterDamage(new(Team.playerSide, 5) { OtherPos = from });
         var splash = GamePlay.instance!.vfxFactory.kindWithPrefab(VFXType.mingBossHit);
         List<VFXActor> effects = [];
-        field.Game.App.Scenes.FindAll(effects);
+        level.Game.App.Scenes.FindAll(effects);
         Assert.Contains(effects, effect => effect.type == splash && Vector2.Distance(effect.Object.Position2D, (aim + from) / 2) < .01f);
     }
 
     [Fact]
-    public void AShotLeavesTheStrokeOfItsStreamOnHimToo()
+    public void SwordHitOnTheKingShowsTheEffectOfItsStream()
     {
         Seconds(5.2f);
         Vector2 aim = new(Arm("Claw Left").getAimPos().X, Arm("Claw Left").getAimPos().Y);
@@ -76,25 +76,25 @@ public sealed class HellSuppresserTests : IDisposable
         List<VFXActor> effects = [];
         for (int i = 0; i < 60 && !effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1); i++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             effects.Clear();
-            field.Game.App.Scenes.FindAll(effects);
+            level.Game.App.Scenes.FindAll(effects);
         }
         Assert.Contains(effects, static effect => effect.type == VFXType.swordHit_Hard_LS_1);
     }
 
     [Fact]
-    public void OfSeveralSignsTheFirstBlowsFillsAndOfEqualsTheNearest()
+    public void KingTelegraphFillsOnlyForTheNextAttack()
     {
         Seconds(5.2f);
-        field.Hero.Object.Position2D = new(20, 0);
+        level.Hero.Object.Position2D = new(20, 0);
         foreach (var (arm, seconds) in new[] { ("Wheel Left", 1f), ("Wheel Right", 1), ("Claw Left", .6f) })
             Arm(arm).health!.setStatus(StatusBar.BarStatus.attack, seconds: seconds);
         Seconds(.3f);
         Assert.Equal(["Claw Left"], Filling());
         Arm("Claw Left").health!.setStatus(StatusBar.BarStatus.idle);
         Seconds(.3f);
-        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Position2D, field.Hero.Object.Position2D));
+        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Position2D, level.Hero.Object.Position2D));
         Assert.Equal([nearest], Filling());
 
         IEnumerable<string?> Filling() => from sign in king.Object.GetAllInChildren<StatusBar>()
@@ -102,10 +102,10 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
-    public void EachPlaceWhereARingWillBurstHangsOnOneOfHisWheelsAndTheNextIsThick()
+    public void KingRingsAreMarkedAtHisWheelsWithTheNextOneThickest()
     {
         Seconds(5.2f);
-        field.Hero.Object.Position2D = new(20, 0);
+        level.Hero.Object.Position2D = new(20, 0);
         var art = king.Object.GetAllInChildren<HSAnnulus>().Single();
         art.DoPrepare();
         Seconds(.5f);
@@ -114,7 +114,7 @@ public sealed class HellSuppresserTests : IDisposable
         foreach (var stroke in Strokes())
             Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.WorldPosition(0))) < 3);
         art.DoAttack();
-        Seconds(1); // the first has burst
+        Seconds(1); // the first ring has burst
         Assert.Equal([later], Strokes());
         Assert.True(later.Width > next.Width * .9f);
 
@@ -126,13 +126,13 @@ public sealed class HellSuppresserTests : IDisposable
         }
     }
 
-    /// Claws that are under way reach out all the same; no stroke comes after those that are there.
+    // Claws that are already on their way still reach out, but no new attack follows.
     [Theory]
     [InlineData(HellSuppresserSkill.Damaku, "Claw Left", .6f, 3)]
     [InlineData(HellSuppresserSkill.Palm, "Palm Left", 1.8f, 1)]
-    public void AnArmThatFallsBreaksItsArt(HellSuppresserSkill kind, string arm, float after, int weapons)
+    public void KingArmThatDiesCancelsItsSkill(HellSuppresserSkill kind, string arm, float after, int weapons)
     {
-        field.Hero.Object.Position2D = new(20, 0);
+        level.Hero.Object.Position2D = new(20, 0);
         Seconds(5.2f);
         var art = king.Object.GetAllInChildren<HellSuppresserSkillBase>().Single(one => one.SkillType == kind);
         BaseActor[] flying = [];
@@ -142,7 +142,7 @@ public sealed class HellSuppresserTests : IDisposable
         for (int frame = 0; frame < 240; frame++)
         {
             if (frame == (int)(after * 60)) Hit(Arm(arm), 9999);
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             BaseActor[] now = [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet()];
             count += now.Except(flying).Count();
             flying = now;
@@ -151,7 +151,7 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverHeCallsOutOfTheAirOpensWhirlsWhereHeSays()
+    public void FlyerSummonedByTheKingOpensGravityFieldsAtGivenPoints()
     {
         Seconds(5.2f);
         var art = king.Object.GetInChildren<HSSummon>()!;
@@ -160,16 +160,16 @@ public sealed class HellSuppresserTests : IDisposable
         Seconds(2);
         var flyer = GamePlay.instance!.enemyManager.getEnemySet().OfType<RangedFlyer>().Single();
         var ground = flyer.Object.Position2D;
-        field.Hero.Object.Position2D = ground - new Vector2(8, 0);
+        level.Hero.Object.Position2D = ground - new Vector2(8, 0);
         flyer.doAttack(null, true);
         Seconds(3);
-        Assert.True(flyer.Object.Position2D.X > ground.X && flyer.Object.Position2D.Y > ground.Y + 2); // it keeps away from her
-        var whirl = field.Game.App.Scenes.Find<GravityField>()!;
+        Assert.True(flyer.Object.Position2D.X > ground.X && flyer.Object.Position2D.Y > ground.Y + 2); // it keeps its distance from the hero
+        var whirl = level.Game.App.Scenes.Find<GravityField>()!;
         Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children), place => place.Position2D == whirl.Object.Position2D);
     }
 
     [Fact]
-    public void HeFallsWithHisLastArm()
+    public void KingDiesWithHisLastArm()
     {
         Seconds(5.2f);
         foreach (var arm in king.Object.GetAllInChildren<HellSuppresserModule>()) Hit(arm, 9999);
@@ -180,55 +180,55 @@ public sealed class HellSuppresserTests : IDisposable
     }
 }
 
-public sealed class KingOnShowTests
+public sealed class KingTestModeTests
 {
-    /// Each time he gathers, at the level that is asked for.
+    // At each preparation he uses a skill from the list, at its given level.
     [Fact]
-    public void HeShowsOnlyTheArtsThatAreListed()
+    public void KingInTestModeUsesOnlyTheListedSkills()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"],
             "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0],
                 "HellSuppresserBossNew": { "IsTest": true, "TestSkillNode": [{ "SkillType": "Annulus", "SkillLevel": 1 }] } } }
             """);
         GamePlay.instance!.metronome.pause();
-        field.Game.Frames(360);
+        level.Game.Frames(360);
         for (int i = 0; i < 3; i++)
         {
             GamePlay.instance.enemyManager.onTurn();
-            var king = field.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
+            var king = level.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
             Assert.Equal(("wheels", 1), (king.Body.Playing((int)HellSuppresserSkill.Annulus)?.Clip, king.Object.GetInChildren<HSAnnulus>()!.Level));
             Assert.Null(king.Body.Playing((int)HellSuppresserSkill.Laser));
             GamePlay.instance.enemyManager.onTurn();
-            field.Game.Frames(240);
+            level.Game.Frames(240);
         }
     }
 }
 
 public sealed class InkLaserTests
 {
-    /// Behind her shield she is safe, and so is what stands there.
+    // Whatever is behind the shield is safe.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ItHurtsWhoStaysInItUnlessAShieldStopsIt(bool isShielded)
+    public void InkLaserHurtsTheHeroUnlessAShieldStopsIt(bool isShielded)
     {
-        using var field = new Field("0,0, 80,0");
-        field.Hero.Object.Position2D = new(20, 0);
-        field.Hero.setCanBeHurt(true);
-        var beam = field.Game.App.Content.Spawn("templates/weapons/ink-beam")!;
+        using var level = new TestLevel("0,0, 80,0");
+        level.Hero.Object.Position2D = new(20, 0);
+        level.Hero.setCanBeHurt(true);
+        var beam = level.Game.App.Content.Spawn("templates/weapons/ink-beam")!;
         beam.Position2D = new(40, 1.5f);
         var laser = beam.Get<InkLaserWeapon>()!;
         laser.init();
-        (laser.owner, laser.curTeam) = (field.Hero, Team.enemySide);
-        if (isShielded) field.Hero.onHeavyWaveShield(0, .5f, 1, lifeTime: 9, damage: 0);
+        (laser.owner, laser.curTeam) = (level.Hero, Team.enemySide);
+        if (isShielded) level.Hero.onHeavyWaveShield(0, .5f, 1, lifeTime: 9, damage: 0);
         laser.SetDamage(10);
         laser.SetDamageInterval(.2f, 1);
-        int health = field.Hero.curHealth;
+        int health = level.Hero.curHealth;
         laser.Fire(default, new(20, 1.5f), true);
-        field.Game.Frames(30);
-        Assert.Equal(health, field.Hero.curHealth); // it gathers
-        field.Game.Frames(120);
-        Assert.Equal((true, isShielded), (laser.FireEnd, field.Hero.curHealth == health));
+        level.Game.Frames(30);
+        Assert.Equal(health, level.Hero.curHealth); // the laser is still charging
+        level.Game.Frames(120);
+        Assert.Equal((true, isShielded), (laser.FireEnd, level.Hero.curHealth == health));
     }
 }

@@ -2,15 +2,15 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Levels of skills, and what skills are paid with.
+/// <summary>Tests levels of skills, and what skills cost.</summary>
 public sealed class HeroSkillTests : IDisposable
 {
     const HeroSkillType Light = HeroSkillType.lightSwordStream, Heavy = HeroSkillType.heavySwordStream, Wave = HeroSkillType.lightSwordWave;
 
-    readonly Field field = new("0,0, 80,0");
+    readonly TestLevel level = new("0,0, 80,0");
     readonly EventHelper bus = new();
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     static HeroSkillManager Skills => HeroSkillManager.Instance;
     static UserDataManager User => UserDataManager.Instance;
@@ -18,13 +18,13 @@ public sealed class HeroSkillTests : IDisposable
     void Fire(ID what, object? data = null)
     {
         bus.fireEvent(what, data);
-        field.Game.Frames(2);
+        level.Game.Frames(2);
     }
 
     static int[] Slots(HeroSkillType skill) => [.. Skills.HeroSkillDataDic[skill].SkillItemInfos.Select(slot => slot.SwordSoulNum)];
 
     [Fact]
-    public void TheFirstSoulsOpenTheStreamsByThemselves()
+    public void FirstSoulsUnlockTheStreamsAutomatically()
     {
         Assert.Equal(0, Skills.GetSkillLatestLevel(Light));
         User.AddSwordSoul();
@@ -34,41 +34,41 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void SoulsBuyLevelsAndComeBackWhole()
+    public void SoulsBuySkillLevelsAndAreReturnedInFull()
     {
         for (int i = 0; i < 9; i++) User.AddSwordSoul();
         Assert.Equal(7, User.SwordSoul);
         Skills.SkillAddSwordSoul(Light, 2);
-        Assert.Equal((3, 5), (Skills.GetSkillLatestLevel(Light), User.SwordSoul)); // a full slot counts above an empty one
+        Assert.Equal((3, 5), (Skills.GetSkillLatestLevel(Light), User.SwordSoul)); // a full slot counts even above an empty one
         Skills.SkillAddSwordSoul(1, Light, 3);
         Assert.Equal((3, 4), (Skills.GetSkillLatestLevel(Light), User.SwordSoul));
-        Skills.SkillAddSwordSoul(9, Light, 3); // refused: it neither has them nor would they fit
+        Skills.SkillAddSwordSoul(9, Light, 3); // refused: there aren't enough souls, nor room for them
         Assert.Equal([1, 0, 2, 1], Slots(Light));
 
-        Assert.False(Skills.ReturnSwordSoul(1, Light, 2)); // locked
+        Assert.False(Skills.ReturnSwordSoul(1, Light, 2)); // the slot is locked
         for (int i = 1; i < 4; i++) Skills.SetSkillItemUnlock(Light, i, true);
-        Assert.True(Skills.ReturnSwordSoul(Light, 2, all: false)); // one of two
+        Assert.True(Skills.ReturnSwordSoul(Light, 2, all: false)); // one of two souls
         Assert.Equal([1, 0, 1, 1], Slots(Light));
-        Assert.True(Skills.ReturnSwordSoul(Light, 2, all: false)); // the last one, and all above
+        Assert.True(Skills.ReturnSwordSoul(Light, 2, all: false)); // the last soul, and those of all slots above
         Assert.Equal([1, 0, 0, 0], Slots(Light));
         Skills.ReturnAllSwordSoul(Light);
-        Assert.Equal(8, User.SwordSoul); // one is in the heavy stream
+        Assert.Equal(8, User.SwordSoul); // the ninth soul is in the heavy stream
     }
 
     [Fact]
-    public void TheVeryFirstSoulMakesHerStronger()
+    public void FirstSoulRaisesTheHerosMaxHealth()
     {
-        int health = field.Hero.MaxHealth;
+        int health = level.Hero.MaxHealth;
         User.AddSwordSoul();
-        Assert.True(field.Hero.MaxHealth > health);
+        Assert.True(level.Hero.MaxHealth > health);
     }
 
     [Fact]
-    public void OnlySkillsWithALevelCanBeTakenInHand()
+    public void OnlySkillsWithALevelCanBeSelected()
     {
         Fire(ID.onHeroSkillSwitch, Heavy);
         Assert.Equal(Light, Skills.CurSkillType);
-        Assert.Equal(1, field.Game.TakeFaults());
+        Assert.Equal(1, level.Game.TakeErrors());
 
         User.AddSwordSoul();
         User.AddSwordSoul();
@@ -78,7 +78,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void EnergyComesWithTheBeatsOfAFightAndIsSpentFromTheFront()
+    public void EnergyGrowsWithTheBeatsOfAFightAndIsSpentBySkills()
     {
         Assert.Equal(SkillAvailableResult.NonEnergy, Skills.IsCanUseSkill(Wave, 1));
         Fire(ID.OnUnlockSwordSoul);
@@ -98,26 +98,26 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void AStrokeCatchesABallOfEnergyWhichBecomesASword()
+    public void StrokeCatchesAnEnergyBallAsASword()
     {
         Fire(ID.OnUnlockSwordSoul);
-        field.Hero.Object.Position2D = new(30, 0);
-        field.Game.Frames(90);
+        level.Hero.Object.Position2D = new(30, 0);
+        level.Game.Frames(90);
         Fire(ID.OnEnergyEnable, new EnergyParam(true));
-        var hand = new Hand(field.Game.App, CameraManager.instance!.mainCamera!);
-        hand.Draw(20, 2, Skills.energyContainer!.getEnergyItemsList()[0].getCatchPointPos());
+        var strokes = new StrokeSimulator(level.Game.App, CameraManager.instance!.mainCamera!);
+        strokes.Draw(20, 2, Skills.energyContainer!.getEnergyItemsList()[0].getCatchPointPos());
         var stream = (SwordStream)Skills.curSkill!;
-        for (int i = 0; i < 60 && stream.heldNum == 0; i++) hand.Frames(1);
+        for (int i = 0; i < 60 && stream.heldNum == 0; i++) strokes.Frames(1);
         Assert.Equal((1, 1), (stream.heldNum, Skills.getCurEnergyNum()));
         Assert.Equal(1, GamePlay.instance!.swordManager.getActorNum());
     }
 
     [Fact]
-    public void TheSoulDiskFillsWithTheHerosBlows()
+    public void SoulDiskFillsWithTheHerosDamage()
     {
         int full = ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
         Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, full), null));
-        Assert.Equal(0, Skills.CurrentAccumulateDamage); // no soul in it yet
+        Assert.Equal(0, Skills.CurrentAccumulateDamage); // the disk has no soul yet
 
         User.SwordSoul = 1;
         User.SetSoulDiskActive();
@@ -131,7 +131,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void TheGaugeShowsEachUnitAndLosesTheFirst()
+    public void EnergyGaugeShowsEachUnitAndLosesTheFirst()
     {
         var energy = EnergyManager.Instance!;
         var panel = App.Current.Find<UI_EnergyPanel>()!;
@@ -140,13 +140,13 @@ public sealed class HeroSkillTests : IDisposable
         Assert.True(energy.UseEnergy());
         Expect(1, .5f);
         energy.UseEnergy();
-        Assert.False(energy.UseEnergy()); // half a unit is none
-        energy.IncreaseEnergy(1); // all of it told in one frame
+        Assert.False(energy.UseEnergy()); // half a unit can't be used
+        energy.IncreaseEnergy(1); // several changes in one frame are shown together
         Expect(1, .5f);
 
         void Expect(params float[] units)
         {
-            field.Game.Frames(2);
+            level.Game.Frames(2);
             Assert.Equal(units, panel.Object.GetAllInChildren<Slider>().Where(unit => unit.Object.ActiveInHierarchy).Select(unit => unit.Value));
         }
     }

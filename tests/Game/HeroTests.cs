@@ -4,7 +4,7 @@ namespace Vorlane.Tests;
 
 public sealed class HeroTests
 {
-    /// Deals blows by touch.
+    /// <summary>Damages whatever touches it.</summary>
     sealed class Thorn : BaseActor, IDamageProvider
     {
         public int damage;
@@ -23,8 +23,8 @@ public sealed class HeroTests
         return helper;
     }
 
-    /// Frames until she has arrived; null when she never does.
-    static int? Walk(Field field, float x, float y)
+    /// <summary>Sends the hero to a position. Returns the number of frames until she arrives, or null if she never does.</summary>
+    static int? Walk(TestLevel level, float x, float y)
     {
         string? ended = null;
         var bus = Listen((ID.onHeroMoveEnd, caller => ended = (string?)caller));
@@ -32,62 +32,62 @@ public sealed class HeroTests
         for (int frame = 0; frame < 900; frame++)
         {
             if (ended == "me") return frame;
-            field.Game.Frames(1);
+            level.Game.Frames(1);
         }
         return null;
     }
 
     [Fact]
-    public void ThirtyUnitsOfFlatGroundTakeTwoSeconds()
+    public void HeroRunsThirtyUnitsInTwoSeconds()
     {
-        using var field = new Field("0,0, 60,0");
-        Assert.InRange(Walk(field, 32, 0)!.Value, 119, 124);
-        Assert.Equal(32, field.Hero.getFootPos().X, .001f);
+        using var level = new TestLevel("0,0, 60,0");
+        Assert.InRange(Walk(level, 32, 0)!.Value, 119, 124);
+        Assert.Equal(32, level.Hero.getFootPos().X, .001f);
     }
 
-    /// Gaps to the right, drops under the end of a ledge.
+    // Gaps are to the right, drops below the end of a ledge.
     [Theory]
     [InlineData("0,0, 20,0", "36.9,0, 60,0", true)]
     [InlineData("0,0, 20,0", "37.1,0, 60,0", false)]
     [InlineData("0,16.9, 20,16.9", "10,0, 60,0", true)]
     [InlineData("0,17.2, 20,17.2", "10,0, 60,0", true)]
     [InlineData("0,17.4, 20,17.4", "10,0, 60,0", true)]
-    public void SheJumpsAndDropsAsFarAsSheCanAndNoFarther(string from, string to, bool arrives)
+    public void HeroCrossesGapsAndDropsUpToHerLimit(string from, string to, bool arrives)
     {
-        using var field = new Field(from, to);
-        Assert.Equal(arrives, Walk(field, 55, 0) is not null);
-        if (arrives) Assert.InRange(Vector2.Distance(new(55, 0), field.Hero.getFootPos()), 0, .001f);
-        else Assert.Contains(field.Game.Messages, entry => entry.Text.StartsWith("PathList is null! Hero"));
-        field.Game.TakeFaults();
+        using var level = new TestLevel(from, to);
+        Assert.Equal(arrives, Walk(level, 55, 0) is not null);
+        if (arrives) Assert.InRange(Vector2.Distance(new(55, 0), level.Hero.getFootPos()), 0, .001f);
+        else Assert.Contains(level.Game.Messages, entry => entry.Text.StartsWith("PathList is null! Hero"));
+        level.Game.TakeErrors();
     }
 
     [Fact]
-    public void ARequestDuringAJumpWaitsAndOneOnTheGroundCountsAtOnce()
+    public void MoveRequestWaitsForAJumpToEndButInterruptsARun()
     {
-        using var field = new Field("0,0, 20,0", "30,0, 90,0");
+        using var level = new TestLevel("0,0, 20,0", "30,0, 90,0");
         List<object?> ends = [];
         var bus = Listen((ID.onHeroMoveEnd, ends.Add));
         void Send(float x, string caller) => bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(new(x, 0), caller));
 
         Send(15, "cut off");
-        field.Game.Frames(20);
+        level.Game.Frames(20);
         Send(40, "first");
-        field.Game.Frames(80); // over the gap
-        Assert.InRange(field.Hero.getFootPos().X, 21, 29);
+        level.Game.Frames(80); // the hero is over the gap
+        Assert.InRange(level.Hero.getFootPos().X, 21, 29);
         Send(10, "second");
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.Equal(["first"], ends);
-        field.Game.Frames(200);
+        level.Game.Frames(200);
         Assert.Equal(["first", "second"], ends);
-        Assert.Equal(10, field.Hero.getFootPos().X, .001f);
+        Assert.Equal(10, level.Hero.getFootPos().X, .001f);
 
         Send(40, "stopped");
-        field.Game.Frames(20);
+        level.Game.Frames(20);
         bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(default));
-        field.Game.Frames(2);
-        float x = field.Hero.getFootPos().X;
-        field.Game.Frames(60);
-        Assert.Equal((x, 2), (field.Hero.getFootPos().X, ends.Count));
+        level.Game.Frames(2);
+        float x = level.Hero.getFootPos().X;
+        level.Game.Frames(60);
+        Assert.Equal((x, 2), (level.Hero.getFootPos().X, ends.Count));
     }
 
     [Theory]
@@ -95,41 +95,41 @@ public sealed class HeroTests
     [InlineData(UserDataManager.DiffLevel.normal, 10, 7)]
     [InlineData(UserDataManager.DiffLevel.hard, 10, 10)]
     [InlineData(UserDataManager.DiffLevel.superHard, 7, 9)]
-    public void ATouchCostsWhatTheDifficultySays(UserDataManager.DiffLevel difficulty, int damage, int cost)
+    public void DamageToTheHeroDependsOnTheDifficulty(UserDataManager.DiffLevel difficulty, int damage, int cost)
     {
-        using var field = new Field(["0,0, 60,0"],
+        using var level = new TestLevel(["0,0, 60,0"],
             ("templates/thorn", """{ "Thorn": {}, "CollideAbility": "enemyWeapon", "CircleCollider": { "isTrigger": true } }"""));
         UserDataManager.Instance.SetDifficulty(difficulty);
-        var thorn = field.Game.App.Content.Spawn("thorn", null, field.Hero.getAimPos())!.Get<Thorn>()!;
+        var thorn = level.Game.App.Content.Spawn("thorn", null, level.Hero.getAimPos())!.Get<Thorn>()!;
         thorn.damage = damage;
         thorn.init();
-        field.Game.Frames(30);
-        Assert.Equal(field.Hero.MaxHealth - cost, field.Hero.curHealth);
+        level.Game.Frames(30);
+        Assert.Equal(level.Hero.MaxHealth - cost, level.Hero.curHealth);
     }
 
     [Fact]
-    public void DeathEndsTheLevelAfterASecond()
+    public void HeroDeathEndsTheLevelAfterASecond()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         int ends = 0;
         Listen((ID.onHeroDie, _ => ends++));
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(59);
-        Assert.Equal((0, 0), (field.Hero.curHealth, ends));
-        field.Game.Frames(4);
-        Assert.Equal((1, false), (ends, field.Hero.hasInit));
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(59);
+        Assert.Equal((0, 0), (level.Hero.curHealth, ends));
+        level.Game.Frames(4);
+        Assert.Equal((1, false), (ends, level.Hero.hasInit));
     }
 
-    /// She wears the talisman of revival.
-    static Field Fight()
+    /// <summary>Starts a fight in which the hero wears the talisman of revival.</summary>
+    static TestLevel Fight()
     {
-        var field = new Field("0,0, 60,0");
+        var level = new TestLevel("0,0, 60,0");
         UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
         SetFight(true);
-        field.Game.Frames(2);
-        return field;
+        level.Game.Frames(2);
+        return level;
     }
 
     static void SetFight(bool goesOn)
@@ -139,144 +139,144 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void RisenWhenTheFightIsOverSheIsSafe()
+    public void HeroRevivedAfterTheFightCannotBeHurt()
     {
-        using var field = Fight();
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(60);
-        SetFight(false); // her last swords have won it
-        field.Game.Frames(400);
-        Assert.Equal((60, false), (field.Hero.curHealth, field.Hero.Object.GetInChildren<CollideAbility>()!.canReceiveCollision));
+        using var level = Fight();
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(60);
+        SetFight(false); // her last swords win it while she lies there
+        level.Game.Frames(400);
+        Assert.Equal((60, false), (level.Hero.curHealth, level.Hero.Object.GetInChildren<CollideAbility>()!.canReceiveCollision));
     }
 
     [Fact]
-    public void SheStaysDownWhenTheLevelEndsBeforeSheRises()
+    public void HeroIsNotRevivedWhenTheLevelEndsFirst()
     {
-        using var field = Fight();
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(60);
-        field.Hero.unInit();
-        field.Game.Frames(300);
-        Assert.Equal(0, field.Hero.curHealth);
+        using var level = Fight();
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(60);
+        level.Hero.unInit();
+        level.Game.Frames(300);
+        Assert.Equal(0, level.Hero.curHealth);
     }
 
-    /// There nothing brings her back.
+    // In a parkour level nothing revives the hero.
     [Fact]
-    public void ARunOverObstaclesDoesNotUseUpTheTalisman()
+    public void ParkourLevelDoesNotUseUpTheRevivalTalisman()
     {
-        using var field = Fight();
+        using var level = Fight();
         GamePlay.instance!.levelManager.CurrentLevelData!.LevelType = LevelBoundaryTask.LevelType.parkour;
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(70);
-        Assert.Equal((false, false), (field.Hero.hasInit, UserDataManager.Instance.QingsuiHasBeenUsed));
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(70);
+        Assert.Equal((false, false), (level.Hero.hasInit, UserDataManager.Instance.QingsuiHasBeenUsed));
     }
 
     [Fact]
-    public void TheTalismanOfRevivalRaisesHerOnceAndNobodyTouchesHerForAWhile()
+    public void RevivalTalismanRevivesTheHeroOnceAndProtectsHerForAWhile()
     {
-        using var field = Fight();
+        using var level = Fight();
         int ends = 0, revivals = 0;
         Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
-        var body = field.Hero.Object.GetInChildren<CollideAbility>()!;
-        CameraManager.instance!.pushCamera(true, 12); // as near as this fight is seen
-        field.Game.Frames(70);
+        var body = level.Hero.Object.GetInChildren<CollideAbility>()!;
+        CameraManager.instance!.pushCamera(true, 12); // the zoom of this fight
+        level.Game.Frames(70);
 
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(179);
-        Assert.Equal(0, field.Hero.curHealth);
-        field.Game.Frames(4);
-        Assert.Equal((60, 1, false), (field.Hero.curHealth, revivals, body.canReceiveCollision));
-        field.Game.Frames(115);
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(179);
+        Assert.Equal(0, level.Hero.curHealth);
+        level.Game.Frames(4);
+        Assert.Equal((60, 1, false), (level.Hero.curHealth, revivals, body.canReceiveCollision));
+        level.Game.Frames(115);
         Assert.False(body.canReceiveCollision);
-        field.Game.Frames(5);
+        level.Game.Frames(5);
         Assert.True(body.canReceiveCollision);
         Assert.Equal(12, CameraManager.instance.gameCineCamera.Size);
-        Assert.NotNull(Walk(field, 20, 0));
+        Assert.NotNull(Walk(level, 20, 0));
 
-        field.Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(64);
+        level.Hero.filterDamage(new(Team.enemySide, 1000));
+        level.Game.Frames(64);
         Assert.Equal((1, 1), (ends, revivals));
     }
 
     sealed class Step : BaseTask;
 
-    /// What her last swords bring about while she lies there counts only if she rises.
+    // Tasks that finish while the hero lies there count only if she is revived.
     [Fact]
-    public void TheScriptWaitsWhileSheIsDead()
+    public void LevelScriptWaitsWhileTheHeroIsDead()
     {
-        using var field = Fight();
+        using var level = Fight();
         var script = GamePlay.instance!.taskManager;
         var steps = new Step[3];
-        for (int i = 0; i < steps.Length; i++) field.Game.Make(steps[i] = new Step());
+        for (int i = 0; i < steps.Length; i++) level.Game.Add(steps[i] = new Step());
         script.setScript([.. steps]);
 
         Fall(steps[0]);
         Assert.Same(steps[0], script.getCurTask());
-        field.Game.Frames(130);
+        level.Game.Frames(130);
         Assert.Same(steps[1], script.getCurTask());
         Fall(steps[1]);
-        field.Game.Frames(130);
+        level.Game.Frames(130);
         Assert.Same(steps[1], script.getCurTask());
 
         void Fall(Step meanwhile)
         {
-            field.Game.Frames(130); // she is spared no longer
-            field.Hero.filterDamage(new(Team.enemySide, 1000));
-            field.Game.Frames(30);
+            level.Game.Frames(130); // until she can be hurt again
+            level.Hero.filterDamage(new(Team.enemySide, 1000));
+            level.Game.Frames(30);
             meanwhile.taskFinished();
-            field.Game.Frames(30);
+            level.Game.Frames(30);
         }
     }
 
-    /// Also while she looks left.
+    // The bar keeps its direction while the hero faces left.
     [Fact]
-    public void HerBarIsReadFromTheLeftAndWhatSheLostFollowsLater()
+    public void HeroHealthBarEmptiesToTheLeftAndItsLostPartFollowsLater()
     {
-        using var field = new Field("0,0, 60,0");
-        field.Hero.onfaceDirUpdate(PureMoveAbility.FaceDirection.left);
+        using var level = new TestLevel("0,0, 60,0");
+        level.Hero.onfaceDirUpdate(PureMoveAbility.FaceDirection.left);
         (float Left, float Width) Stroke(string name)
         {
-            var part = field.Hero.Object.GetInChildren<ProgressBar>()!.Object.Children.First(child => child.Name == name);
+            var part = level.Hero.Object.GetInChildren<ProgressBar>()!.Object.Children.First(child => child.Name == name);
             float width = part.Get<Sprite>()!.Size!.Value.X;
             return (MathF.Round(part.Position2D.X - width / 2, 3), MathF.Round(width, 3));
         }
 
-        field.Game.Frames(1);
+        level.Game.Frames(1);
         var (left, full) = Stroke("Value");
-        field.Hero.filterDamage(new(Team.enemySide, 50));
+        level.Hero.filterDamage(new(Team.enemySide, 50));
         Assert.Equal(((left, MathF.Round(full * .75f, 3)), (left, full)), (Stroke("Value"), Stroke("Lost")));
-        field.Game.Frames(90);
+        level.Game.Frames(90);
         Assert.Equal(Stroke("Value"), Stroke("Lost"));
     }
 
     [Theory]
     [InlineData(-8)]
     [InlineData(8)]
-    public void SheLeansToTheSideOnWhichTheStrokeIs(float side)
+    public void HeroLeansTowardsTheStroke(float side)
     {
-        using var field = new Field("0,0, 60,0");
-        field.Hero.Object.Position2D = new(20, 0);
-        var figure = field.Hero.Object.GetInChildren<Figure>()!;
+        using var level = new TestLevel("0,0, 60,0");
+        level.Hero.Object.Position2D = new(20, 0);
+        var figure = level.Hero.Object.GetInChildren<Figure>()!;
         for (int frame = 0; frame < 60; frame++)
         {
             new EventHelper().fireEvent(ID.onHeroStream, new Vector2(20 + side, .5f));
-            field.Game.Frames(1);
+            level.Game.Frames(1);
         }
         float lean = figure.JointTransform(figure.Joint("head")).Place.X - figure.JointTransform(figure.Joint("hips")).Place.X;
         Assert.Equal(MathF.Sign(side), MathF.Sign(lean));
     }
 
     [Fact]
-    public void HerArmCreepsUpAfterTheFinger()
+    public void HeroArmFollowsTheFingerSlowly()
     {
-        using var field = new Field("0,0, 60,0");
-        var animator = field.Hero.Object.GetInChildren<Animator>()!;
+        using var level = new TestLevel("0,0, 60,0");
+        var animator = level.Hero.Object.GetInChildren<Animator>()!;
         var top = CameraManager.instance!.mainCamera.ViewportToWorld(new(.5f, 1));
         List<float> poses = [];
         for (int frame = 0; frame < 60; frame++)
         {
             new EventHelper().fireEvent(ID.onHeroStream, top);
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             poses.Add(animator.GetNumber("bt_control"));
         }
         Assert.Equal(.075f, poses[24], .004f); // half way
@@ -284,27 +284,27 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void TheShieldOfTheHeavyWaveBearsWhatWasGatheredAndThenEnds()
+    public void HeavyWaveShieldAbsorbsItsChargeAndThenEnds()
     {
-        using var field = new Field("0,0, 60,0");
-        var hero = field.Hero;
+        using var level = new TestLevel("0,0, 60,0");
+        var hero = level.Hero;
         hero.SetHealthLimit(60);
         hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
         var meter = hero.Object.GetInChildren<SwordShield>()!.Object.GetInChildren<Resilience>()!;
         Assert.Equal((130f, 52f, true), (meter.maxResilience, meter.curResilience, hero.HasShield()));
         Assert.Equal(0, hero.filterDamage(new(Team.enemySide, 1000)));
-        field.Game.Frames(119);
+        level.Game.Frames(119);
         Assert.True(hero.HasShield());
-        field.Game.Frames(6);
+        level.Game.Frames(6);
         Assert.False(hero.HasShield());
 
         hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
         Assert.Equal(52, hero.Object.GetInChildren<Shield>()!.filterDamage(new(Team.enemySide, 60)));
-        field.Game.Frames(6);
+        level.Game.Frames(6);
         Assert.False(hero.HasShield());
 
-        hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7); // while the pieces of the last one still fly
-        field.Game.Frames(100);
+        hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7); // while pieces of the broken shield still fly
+        level.Game.Frames(100);
         Assert.False(hero.Object.GetInChildren<SwordShield>()!.Object.Children.First(part => part.Name == "Break").Active);
     }
 }

@@ -1,26 +1,26 @@
 namespace Vorlane.Tests;
 
-/// What cuts a beam from beside her short, and what is left of one that is broken off.
+/// <summary>Tests what stops a beam that is fired at the hero, and that an interrupted beam does no harm.</summary>
 public sealed class InkBeamTests : IDisposable
 {
-    readonly Field field = new("0,0, 80,0");
+    readonly TestLevel level = new("0,0, 80,0");
     readonly InkLaserWeapon beam;
     readonly BaseEnemy owner;
 
     public InkBeamTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Position2D = new(30, 0);
+        level.Hero.Object.Position2D = new(30, 0);
         owner = GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy, new(70, 0))!;
-        beam = field.Game.App.Content.Spawn("weapons/ink-beam")!.Get<InkLaserWeapon>()!;
+        beam = level.Game.App.Content.Spawn("weapons/ink-beam")!.Get<InkLaserWeapon>()!;
         beam.init();
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     void Fire(float seconds = 2)
     {
-        var target = field.Hero.getAimPos().AsVector2();
+        var target = level.Hero.getAimPos().AsVector2();
         (beam.owner, beam.Object.Position2D) = (owner, target + new Vector2(20, 0));
         beam.SetDamage(10);
         beam.SetDamageInterval(.1f, seconds);
@@ -30,18 +30,18 @@ public sealed class InkBeamTests : IDisposable
 
     int Cost(float seconds)
     {
-        int health = field.Hero.curHealth;
-        field.Game.Frames((int)(seconds * 60));
-        return health - field.Hero.curHealth;
+        int health = level.Hero.curHealth;
+        level.Game.Frames((int)(seconds * 60));
+        return health - level.Hero.curHealth;
     }
 
     [Theory]
     [InlineData(SwordType.heavySword, Sword.Holder.Hero, true)]
     [InlineData(SwordType.heavySword, Sword.Holder.None, false)]
     [InlineData(SwordType.lightSword, Sword.Holder.Hero, false)]
-    public void OnlyAHeavySwordThatSheHoldsCutsIt(SwordType type, Sword.Holder holder, bool isCut)
+    public void InkBeamIsCutOnlyByAHeavySwordInTheHerosControl(SwordType type, Sword.Holder holder, bool isCut)
     {
-        var between = field.Hero.getAimPos().AsVector2() + new Vector2(8, 0);
+        var between = level.Hero.getAimPos().AsVector2() + new Vector2(8, 0);
         var sword = GamePlay.instance!.swordManager.generateSword(type, between, 90, Team.playerSide)!;
         Fire();
         int cost = 0;
@@ -55,7 +55,7 @@ public sealed class InkBeamTests : IDisposable
     }
 
     [Fact]
-    public void BrokenOffItHurtsNobody()
+    public void InterruptedInkBeamHurtsNobody()
     {
         Fire();
         Cost(.3f);
@@ -65,8 +65,8 @@ public sealed class InkBeamTests : IDisposable
         Cost(1);
         beam.DestroySelf();
         Assert.Equal(0, Cost(.7f));
-        field.Hero.Object.Position2D -= new Vector2(0, 20);
-        beam.Fire(default, new(10, 20), true); // the next one is not for her
+        level.Hero.Object.Position2D -= new Vector2(0, 20);
+        beam.Fire(default, new(10, 20), true); // the next beam isn't aimed at the hero
         Assert.Equal(0, Cost(2));
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane.Tests;
 
 public sealed class JudgeTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Judge": { "is": "bosses/judge", "at": [52, 0] } },
         "/Script": [{ "DirectorTask": ["Judge.ToAttackState"] }, "WaitNextMessageTask", "Standby"]
         """);
@@ -17,18 +17,19 @@ public sealed class JudgeTests : IDisposable
     public JudgeTests()
     {
         Game.metronome.pause();
-        judge = field.Game.App.Scenes.Find<JudgeBossNew>()!;
+        judge = level.Game.App.Scenes.Find<JudgeBossNew>()!;
         (pen, book, tablet) = (Part<JudgePen>(), Part<InkBook>(), Part<CommandTablet>());
-        field.Hero.Object.Position2D = new(28, 0);
-        Assert.Empty(judge.getWeaknessPoint()); // what still comes out of the ink can't be hit
+        level.Hero.Object.Position2D = new(28, 0);
+        // Parts that still emerge from the ink can't be hit.
+        Assert.Empty(judge.getWeaknessPoint());
         Seconds(2.5f);
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     T Part<T>() where T : JudgePart => judge.Object.GetInChildren<T>(withInactive: true)!;
     static GamePlay Game => GamePlay.instance!;
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
 
     void Beat(float seconds)
     {
@@ -36,7 +37,7 @@ public sealed class JudgeTests : IDisposable
         Seconds(seconds);
     }
 
-    /// One art, as if he had just decided for it; it begins on the next beat.
+    /// <summary>Makes a part of the boss prepare this skill. The attack starts on the next beat.</summary>
     void Order(JudgePart part, JudgeBossSkillName skill, int level = 0)
     {
         part.Take(new() { SkillType = skill, SkillLevel = level });
@@ -47,7 +48,7 @@ public sealed class JudgeTests : IDisposable
     static void Kill(JudgePart part) => part.filterDamage(new(Team.playerSide, 9999));
 
     [Fact]
-    public void WhatIsLeftOfHimFightsOn()
+    public void JudgeFightsOnWithHisRemainingParts()
     {
         Kill(tablet);
         Seconds(3.1f);
@@ -65,11 +66,11 @@ public sealed class JudgeTests : IDisposable
         Seconds(.3f);
         Assert.IsType<Standby>(Game.taskManager.getCurTask());
         Assert.True(judge.hasInit);
-        Assert.Equal(0, field.Game.TakeFaults());
+        Assert.Equal(0, level.Game.TakeErrors());
     }
 
     [Fact]
-    public void HisHandWaitsForTheBeat()
+    public void JudgeHandWaitsForTheBeat()
     {
         string motion() => judge.Object.GetInChildren<Figure>()!.Playing()!.Clip;
         Beat(3);
@@ -82,40 +83,41 @@ public sealed class JudgeTests : IDisposable
 
     [Theory]
     [InlineData(false, false, 32)]
-    [InlineData(true, false, 0)] // she is gone when the seal comes down
+    [InlineData(true, false, 0)] // the hero has moved away when the seal comes down
     [InlineData(false, true, 0)]
-    public void ASentenceIsSealedUnlessAWordOfItBreaks(bool walksOff, bool breaksWord, int cost)
+    public void JudgeSentenceHurtsUnlessAWordBreaksOrTheHeroMovesAway(bool walksOff, bool breaksWord, int cost)
     {
-        int health = field.Hero.curHealth;
+        int health = level.Hero.curHealth;
         Order(pen, JudgeBossSkillName.JudgePen);
         pen.Raise(BossEvent.OnTurn);
         Seconds(7);
         var words = Game.enemyWeaponManager.GetEnemyWeaponSet().OfType<JudgeWordNew>().Where(word => word.canBeAimingAt).ToArray();
         Assert.False(pen.canBeAimingAt);
         if (breaksWord) words[0].OnHurt(words[0].filterDamage(new(Team.playerSide, 9999)));
-        for (int i = 0; i < 600 && judge.Object.GetInChildren<WordStampActor>() is null; i++) field.Game.Frames(1);
-        if (walksOff) field.Hero.Object.Position2D += new Vector2(12, 0);
+        for (int i = 0; i < 600 && judge.Object.GetInChildren<WordStampActor>() is null; i++) level.Game.Frames(1);
+        if (walksOff) level.Hero.Object.Position2D += new Vector2(12, 0);
         Seconds(3);
-        Assert.Equal(0, words[0].Object.GetInChildren<Text>(withInactive: true)!.Values.GetVector("_FillPhase").X); // it will be written again
-        Assert.Equal((true, true, cost), (pen.IsInIdle(), pen.canBeAimingAt, health - field.Hero.curHealth));
+        // The word is ready to be written again.
+        Assert.Equal(0, words[0].Object.GetInChildren<Text>(withInactive: true)!.Values.GetVector("_FillPhase").X);
+        Assert.Equal((true, true, cost), (pen.IsInIdle(), pen.canBeAimingAt, health - level.Hero.curHealth));
     }
 
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void TheBookFiresUnlessItsShieldBreaks(bool breaksShield, bool isHurt)
+    public void JudgeBookFiresUnlessItsShieldBreaks(bool breaksShield, bool isHurt)
     {
-        int health = field.Hero.curHealth;
+        int health = level.Hero.curHealth;
         Order(book, JudgeBossSkillName.InkLaser);
         Assert.Equal((true, false), (book.PrepareShield.isOn, book.BookShield.isOn));
         if (breaksShield) book.PrepareShield.filterDamage(new(Team.playerSide, 9999));
         book.Raise(BossEvent.OnTurn);
         Seconds(3.3f);
-        Assert.Equal((isHurt, true, true), (field.Hero.curHealth < health, book.IsInIdle(), book.BookShield.isOn));
+        Assert.Equal((isHurt, true, true), (level.Hero.curHealth < health, book.IsInIdle(), book.BookShield.isOn));
     }
 
     [Fact]
-    public void OnlyHisBookSaysThatAHitCanStopIt()
+    public void OnlyTheJudgesBookIsMarkedAsInterruptible()
     {
         Order(pen, JudgeBossSkillName.JudgePen);
         Order(book, JudgeBossSkillName.InkLaser);
@@ -126,23 +128,23 @@ public sealed class JudgeTests : IDisposable
     }
 
     [Fact]
-    public void TheTabletCallsNobodyWhereNobodyHasRoom()
+    public void JudgeTabletSummonsNobodyWithoutRoom()
     {
         Order(tablet, JudgeBossSkillName.Summon);
         tablet.Raise(BossEvent.OnTurn);
-        Seconds(5); // the spark flies to behind her
+        Seconds(5); // the spark flies to a place behind the hero
         Assert.Equal(2, Game.enemyManager.getActorNum());
         Assert.False(tablet.Take(new() { SkillType = JudgeBossSkillName.Summon }));
         Assert.True(tablet.Take(new() { SkillType = JudgeBossSkillName.Danmaku }));
     }
 
-    /// He has 3000 in all, and a bar shows 1000.
+    // The judge has 3000 health in all, of which his bar shows 1000.
     [Theory]
     [InlineData(new[] { 400 }, 1000, "judge")]
     [InlineData(new[] { 1200 }, 1000, "struck")]
     [InlineData(new[] { 1000, 1000, 600 }, 400, "struck")]
     [InlineData(new[] { 1000, 1000, 1000 }, 0, "end")]
-    public void HisBarFillsUpFromWhatHeHasBeyondIt(int[] hits, int left, string motion)
+    public void JudgeHealthBarRefillsFromHisRemainingHealth(int[] hits, int left, string motion)
     {
         Seconds(2);
         foreach (int hit in hits) judge.filterDamage(new(Team.playerSide, hit));

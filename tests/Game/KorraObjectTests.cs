@@ -3,7 +3,7 @@ using Korra.Local;
 
 namespace Vorlane.Tests;
 
-/// Answers of the game service find the object and the method that they name, and reach them on the main thread.
+/// <summary>Tests that answers of the game service reach the object and the method that they name, on the main thread.</summary>
 public sealed class KorraObjectTests
 {
     sealed class Listener : VennaObject
@@ -21,7 +21,7 @@ public sealed class KorraObjectTests
     }
 
     [Fact]
-    public void AResultThatIsMissingIsNoSuccess()
+    public void GameServiceResultWithoutDataIsNoSuccess()
     {
         using var game = new TestGame();
         var listener = new Listener();
@@ -34,13 +34,13 @@ public sealed class KorraObjectTests
     }
 
     [Fact]
-    public void AnswersAreHeardOnTheMainThread()
+    public void GameServiceAnswersArriveOnTheMainThread()
     {
         using var game = new TestGame();
         var listener = new Listener { UpdateTimeLeft = 1 / 30f };
         var answer = new VoteItem { vote_id = 1, count = 2 };
         foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.SendResponse<Listener>(name, answer);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
 
         var outside = new Thread(() => game.App.RunAsCurrent(() =>
         {

@@ -2,7 +2,7 @@ using Korra;
 
 namespace Vorlane.Tests;
 
-/// The bytes that go to the game service and come back.
+/// <summary>Tests the binary records that are exchanged with the game service.</summary>
 public sealed class KorraRecordTests
 {
     sealed class Item : VennaBufferBase
@@ -32,7 +32,7 @@ public sealed class KorraRecordTests
         + "00000002" + "0000000161FFFE" + "000000000000" + "00000001" + "000000016B" + "0000000176";
 
     [Fact]
-    public void FieldsFollowEachOtherWithoutNames()
+    public void GameServiceRecordsAreWrittenFieldByFieldWithoutNames()
     {
         Assert.True(full.Encode(out byte[]? bytes));
         Assert.Equal(FullBytes, Convert.ToHexString(bytes!));
@@ -43,9 +43,9 @@ public sealed class KorraRecordTests
         Assert.Equal("v", read.Map["k"]);
     }
 
-    /// Values may be missing at the end, but none may be cut, and no count is believed that the data cannot hold.
+    // Values may be missing at the end, but none may be cut, and a count is refused if the data can't hold so many.
     [Fact]
-    public void DataMayEndBetweenValuesOnly()
+    public void GameServiceRecordMayEndOnlyBetweenValues()
     {
         byte[] bytes = Convert.FromHexString(FullBytes);
         int[] whole = [.. Enumerable.Range(0, bytes.Length).Where(length => new Everything().Decode(bytes[..length]))];
@@ -53,19 +53,19 @@ public sealed class KorraRecordTests
         Assert.False(new Everything().Decode([.. bytes[..28], 0x7F, 0xFF, 0xFF, 0xFF, 0]));
     }
 
-    /// Once the data has run out, nothing more is made of it.
+    // Decoding stops where the data ends.
     [Fact]
-    public void ASmallAnswerDoesNotGrowLarge()
+    public void DecodingASmallAnswerAllocatesLittleMemory()
     {
         byte[] answer = new byte[3_000_000];
-        new byte[] { 0x00, 0x2D, 0xC6, 0x00 }.CopyTo(answer, 36); // how many instructions there are, right behind the empty texts
+        new byte[] { 0x00, 0x2D, 0xC6, 0x00 }.CopyTo(answer, 36); // the number of instructions follows the empty texts
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.False(new OskelResponse().Decode(answer));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20 * answer.Length);
     }
 
     [Fact]
-    public void AWriterTakesPartsOfWhatItIsGiven()
+    public void BufferWriterWritesOnlyTheGivenLength()
     {
         var writer = new VennaBufferWriter();
         writer.Write([1, 2, 3], 2);
@@ -74,14 +74,14 @@ public sealed class KorraRecordTests
         Assert.Equal("000000020102" + "00000000" + "00000001" + "0000000161", Convert.ToHexString(writer.GetBufferData()));
     }
 
-    /// The data service speaks the same way.
+    // The data service uses the same format as the game service.
     [Fact]
-    public void EventsForTheDataServiceAreRecordsToo()
+    public void DataServiceEventsUseTheSameRecordFormat()
     {
         Assert.True(new Wenro.CustomInfo(new() { ["a"] = "bc" }).Encode(out byte[]? bytes));
         Assert.Equal("00000001" + "0000000161" + "000000026263", Convert.ToHexString(bytes!));
         Assert.True(new Wenro.CustomInfo().Decode(bytes));
-        Assert.False(new Wenro.CustomInfo().Decode(Convert.FromHexString("00000001" + "00000000" + "0000000178"))); // a key without letters
+        Assert.False(new Wenro.CustomInfo().Decode(Convert.FromHexString("00000001" + "00000000" + "0000000178"))); // an empty key
         Assert.True(new Wenro.UserInfo().Encode(out bytes));
         Assert.Equal(new byte[28], bytes);
 
@@ -94,11 +94,11 @@ public sealed class KorraRecordTests
     }
 
     [Fact]
-    public void TextsOfTheOlderKindHoldLettersByThemselves() =>
+    public void OlderServiceTextsMayHoldSingleByteLetters() =>
         Assert.Equal("剑éb", Wenro.WenroByteConverter.Bytes2String([.. "剑"u8, 0x14, 0xE9, (byte)'b', 0, (byte)'c']));
 
     [Fact]
-    public void WhatRecordsCannotHoldIsNotWritten() =>
+    public void ValuesThatARecordCannotHoldAreNotEncoded() =>
         Assert.All<object?>([1.5f, null, 'x'], value => Assert.False(new Odd { Values = [value] }.Encode(out _)));
 
     sealed class Odd : VennaBufferBase

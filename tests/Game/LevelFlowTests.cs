@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Levels follow each other, over scenes too: Field has three, the second one to rest in; after it comes Next, and then a scene that nobody has made.
+/// <summary>
+/// Tests that levels follow each other, also across scenes. The scene Field has three levels, the second one with a campfire. Then come
+/// Next, and a scene that doesn't exist.
+/// </summary>
 public sealed class LevelFlowTests : IDisposable
 {
     const string Backgrounds = """
@@ -33,14 +36,14 @@ public sealed class LevelFlowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// What happens, one after the other, and where the player is then. "stays": the scene was not loaded anew.
+    // Events in their order, and where the player is afterwards. "stays" means that the scene wasn't loaded again.
     [Theory]
     [InlineData("Field:0", "won", "Field:1 stays")]
     [InlineData("Field:0", "won won", "Field:2 stays")]
     [InlineData("Field:2", "won", "Next:0")]
-    [InlineData("Next:0", "won", "Hall")]                 // what follows does not exist
-    [InlineData("Field:1", "won lost", "Field:1")]        // back to where she rested
-    [InlineData("Field:2", "lost", "Field:2")]            // she has rested nowhere yet
+    [InlineData("Next:0", "won", "Hall")]                 // the next scene doesn't exist
+    [InlineData("Field:1", "won lost", "Field:1")]        // back to the last campfire
+    [InlineData("Field:2", "lost", "Field:2")]            // the hero hasn't been at a campfire yet
     [InlineData("Field:0", "won>Next", "Next:0")]
     [InlineData("Field:0", "lost>Next", "Next:0")]
     [InlineData("Field:0", "won>Missing", "Hall")]
@@ -50,10 +53,10 @@ public sealed class LevelFlowTests : IDisposable
     [InlineData("Field:0", "pause won", "Field:0 stays")] // nothing ends while the game is paused
     [InlineData("Field:0", "pause resume won", "Field:1 stays")]
     [InlineData("Field:0", "pause leave", "Hall")]
-    [InlineData("Field:2", "vanish", "Hall")]             // no reason that anybody knows
+    [InlineData("Field:2", "vanish", "Hall")]             // an unknown reason
     [InlineData("Field:2", "over leave", "Hall")]
     [InlineData("Field:2", "over restart", "Field:2")]
-    public void EveryWayOutLeadsSomewhere(string start, string events, string end)
+    public void EveryLevelEndingLeadsToTheRightPlace(string start, string events, string end)
     {
         HallSceneMain.StartAt(start[..^2], start[^1] - '0');
         game.Frames(60);
@@ -68,9 +71,9 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(events.StartsWith("pause won") ? "PauseState" : "PlayState", GamePlay.instance?.fsm?.getStateName() ?? "PlayState");
     }
 
-    /// She has opened an exit, and goes home before she is through it. The next one she takes is in another chapter.
+    // The hero has opened an exit, but goes home before she is through it. The next exit that she takes leads to another chapter.
     [Fact]
-    public void AnExitThatWasLeftUnusedIsForgotten()
+    public void UnusedLevelExitIsForgotten()
     {
         HallSceneMain.StartAt("Field", 0);
         game.Frames(60);
@@ -85,7 +88,7 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
-    public void EachLevelNamesWhatStandsBehindIt()
+    public void EachLevelShowsItsOwnBackground()
     {
         HallSceneMain.StartAt("Field", 0);
         game.Frames(60);
@@ -107,7 +110,7 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
-    public void ComingAndGoingLeavesNothingBehind()
+    public void EnteringAndLeavingLevelsLeaksNothing()
     {
         List<string> level = [], hub = [];
         for (int i = 0; i < 10; i++)
@@ -119,7 +122,7 @@ public sealed class LevelFlowTests : IDisposable
             game.Frames(240);
             hub.Add(Everything());
         }
-        Assert.Single(level.Skip(1).Distinct()); // some managers come with the first level and stay
+        Assert.Single(level.Skip(1).Distinct()); // some managers are created by the first level and stay
         Assert.Single(hub.Distinct());
     }
 
@@ -159,9 +162,9 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
-    public void ALevelWithoutEnemiesMechanismsOrScriptCanBeAskedForThem()
+    public void LevelWithoutEnemiesGearsOrScriptReturnsEmptyLists()
     {
-        var level = game.Make(new LevelData()).Get<LevelData>()!;
+        var level = game.Add(new LevelData()).Get<LevelData>()!;
         Assert.Equal((0, 0, 0, 0),
             (level.enemyData.getData().Count, level.gearData.getData().Count, level.taskData.getData().Count,
             level.terrainBlockData.getData().Count));

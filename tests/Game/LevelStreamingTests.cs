@@ -1,6 +1,8 @@
 namespace Vorlane.Tests;
 
-/// A scene of four levels, each a scene of its own, and with a distance that comes and goes with them.
+/// <summary>
+/// Tests a scene of four levels, each of which is loaded as a scene of its own, and background pieces that come and go with them.
+/// </summary>
 public sealed class LevelStreamingTests : IDisposable
 {
     static readonly string[] names = ["Long/a", "Long/b", "Long/c", "Long/d"];
@@ -61,7 +63,7 @@ public sealed class LevelStreamingTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheNeighboursOfTheCurrentLevelAreThere()
+    public void OnlyTheCurrentLevelAndItsNeighboursAreLoaded()
     {
         Begin();
         for (int level = 0; level < 4; level++)
@@ -70,18 +72,18 @@ public sealed class LevelStreamingTests : IDisposable
             Assert.Equal(names.Where((_, i) => Math.Abs(i - level) <= 1), game.App.Scenes.Loaded.Skip(1).Select(scene => scene.Name).Order());
             Assert.Equal(level * 100, levels.CurrentLevelData!.Object.Position2D.X);
             Assert.Equal((level < 3, level < 3), (levels.NextLevel(), levels.NextLevelData is not null));
-            Assert.Single(GamePlay.instance.enemyManager.getEnemySet()); // only the current level's
-            Assert.Equal(level > 0 ? 2 : 1, GamePlay.instance.gearManager.getGearSet().Count); // and those of the one before
+            Assert.Single(GamePlay.instance.enemyManager.getEnemySet()); // only those of the current level
+            Assert.Equal(level > 0 ? 2 : 1, GamePlay.instance.gearManager.getGearSet().Count); // and those of the previous level
             Assert.NotNull(GamePlay.instance.terrainBlockManager.terrainPathFind(new(level * 100 + 5, 1), new(level * 100 + 50, 1), 17, 2));
             Win();
         }
     }
 
     [Theory]
-    [InlineData(0, "left middle shared", "first second")]  // its own and those of the next level
+    [InlineData(0, "left middle shared", "first second")]  // pieces of this level and the next
     [InlineData(1, "left middle right shared", "first second third")]
-    [InlineData(2, "middle right shared", "right second third")] // what the first one alone has is gone, as nobody sees it
-    public void TheDistanceGoesAlongWithTheHero(int end, string loaded, string managed)
+    [InlineData(2, "middle right shared", "right second third")] // pieces that only the first level uses are out of sight and gone
+    public void BackgroundPiecesAreLoadedAroundTheCurrentLevel(int end, string loaded, string managed)
     {
         Begin();
         for (int level = 0; level < end; level++)

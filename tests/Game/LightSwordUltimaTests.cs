@@ -13,7 +13,7 @@ public sealed class LightSwordUltimaTests
     static (float, float) Rounded(Vector2 place) => (MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
 
     [Fact]
-    public void ALineSplitsMidwayBetweenBackAndAlongTheBorder()
+    public void LightUltimateLinesSplitMidwayAndAlongTheBorder()
     {
         var lines = Spread(new(30, 10), new(30, 14), 1);
         Assert.Equal(3, lines.Count);
@@ -21,9 +21,9 @@ public sealed class LightSwordUltimaTests
         Assert.Equal(((0, 0), (60, 0)), (Rounded(lines[1].endPos), Rounded(lines[2].endPos)));
     }
 
-    /// Right beside a corner, above all, lines stay in the picture and none is lost.
+    // Lines stay on the screen and none is lost, even right beside a corner.
     [Fact]
-    public void AllLinesRunFromBorderToBorder()
+    public void LightUltimateLinesRunFromBorderToBorder()
     {
         for (int angle = 0; angle < 360; angle++)
         {
@@ -42,7 +42,7 @@ public sealed class LightSwordUltimaTests
     [InlineData(1, 1)]
     [InlineData(2, 1.5f)]
     [InlineData(4, 2.5f)]
-    public void TheMoreEnergyTheHarderItStrikesAndAllOfItIsSpent(int energy, float force)
+    public void LightUltimateSpendsAllEnergyForItsDamage(int energy, float force)
     {
         using var fight = new SkillFight(HeroSkillType.lightSwordUltima, energy: energy);
         float damage = force * ((LightSwordUltimaConfig)App.Current.Content.Table("tables/LightSwordUltimaConfig/rain-3")!).allLevelData[0].damage;
@@ -56,7 +56,7 @@ public sealed class LightSwordUltimaTests
         fight.Frames(200);
         Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0),
             (ahead.maxHealth - ahead.curHealth, above.maxHealth - above.curHealth));
-        // what it strikes itself does not fill the disk
+        // Damage of the ultimate itself doesn't fill the soul disk.
         Assert.Equal((0, false), (SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking()));
     }
 }

@@ -20,11 +20,11 @@ public sealed class LightSwordWaveTests : IDisposable
         [.. App.Current.Content.Tables<LightSwordWaveConfig>()
             .Single(config => config.waveItemLevelInfo.Length == 4).waveItemLevelInfo.Select(info => info.damage)];
 
-    /// Each hit costs it a level, and with the last it is gone.
+    // Each hit costs the wave a level, and with the last one it is gone.
     [Theory]
     [InlineData(0, new[] { 0 })]
     [InlineData(1.2f, new[] { 2, 1, 0 })]
-    public void AWaveGoesThroughAsManyAsItHasLevels(float seconds, int[] levels)
+    public void LightWaveHitsAsManyEnemiesAsItHasLevels(float seconds, int[] levels)
     {
         StatusHealth[] row = [.. Enumerable.Range(0, 4).Select(i => fight.Dummy(50 + i * 4))];
         Hold(seconds);
@@ -35,20 +35,20 @@ public sealed class LightSwordWaveTests : IDisposable
         Assert.Equal(0, SkillFight.Play.swordWaveManager.getActorNum());
     }
 
-    /// A ball buys four levels in all; the next wave begins with what is left of them.
+    // One ball pays for four levels in all. The next wave starts with what is left of them.
     [Fact]
-    public void OneBallPaysForAFullSet()
+    public void OneEnergyBallPaysForFourLightWaveLevels()
     {
         Hold(.1f);
         Assert.Equal(3, Energy);
-        Hold(3); // only three are left
+        Hold(3); // only three levels are left
         Assert.Equal(3, Energy);
         Hold(.1f);
         Assert.Equal(2, Energy);
     }
 
     [Fact]
-    public void AWaveThatMeetsNobodyIsGoneInTheEnd()
+    public void LightWaveThatHitsNothingDisappearsInTheEnd()
     {
         var sky = fight.Hero + new Vector2(0, 5);
         fight.Press(sky);
@@ -59,9 +59,9 @@ public sealed class LightSwordWaveTests : IDisposable
         Assert.Equal(0, SkillFight.Play.swordWaveManager.getActorNum());
     }
 
-    /// The finger still holds it when its level of the skill is set again.
+    // The finger still holds the wave when the level of its skill is set again.
     [Fact]
-    public void AWaveIsNeverLargerThanItsLastLevel()
+    public void LightWaveNeverExceedsItsHighestLevel()
     {
         var struck = fight.Dummy(50);
         var place = fight.Hero + new Vector2(8, 0);

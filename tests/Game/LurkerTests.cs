@@ -5,12 +5,12 @@ public sealed class LurkerTests
     static Shield Fence(Duel duel) => duel.Enemy.Object.GetInChildren<Shield>(withInactive: true)!;
 
     [Fact]
-    public void ItStrikesWhereTheHeroStoodABeatEarlier()
+    public void LurkerStrikesWhereTheHeroStoodABeatEarlier()
     {
         using var duel = new Duel(EnemyType.lurker, 12);
         int health = duel.Hero.curHealth;
         duel.Beat(60);
-        Assert.Equal((true, false), (duel.IsMarked, Fence(duel).isOn));
+        Assert.Equal((true, false), (duel.HasTelegraph, Fence(duel).isOn));
         duel.Beat(90);
         Assert.True(duel.Hero.curHealth < health);
         duel.Frames(60);
@@ -18,7 +18,7 @@ public sealed class LurkerTests
 
         health = duel.Hero.curHealth;
         duel.Beat(60);
-        duel.Hero.Object.Position2D += new Vector2(20, 0); // to its other side, so that it turns round
+        duel.Hero.Object.Position2D += new Vector2(20, 0); // to the other side of the lurker, so that it turns round
         duel.Beat(150);
         Assert.Equal(health, duel.Hero.curHealth);
     }
@@ -26,24 +26,24 @@ public sealed class LurkerTests
     [Theory]
     [InlineData(EnemyType.lurker)]
     [InlineData(EnemyType.lurkerDemon)]
-    public void AHitWhileItWarnsCostsItTheStrikeAndASecondAtLeast(EnemyType type)
+    public void LurkerHitDuringItsTelegraphLosesTheAttackAndASecond(EnemyType type)
     {
         using var duel = new Duel(type, 12);
         int health = duel.Hero.curHealth;
         duel.Beat(60);
         duel.Hit(5);
-        Assert.Equal(("interrupted", false), (duel.Motion, duel.IsMarked));
+        Assert.Equal(("interrupted", false), (duel.Clip, duel.HasTelegraph));
         duel.Beat(20);
-        duel.Beat(20); // comes too early as well
-        Assert.False(duel.IsMarked);
+        duel.Beat(20); // this beat comes too early as well
+        Assert.False(duel.HasTelegraph);
         duel.Frames(60);
         duel.Beat(10);
-        Assert.True(duel.IsMarked);
+        Assert.True(duel.HasTelegraph);
         Assert.Equal(health, duel.Hero.curHealth);
     }
 
     [Fact]
-    public void WhatItHasCalledUpGoesWithIt()
+    public void LurkerWeaponDisappearsWhenTheLurkerDies()
     {
         using var duel = new Duel(EnemyType.lurker, 12);
         duel.Beat(60);
@@ -57,11 +57,11 @@ public sealed class LurkerTests
     }
 
     [Fact]
-    public void ADarkOneHealsTheMostWoundedOfItsSideUnlessItIsHit()
+    public void DarkLurkerHealsTheMostWoundedAllyUnlessInterrupted()
     {
         using var duel = new Duel(EnemyType.lurkerDemon, 12);
         int[] losses = [20, 60, 40, 0];
-        BaseEnemy[] others = [.. losses.Select((_, i) => duel.Join(EnemyType.meleeWarrior, 16 + 2 * i))];
+        BaseEnemy[] others = [.. losses.Select((_, i) => duel.Spawn(EnemyType.meleeWarrior, 16 + 2 * i))];
         duel.Frames(5);
         foreach (var (other, loss) in others.Zip(losses)) other.restoreHealth(other.health!.maxHealth - loss);
 

@@ -3,7 +3,7 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane.Tests;
 
-/// The map as a player uses it: by the words on what can be pressed.
+/// <summary>Tests the map as players use it: by the text on its buttons.</summary>
 public sealed class MapTests : IDisposable
 {
     readonly TestGame game = TestGame.WithRealContent(
@@ -22,7 +22,10 @@ public sealed class MapTests : IDisposable
 
     static UI_Panel? Top => UIPanelManager.Instance.PanelStack.First?.Value;
 
-    /// Opens the map in the hub, or in a level from its menu. The save has these levels of the first scenes; the last of each is not finished.
+    /// <summary>
+    /// Opens the map in the hub, or in a level from its menu. The save contains so many levels of each of the first scenes; the last one of
+    /// each isn't finished.
+    /// </summary>
     void Begin(string place, params int[] levels)
     {
         HallSceneMain.StartAt(place == "Hall" ? "1_Guide" : place[..^2], place == "Hall" ? 0 : place[^1] - '0');
@@ -58,7 +61,7 @@ public sealed class MapTests : IDisposable
         }
     }
 
-    /// Hit more often than was meant.
+    /// <summary>Presses Escape more often than intended, as hasty players do.</summary>
     void Escape()
     {
         for (int i = 0; i < 60; i++)
@@ -73,10 +76,10 @@ public sealed class MapTests : IDisposable
 
     [Theory]
     [InlineData("Hall", "剑墓 墓底 炉火", "1_Guide:5")]
-    [InlineData("Hall", "剑墓 山麓", "2_NormalSword:0")]       // nothing is lit there yet
-    [InlineData("Hall", "剑墓 墓底 夹击", "Hall LevelSelect")] // no fire
+    [InlineData("Hall", "剑墓 山麓", "2_NormalSword:0")]       // no campfire burns there yet
+    [InlineData("Hall", "剑墓 墓底 夹击", "Hall LevelSelect")] // a level without a campfire
     [InlineData("Hall", "封", "Hall ChapterSelect")]
-    [InlineData("Hall", "剑墓 封", "Hall LevelSelect")]       // reached, but not made yet
+    [InlineData("Hall", "剑墓 封", "Hall LevelSelect")]       // reached, but the scene doesn't exist yet
     [InlineData("Hall", "剑墓 墓底 回 回", "Hall ChapterSelect")]
     [InlineData("Hall", "剑墓 墓底 回 回 剑墓 回 回", "Hall")]
     [InlineData("Hall", "剑墓 墓底 Esc Esc", "Hall ChapterSelect")]
@@ -86,7 +89,7 @@ public sealed class MapTests : IDisposable
     [InlineData("1_Guide:2", "续", "1_Guide:2 InGame")]
     [InlineData("1_Guide:2", "Esc", "1_Guide:2 InGame")]
     [InlineData("1_Guide:2", "回 回 续", "1_Guide:2 InGame")]
-    public void EveryWayLeadsSomewhere(string start, string pressed, string end)
+    public void EveryMapButtonLeadsToTheRightPlace(string start, string pressed, string end)
     {
         Begin(start, 7, 1, 1);
         Press(pressed);
@@ -94,13 +97,13 @@ public sealed class MapTests : IDisposable
         Assert.Equal(end, end.Contains(' ') ? $"{Place} {Top?.Type}" : Place);
     }
 
-    /// Of the first scene: the fires that burn, and the level with the mark.
+    // In the first scene: campfires that burn, and the level with the marker.
     [Theory]
     [InlineData("Hall", 1, "", 0)]
     [InlineData("Hall", 3, "余烬", 2)]
     [InlineData("Hall", 10, "余烬 炉火", 9)]
-    [InlineData("1_Guide:1", 10, "余烬 炉火", 1)] // where the hero is
-    public void WhatWasReachedIsSeen(string place, int reached, string lit, int latest)
+    [InlineData("1_Guide:1", 10, "余烬 炉火", 1)] // the hero's own level
+    public void MapShowsReachedLevelsAndBurningFires(string place, int reached, string lit, int latest)
     {
         Begin(place, reached);
         if (place == "Hall") ((UI_LevelSceneSelect)Shown(LevelSelect)).SelectChapter(ChapterType.Chapter01, 0);
@@ -122,7 +125,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void WhatHasNoMapLeavesAWayBack()
+    public void ChapterWithoutAMapCanBeLeft()
     {
         Begin("Hall", 1);
         ((UI_LevelSceneSelect)Shown(LevelSelect)).SelectChapter(ChapterType.Chapter03);

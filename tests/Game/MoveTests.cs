@@ -4,19 +4,20 @@ namespace Vorlane.Tests;
 
 public sealed class MoveTests
 {
-    /// A way as "g10 s5+3": walks and jumps of that length to the right, with the height gained; then where each step of 17 ends.
+    // A path as "g10 s5+3": ground and jumps to the right of this length, with the height that is gained. Expected are the ends of all
+    // steps, each of which is about 17 units long at most.
     [Theory]
     [InlineData("g30", "g17 g30")]
-    [InlineData("g10 s5+3", "s15")]           // a jump that leads up joins the walk before it
+    [InlineData("g10 s5+3", "s15")]           // a jump upwards joins the walk before it
     [InlineData("g10 s5-3", "g10 s15")]
-    [InlineData("g10 s12+3", "g10 s22")]      // it does not fit any more
+    [InlineData("g10 s12+3", "g10 s22")]      // the jump doesn't fit into the step any more
     [InlineData("s8 g4-2 g4", "s16")]         // down from a jump and on
     [InlineData("s8 g5+2", "s8 g13")]
     [InlineData("s8 s8", "s8 s16")]
     [InlineData("g0.5 g0.5 g9", "g10")]       // short parts belong to the next long one
-    [InlineData("s17.4 g3", "s17.4 g20.4")]   // too long by a hair: taken whole
+    [InlineData("s17.4 g3", "s17.4 g20.4")]   // hardly too long, so it isn't divided
     [InlineData("g17 g17", "g17 g34")]
-    public void StepsAreCutAsTheyFit(string way, string steps)
+    public void PathIsCutIntoStepsThatFitTheStepLength(string way, string steps)
     {
         using var game = new TestGame();
         var path = new StepPath(Read(way));
@@ -52,11 +53,11 @@ public sealed class MoveTests
     }
 
     [Fact]
-    public void AWalkTakesItsTimeAndTellsOfItsEndOnce()
+    public void WalkTakesItsTimeAndReportsItsEndOnce()
     {
         using var game = new TestGame();
         var walker = new Walker();
-        game.Make(walker.Move, walker);
+        game.Add(walker.Move, walker);
         walker.init();
         List<string> ends = [];
         walker.actorMoveEndEvent += (_, caller) => ends.Add(caller);
@@ -70,15 +71,15 @@ public sealed class MoveTests
         Assert.Equal(new Vector2(30, 0), walker.Object.Position2D);
 
         Assert.False(walker.Move.setStepPathParam(null, default));
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void ALeapToWhereOneStandsLeadsBackThere()
+    public void LeapToTheSamePositionReturnsThere()
     {
         using var game = new TestGame();
         var walker = new Walker();
-        game.Make(walker.Move, walker).Position2D = new(5, 2);
+        game.Add(walker.Move, walker).Position2D = new(5, 2);
         walker.init();
         walker.Move.setSpaceMoveParam(new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = [6] });
         walker.Move.move(new(5, 2, 0), 1, "");

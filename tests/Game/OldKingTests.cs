@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class OldKingTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/King": { "is": "bosses/king-old", "at": [40, 0] } }, "/Script": ["KillAllEnemyTask"]
         """);
 
@@ -11,11 +11,11 @@ public sealed class OldKingTests : IDisposable
     public OldKingTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Position2D = new(30, 0);
-        king = field.Game.App.Scenes.Find<HellSuppresserBoss>()!;
+        level.Hero.Object.Position2D = new(30, 0);
+        king = level.Game.App.Scenes.Find<HellSuppresserBoss>()!;
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     IEnumerable<HellSuppresserPart> Standing => king.getWeaknessPoint().Cast<HellSuppresserPart>();
     string Arms => string.Join(' ', Standing.Select(static part => part.HSActionName).Order());
@@ -24,24 +24,24 @@ public sealed class OldKingTests : IDisposable
     void Beat(float seconds)
     {
         GamePlay.instance!.enemyManager.onTurn();
-        field.Game.Frames((int)(seconds * 60));
+        level.Game.Frames((int)(seconds * 60));
     }
 
     [Fact]
-    public void OneSideFightsAfterTheOtherAndThenBoth()
+    public void OldKingFightsWithOneSideThenTheOtherThenBoth()
     {
         foreach (string arms in (string[])["Danmaku Drummer Laser", "Summon Stone BlackHole", "Danmaku Summon Drummer Laser Stone BlackHole"])
         {
             Assert.Equal(arms, Arms);
             foreach (var part in Standing.ToArray()) part.filterDamage(new(Team.playerSide, 1000));
         }
-        field.Game.Frames(5 * 60 + 10);
+        level.Game.Frames(5 * 60 + 10);
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
 
-    /// The next orders wait until the last ones are carried out; who has fallen is passed over.
+    // The next orders wait until the last ones are carried out. Dead parts are left out.
     [Fact]
-    public void OrdersGoOutInTheirSequence()
+    public void OldKingOrdersRunInSequenceAndSkipDeadParts()
     {
         Beat(1.5f);
         Assert.Equal("Danmaku", Busy);

@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class OldTwinsTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/twins-old", "at": [40, 0] } },
         "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
         """);
@@ -12,18 +12,18 @@ public sealed class OldTwinsTests : IDisposable
     public OldTwinsTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Position2D = new(40, 0);
+        level.Hero.Object.Position2D = new(40, 0);
         (ox, horse) = (Face("Ox"), Face("Horse"));
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
-    OxHeadHorseFace Face(string name) => field.Game.App.Scenes.FindByName(name)!.Get<OxHeadHorseFace>()!;
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    OxHeadHorseFace Face(string name) => level.Game.App.Scenes.FindByName(name)!.Get<OxHeadHorseFace>()!;
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
     static void Hit(BaseEnemy part, int damage = 10000) => part.filterDamage(new(Team.playerSide, damage));
 
     [Fact]
-    public void APartComesBackUntilBothHaveLostIt()
+    public void OldTwinsPartRevivesUntilBothHaveLostIt()
     {
         for (int kind = 0; kind < ox.parts.Length; kind++)
         {
@@ -42,9 +42,9 @@ public sealed class OldTwinsTests : IDisposable
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
 
-    /// All parts of one kind act together, in the order that is written down for them.
+    // All parts of one kind act together, in the order that their data says.
     [Fact]
-    public void BothThrowOnTheFourthBeatAndABrokenHookHurtsItsHand()
+    public void OldTwinsThrowOnTheFourthBeatAndABrokenHookHurtsItsHand()
     {
         int beat = 0;
         var hook = ox.Object.Child("Flight")!.Child("Hook")!.Get<HookWeapon>()!;

@@ -1,9 +1,12 @@
 namespace Vorlane.Tests;
 
-/// The twins who fetch the dead: what one has lost the other gives back, and what both have lost is gone.
+/// <summary>
+/// Tests the twins ox-head and horse-face: a part that one has lost returns with the health of the other's, and a part that both have lost
+/// is gone.
+/// </summary>
 public sealed class OxHorseTests : IDisposable
 {
-    readonly Field field = Field.Of("""
+    readonly TestLevel level = TestLevel.FromJson("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }],
         "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0] }, "/Horse": { "is": "bosses/horse-face", "at": [56, 0] } },
         "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
@@ -14,15 +17,15 @@ public sealed class OxHorseTests : IDisposable
     public OxHorseTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Position2D = new(40, 0);
-        ox = field.Game.App.Scenes.FindByName("Ox")!.Get<OxHorseBoss>()!;
-        horse = field.Game.App.Scenes.FindByName("Horse")!.Get<OxHorseBoss>()!;
+        level.Hero.Object.Position2D = new(40, 0);
+        ox = level.Game.App.Scenes.FindByName("Ox")!.Get<OxHorseBoss>()!;
+        horse = level.Game.App.Scenes.FindByName("Horse")!.Get<OxHorseBoss>()!;
         Seconds(2);
     }
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
-    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    void Seconds(float seconds) => level.Game.Frames((int)(seconds * 60));
 
     void Beat(float seconds)
     {
@@ -37,7 +40,7 @@ public sealed class OxHorseTests : IDisposable
     [InlineData("Hand")]
     [InlineData("Lantern")]
     [InlineData("Belly")]
-    public void WhatOneHasLostComesBackWithTheStrengthOfTheOther(string name)
+    public void LostTwinPartRevivesWithTheHealthOfTheOther(string name)
     {
         var (lost, kept) = (Part(ox, name), Part(horse, name));
         Hit(kept, 60);
@@ -53,7 +56,7 @@ public sealed class OxHorseTests : IDisposable
     }
 
     [Fact]
-    public void WhatBothHaveLostIsGoneAndWithTheLastOfItBothGo()
+    public void TwinPartLostByBothStaysLostAndTheLastKillsBothTwins()
     {
         foreach (string name in (string[])["Hand", "Lantern", "Belly"])
         {
@@ -67,28 +70,28 @@ public sealed class OxHorseTests : IDisposable
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
 
-    /// Thrown past her, it has caught a stone when it comes back.
+    // The hook is thrown past the hero, and has caught a stone when it comes back.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AStoneOnTheHookIsBrokenOrDraggedThroughHer(bool isBroken)
+    public void StoneOnTheHookIsBrokenOrDraggedThroughTheHero(bool isBroken)
     {
         var hand = (OxHorseHook)Part(ox, "Hand");
         hand.Prepare(2);
         hand.DoThrow();
         Seconds(1.5f);
         var stone = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<HookStoneWeapon>().Single();
-        int health = field.Hero.curHealth;
+        int health = level.Hero.curHealth;
         if (isBroken) stone.OnHurt(stone.filterDamage(new(Team.playerSide, 100)));
         else hand.DoPull();
         Seconds(.9f);
-        Assert.Equal((isBroken, !isBroken, false), (ox.Body.Playing()!.Clip == "broken", field.Hero.curHealth < health, stone.hasInit));
+        Assert.Equal((isBroken, !isBroken, false), (ox.Body.Playing()!.Clip == "broken", level.Hero.curHealth < health, stone.hasInit));
     }
 
     [Fact]
-    public void AStoneThatStandsForTheHookThrowsHimOffWhenItBreaks()
+    public void BreakingTheStoneThatStandsForTheHookStaggersTheOxHead()
     {
-        using var yard = Field.Of("""
+        using var yard = TestLevel.FromJson("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Rock": { "is": "weapons/hook-stone", "at": [30, 1] },
             "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0], "/Stone Hook": { "HookBehavirour": { "HookStoneWeapon": "Rock" } } } },
             "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
@@ -101,9 +104,9 @@ public sealed class OxHorseTests : IDisposable
         Assert.True(rock.Object.IsDestroyed);
     }
 
-    /// Neither his own lantern nor what holds the hook hangs in its way.
+    // Neither the ox-head's own lantern nor the part that holds the hook is in its way.
     [Fact]
-    public void InTheirYardHeHarmsNobodyOfHisOwnWithIt()
+    public void OxHeadDoesNotHitHisOwnPartsWithTheHook()
     {
         using var run = new Run(Launch.Parse("--level", "Twins"), new Platform());
         OxHorseBoss? thrower = null;
@@ -116,9 +119,9 @@ public sealed class OxHorseTests : IDisposable
         Assert.All(thrower!.parts, static part => Assert.True(part.health!.IsFullHealth()));
     }
 
-    /// They gather on one beat and throw on the next; a broken hook is not pulled back later.
+    // The twins prepare on one beat and throw on the next. A broken hook isn't pulled back later.
     [Fact]
-    public void AHookThatIsBrokenInFlightStaysBroken()
+    public void HookBrokenInFlightIsNotPulledBack()
     {
         var hook = ox.Object.Child("Flight")!.Child("Hook")!.Get<HookWeapon>()!;
         for (int beat = 0; beat < 12 && !hook.Object.Active; beat++) Beat(3);

@@ -2,22 +2,22 @@ namespace Vorlane.Tests;
 
 public sealed class PaintingTests
 {
-    sealed class Easel() : NullRenderer(1280, 720)
+    sealed class RenderTargetCounter() : NullRenderer(1280, 720)
     {
-        /// How often something was painted aside.
+        /// <summary>How often something was rendered into a texture.</summary>
         public int Painted { get; set; }
 
         public override void SetTarget(Texture? target, Rect view, Color? clear, int page) => Painted += target is null ? 0 : 1;
     }
 
-    /// Every scene has the same map.
+    // All scenes share the map, which is such a painting.
     [Theory]
     [InlineData("100, 50", false)]
     [InlineData("120, 50", true)]
-    public void ASmallPaintingIsPaintedAnewInTheNextSceneOnlyInAnotherSize(string next, bool isPainted)
+    public void PaintingIsRedrawnInTheNextSceneOnlyInAnotherSize(string next, bool isPainted)
     {
         static string scene(string size) => $$"""{ "Camera": 360, "/View": { "size": [{{size}}], "Painting": "plain" } }""";
-        var easel = new Easel { IsHeadless = false };
+        var easel = new RenderTargetCounter { IsHeadless = false };
         using var game = new TestGame(new Platform { Renderer = easel }, ("tables/Mood/plain", """{ "Mood": {} }"""),
             ("scenes/First", scene("100, 50")), ("scenes/Next", scene(next)));
         Assert.True(Paints("First"));

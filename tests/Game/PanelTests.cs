@@ -6,49 +6,49 @@ public class PanelTests
 {
     static UIPanelManager panels => UIPanelManager.Instance;
 
-    /// The scene with the second manager.
+    /// <summary>The scene with the second panel manager.</summary>
     static readonly (string, string) second = ("scenes/Panels", File.ReadAllText(Path.Combine(ContentFolder.Locate(), "scenes/Panels.json")));
 
     [Fact]
-    public void PanelsCoverEachOtherAndComeBack()
+    public void PanelsStackAndReturnInOrder()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         panels.Push(ChapterEnd);
-        field.Game.Frames(2); // it may still have to be read, and the next one not
+        level.Game.Frames(2); // this panel may still have to load, and the next one not
         panels.Push(CommonTips);
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         var (inGame, page, question) = (panels.Get(InGame)!, panels.Get(ChapterEnd)!, panels.Get(CommonTips)!);
         Assert.Equal([question, page, inGame], panels.PanelStack);
 
-        panels.Push(ChapterEnd); // pushed again it comes to the top
+        panels.Push(ChapterEnd); // a panel that is pushed again moves to the top
         Assert.Equal([page, question, inGame], panels.PanelStack);
 
         panels.BackTo(InGame);
         Assert.True(question is { IsShowing: false, InStack: false } && page is { IsShowing: false, InStack: false });
         Assert.Equal([inGame], panels.PanelStack);
 
-        panels.BackTo(InGame); // at least one goes
+        panels.BackTo(InGame); // at least one panel is closed
         Assert.Empty(panels.PanelStack);
         Assert.Null(panels.Back());
     }
 
     [Fact]
-    public void WhereACameraCoversTheScreenButtonsKeepAwayFromIt()
+    public void BackButtonStaysInsideTheSafeArea()
     {
         Assert.Equal(placeOfBack(new(0, 0, 1, 1)) - 60, placeOfBack(new(.03f, 0, .97f, 1)));
 
         static float placeOfBack(Rect safe)
         {
-            using var field = new Field("0,0, 60,0");
+            using var level = new TestLevel("0,0, 60,0");
             App.Current.Platform.SafeArea = safe;
             panels.Push(Setting);
-            field.Game.Frames(3);
+            level.Game.Frames(3);
             return panels.Get(Setting)!.Object.GetInChildren<BackButton>()!.Get<Box>()!.Offset.X;
         }
     }
 
     [Fact]
-    public void ToastsStayWithinWhatIsSeenOfTheScreen()
+    public void ToastsStayWithinTheSafeArea()
     {
         using var game = TestGame.WithRealContent(second);
         game.App.Platform.SafeArea = new(0, .1f, 1, .7f);
@@ -61,7 +61,7 @@ public class PanelTests
     }
 
     [Fact]
-    public void ASceneHasOneManager()
+    public void SceneKeepsOnlyOnePanelManager()
     {
         using var game = TestGame.WithRealContent(("scenes/Two", """{ "/A": { "is": "interface/panels" }, "/B": { "is": "interface/panels" } }"""));
         game.App.Scenes.Load("Two");
@@ -73,7 +73,7 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheSecondManagerKeepsWhatLiesInTheSceneUntilItIsAskedFor()
+    public void NewPanelManagerKeepsScenePanelsHiddenUntilPushed()
     {
         using var game = TestGame.WithRealContent(second);
         game.App.Scenes.Load("Panels");
@@ -85,24 +85,24 @@ public class PanelTests
         UI_Panel? another = manager.Get(CustomHelp);
         manager.StartRoutine(manager.CoPush<UI_SettingPanel>(CommonTips, panel => another = panel));
         game.Frames(2);
-        Assert.Null(another); // it is of another class, and shown all the same
+        Assert.Null(another); // the panel is of another class, but it is shown
         Assert.True(manager.IsOpen(CommonTips));
-        Assert.Equal(0, game.TakeFaults());
+        Assert.Equal(0, game.TakeErrors());
 
         manager.Push(AboutPanel);
         manager.Close(ChapterEnd);
-        Assert.True(game.TakeFaults() >= 2);
+        Assert.True(game.TakeErrors() >= 2);
     }
 
     [Fact]
-    public void WhoWaitsForAPanelThatCannotBeHadIsLetGo()
+    public void WaitingForAMissingPanelEnds()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         bool wentOn = false;
         panels.StartRoutine(wait());
-        field.Game.Frames(4);
+        level.Game.Frames(4);
         Assert.True(wentOn);
-        Assert.Equal(1, field.Game.TakeFaults());
+        Assert.Equal(1, level.Game.TakeErrors());
 
         IEnumerator<Wait> wait()
         {
@@ -112,68 +112,68 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheFallenMayTryAgainOnceDeathHasPlayed()
+    public void RetryButtonWorksOnceTheDeathAnimationHasPlayed()
     {
-        using var field = new Field("0,0, 60,0");
-        var fallen = field.Hero;
-        var again = Fall(field);
+        using var level = new TestLevel("0,0, 60,0");
+        var fallen = level.Hero;
+        var again = Fall(level);
         Assert.False(again.IsInteractable);
 
-        field.Game.Frames(100);
+        level.Game.Frames(100);
         Assert.True(again.IsInteractable && Time.Scale == 0);
         again.Clicked!.Invoke();
-        field.Game.Frames(60);
-        Assert.True(Time.Scale == 1 && field.Hero != fallen && field.Hero.Object.Exists());
+        level.Game.Frames(60);
+        Assert.True(Time.Scale == 1 && level.Hero != fallen && level.Hero.Object.Exists());
     }
 
     [Fact]
-    public void AnEasierStepIsOfferedToWhoReadsIt()
+    public void EasierDifficultyCanBeAcceptedOnlyAfterAMoment()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         for (int i = 0; i < 2; i++) GameManager.Instance.AddDeathCount();
-        var again = Fall(field);
+        var again = Fall(level);
         var offer = (UI_CommonTips)panels.Get(UIPanelType.CommonTips)!;
-        while (!offer.IsShowing) field.Game.Frames(1);
+        while (!offer.IsShowing) level.Game.Frames(1);
         for (int tap = 0; tap < 9; tap++)
         {
-            field.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
-            field.Game.App.Input.Add(new(InputKind.Release, new(.5f)));
-            field.Game.Frames(10);
+            level.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
+            level.Game.App.Input.Add(new(InputKind.Release, new(.5f)));
+            level.Game.Frames(10);
             Assert.False(offer.OneButton.IsInteractable);
         }
-        field.Game.Frames(40);
+        level.Game.Frames(40);
         Assert.True(offer.OneButton.IsInteractable);
 
-        // Out of habit somebody taps where trying again lies.
+        // Players may tap where the button to retry was, out of habit.
         var difficulty = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
         var place = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Position2D, 0));
-        field.Game.App.Input.Add(new(InputKind.Press, place));
-        field.Game.App.Input.Add(new(InputKind.Release, place));
-        field.Game.Frames(10);
+        level.Game.App.Input.Add(new(InputKind.Press, place));
+        level.Game.App.Input.Add(new(InputKind.Release, place));
+        level.Game.Frames(10);
         Assert.True(offer.IsShowing && UserDataManager.Instance.GetUserInfo()!.gameDiffLevel == difficulty);
     }
 
     [Fact]
-    public void TheHardestDifficultyLeadsBackToTheFire()
+    public void HardestDifficultyOffersNoRetry()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         UserDataManager.Instance.GetUserInfo()!.gameDiffLevel = UserDataManager.DiffLevel.superHard;
-        Assert.False(Fall(field).Object.Active);
+        Assert.False(Fall(level).Object.Active);
     }
 
-    /// The button that tries again.
-    static Button Fall(Field field)
+    /// <summary>Lets the hero fall, and returns the button to retry.</summary>
+    static Button Fall(TestLevel level)
     {
         new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
-        field.Game.Frames(70);
+        level.Game.Frames(70);
         return panels.Get(GameFailPanel)!.Object.FindInChildren(below => below.Name == "Again")!.Get<Button>()!;
     }
 
     [Fact]
-    public void SkillsAreOfferedOnceThereIsAChoice()
+    public void SkillButtonsAppearOnceThereIsAChoiceAndYieldToGameplay()
     {
-        using var field = new Field("0,0, 60,0");
-        field.Game.Frames(10);
+        using var level = new TestLevel("0,0, 60,0");
+        level.Game.Frames(10);
         var panel = panels.Get(SelectSkill)!;
         var manager = HeroSkillManager.Instance;
         Assert.False(panel.CanvasGroup.Blocks);
@@ -184,9 +184,9 @@ public class PanelTests
             manager.SetSkillItemUnlock(type, 0, true);
             manager.SkillAddSwordSoul(type, 0);
         }
-        field.Game.Frames(10);
+        level.Game.Frames(10);
         Assert.True(panel.CanvasGroup is { Blocks: true, Alpha: 1 });
-        panels.CleanAllPanelRes(); // lets go of what is closed
+        panels.CleanAllPanelRes(); // releases panels that are closed
         Assert.Equal(panel, panels.Get(SelectSkill));
 
         var heavy = panel.Object.GetAllInChildren<UISkillButton>().Single(button => button.Object.Name == "HSButton");
@@ -197,27 +197,27 @@ public class PanelTests
         swords.generateYuJian();
         swords.YuJianSword!.Object.Position2D = new(30, 12);
         swords.YuJianSword.Activate = true;
-        field.Game.Frames(200); // until the camera is there
+        level.Game.Frames(200); // until the camera is there
         foreach (var kind in (InputKind[])[InputKind.Press, InputKind.Release])
         {
-            field.Game.App.Input.Add(new(kind, new(.8f)));
-            field.Game.Frames(30);
+            level.Game.App.Input.Add(new(kind, new(.8f)));
+            level.Game.Frames(30);
             Assert.False(panel.CanvasGroup.Blocks, "the next press may be meant for what lies there");
         }
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.True(panel.CanvasGroup.Blocks);
 
         var behind = CameraManager.instance!.mainCamera!.ViewportToWorld(CameraManager.instance.uiCamera!.WorldToViewport(heavy.Object.Position));
         GamePlay.instance.enemyManager.generateEnemy(EnemyType.zibao, new(behind.X, behind.Y));
-        field.Game.Frames(20);
+        level.Game.Frames(20);
         Assert.False(panel.CanvasGroup.Blocks, "nobody could press at the enemy there");
     }
 
     [Fact]
-    public void TheMenuStopsTheGame()
+    public void PauseMenuStopsTheGame()
     {
-        using var field = new Field("0,0, 60,0");
-        field.Game.Frames(5);
+        using var level = new TestLevel("0,0, 60,0");
+        level.Game.Frames(5);
         var pause = panels.Get(InGame)!.Object.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
         pause.Clicked!.Invoke();
         Assert.Equal(0, Time.Scale);
@@ -225,53 +225,53 @@ public class PanelTests
         Assert.Equal(1, Time.Scale);
     }
 
-    /// Fingers reach play meanwhile, and who opens the menu again has a whole veil.
+    // Touches reach gameplay while the veil fades, and a menu that is opened again has its whole veil.
     [Fact]
-    public void TheVeilOfTheMenuClearsOverPlay()
+    public void ClosingPauseMenuVeilLetsTouchesThrough()
     {
-        using var field = new Field("0,0, 60,0");
-        field.Game.Frames(60); // until the scene is uncovered
+        using var level = new TestLevel("0,0, 60,0");
+        level.Game.Frames(60); // until the screen has faded in
         var page = panels.Get(InGame)!.Object;
         var pause = page.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
         pause.Clicked!.Invoke();
         pause.Clicked.Invoke();
-        field.Game.Frames(2);
-        field.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
-        field.Game.Frames(2);
-        Assert.False(field.Game.App.Input.Touching[0].BeganOverInterface);
+        level.Game.Frames(2);
+        level.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
+        level.Game.Frames(2);
+        Assert.False(level.Game.App.Input.Touching[0].BeganOverInterface);
         pause.Clicked.Invoke();
-        field.Game.Frames(40);
+        level.Game.Frames(40);
         Assert.Equal(1, page.Child("Mask")!.Get<CanvasGroup>()!.Opacity);
     }
 
     [Fact]
-    public void TheNextSceneRunsEvenIfTheLastOneWasStoppedAtItsEnd()
+    public void NextSceneRunsThoughTheLastWasPausedAtItsEnd()
     {
-        using var field = new Field("0,0, 60,0");
-        field.Game.Frames(5);
+        using var level = new TestLevel("0,0, 60,0");
+        level.Game.Frames(5);
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
-        var hero = field.Hero;
-        while (!ScreenManager.Instance.IsChanging) field.Game.Frames(1);
+        var hero = level.Hero;
+        while (!ScreenManager.Instance.IsChanging) level.Game.Frames(1);
         panels.Get(InGame)!.Object.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause").Clicked!();
-        field.Game.Frames(120);
-        Assert.True(Time.Scale == 1 && field.Hero != hero);
+        level.Game.Frames(120);
+        Assert.True(Time.Scale == 1 && level.Hero != hero);
     }
 
-    /// Not with a stroke that the fight has begun.
+    // An early tap doesn't count, since it may belong to a stroke that began in the fight.
     [Theory, InlineData(0, 114, 134), InlineData(10, 114, 134), InlineData(40, 50, 70)]
-    public void ATapTurnsTheCardOfWhatWasGained(int tap, int least, int most)
+    public void TapClosesTheCardOfANewCollectible(int tap, int least, int most)
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         var bus = new EventHelper();
         bool isOver = false;
         bus.addListener(CommonEvent.ID.onShowCollectionsDone, _ => isOver = true);
-        CollectionDataJudge.Instance.gainTypeInfo(EnemyType.SwordHeroBoss); // his whole page opens at once
+        CollectionDataJudge.Instance.gainTypeInfo(EnemyType.SwordHeroBoss); // his whole page is unlocked at once
         bus.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
         int frames = 0;
         for (; !isOver && frames < 400; frames++)
         {
             if (frames == tap) App.Current.Input.Add(new(InputKind.Press, new(.5f, .5f)));
-            field.Game.Frames(1);
+            level.Game.Frames(1);
         }
         Assert.InRange(frames, least, most);
     }

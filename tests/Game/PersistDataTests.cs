@@ -10,7 +10,7 @@ public sealed class PersistDataTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhatIsPutAwayComesBackUnderItsTag()
+    public void PersistentDataIsReturnedUnderItsTag()
     {
         store.save("one", new LevelProgressData { curlevelIdx = 3, sceneName = "a\nb" }, cache);
         store.save("two", new LevelProgressData { curlevelIdx = 5 }, cache);
@@ -23,7 +23,7 @@ public sealed class PersistDataTests : IDisposable
     LevelProgressData? Load(string tag) => (LevelProgressData?)store.load(tag, cache);
 
     [Fact]
-    public void AnOwnerGetsBackWhatWasKeptOfHim()
+    public void ProgressHelperRestoresTheDataOfItsOwner()
     {
         var owner = new PlayerProgressManager { data = new() { curlevelIdx = 7 } };
         var helper = new LevelProgressDataHelper(owner, "../progress");
@@ -34,12 +34,12 @@ public sealed class PersistDataTests : IDisposable
         Assert.Equal(7, owner.data.curlevelIdx);
     }
 
-    /// Only known kinds are read, whatever a file says.
+    // Only known kinds of records are read, whatever a file says.
     [Theory]
     [InlineData("System.Object {}")]
     [InlineData("LevelProgressData {\"curlevelIdx\":")]
     [InlineData("")]
-    public void WhatIsNoRecordIsNone(string text)
+    public void InvalidPersistentDataReadsAsNull(string text)
     {
         game.App.Platform.Storage.Write("odd.bytes", text);
         Assert.Null(store.load("odd", local));

@@ -6,11 +6,11 @@ public sealed class PoolTests
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
-    /// Whatever one life of an enemy has listened to and not let go of, the next one would hear twice.
+    // A subscription that one life of an enemy leaves behind would deliver events twice in the next.
     [Fact]
-    public void WhoComesOutOfThePoolHearsEverythingOnce()
+    public void ReusedEnemySubscribesToEveryEventOnlyOnce()
     {
-        using var field = new Field("0,0, 90,0");
+        using var level = new TestLevel("0,0, 90,0");
         foreach (var kind in Enum.GetValues<EnemyType>().Where(static kind => !StandsInItsLevel(kind)))
         {
             var hearers = new int[3];
@@ -18,16 +18,16 @@ public sealed class PoolTests
             {
                 var enemy = GamePlay.instance!.enemyManager.generateEnemy(kind, new(40, 0));
                 Assert.True(enemy is not null, $"{kind} has no template");
-                field.Game.Frames(100); // what shows that he comes is over
+                level.Game.Frames(100); // until the effect of its appearance is over
                 hearers[life] = enemy.Object.GetAllInChildren<Component>(withInactive: true).Sum(HearersOf);
                 enemy.dispose();
-                field.Game.Frames(2);
+                level.Game.Frames(2);
             }
-            Assert.True(hearers[2] <= hearers[1], $"{kind}"); // the first life may have made some for good
+            Assert.True(hearers[2] <= hearers[1], $"{kind}"); // the first life may add permanent ones
         }
     }
 
-    /// Bosses, and whoever only talks: they have no template.
+    /// <summary>Returns true for bosses and for characters that only talk: they have no prefab to spawn.</summary>
     static bool StandsInItsLevel(EnemyType kind) =>
         kind is EnemyType.nothing or EnemyType.Gemini or EnemyType.GeminiDemon or EnemyType.ErosionSwordsma
         || $"{kind}".EndsWith("boss", StringComparison.OrdinalIgnoreCase) || $"{kind}".StartsWith("NPC_", StringComparison.Ordinal);

@@ -2,7 +2,10 @@ namespace Vorlane.Tests;
 
 public sealed class QualityTests
 {
-    /// Known by the number in its name; else by points for card and memory, of which the processors allow no more than theirs.
+    /// <summary>
+    /// A device is recognised by the number in its name. All others get points for graphics card and memory, of which the processors allow
+    /// no more than theirs.
+    /// </summary>
     const string Profiles = """
         { "FAndroidCommonDeviceProfileConfig": {
           "GradeMatchProfileWhiteList": [
@@ -32,15 +35,15 @@ public sealed class QualityTests
 
     [Theory]
     [InlineData("Reno 430", "", 8000, 8, 2)]
-    [InlineData("Reno 640", "", 8000, 8, 9)]  // (900 + 500) / 2, but no more than 500
+    [InlineData("Reno 640", "", 8000, 8, 9)]  // (900 + 500) / 2, but at most 500
     [InlineData("Reno 640", "", 5900, 8, 9)]  // (900 + 100) / 2
-    [InlineData("Reno 640", "", 6145, 2, 3)]  // no more than 300
+    [InlineData("Reno 640", "", 6145, 2, 3)]  // at most 300
     [InlineData("", "", 6144, 8, 3)]          // (500 + 100) / 2
     [InlineData("Reno 230", "", 6144, 8, 2)]
     [InlineData("", "Lumo X 1", 6144, 8, 5)]
     [InlineData("", "Lumo X 2", 6144, 8, 3)]
     [InlineData("", "", 6144, 8, 4, "Android OS 12 / API-31")]
-    public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade,
+    public void DeviceGradeComesFromItsNameOrItsHardwareScore(string graphics, string model, int memory, int processors, int grade,
         string system = "Linux")
     {
         var device = new DeviceInfo { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
@@ -49,12 +52,12 @@ public sealed class QualityTests
         Assert.Equal(graphics == "Reno 230", DeviceProfileManager.Instance.IsInBlackList());
     }
 
-    /// It would else count as some other word, and let its profile pass.
+    // An unknown word must not count as some other value, or its profile would match.
     [Theory]
     [InlineData("SRC_Gpu", "CMP_Equal", "GST_GPU")]
     [InlineData("SRC_GpuFamily", "0", "GST_GPU")]
     [InlineData("SRC_GpuFamily", "CMP_Equal", "GST_MAX")]
-    public void AWordThatNobodyKnowsIsNamedAndPassesNothing(string source, string comparison, string slot)
+    public void UnknownWordInADeviceProfileIsReportedAndMatchesNothing(string source, string comparison, string slot)
     {
         using var game = new TestGame(("tables/AndroidCommonDeviceProfileConfig", $$"""
             { "FAndroidCommonDeviceProfileConfig": {
@@ -66,15 +69,15 @@ public sealed class QualityTests
             } }
             """));
         Assert.Equal(5, DeviceProfileManager.Instance.GetDeviceGrade());
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void AMachineThatNothingFitsHasTheLowestGrade()
+    public void UnknownDeviceGetsTheLowestGrade()
     {
         using var game = new TestGame();
         Assert.Equal(1, DeviceProfileManager.Instance.GetDeviceGrade());
-        Assert.Equal(2, game.TakeFaults());
+        Assert.Equal(2, game.TakeErrors());
     }
 
     [Theory]
@@ -82,7 +85,7 @@ public sealed class QualityTests
     [InlineData("Tablet7,12", "NEW_UNKNOW", 6, false)]
     [InlineData("Tablet", "oldest", 1, false)]
     [InlineData("Phone7,1", "NEW_UNKNOW", 6, false)]
-    public void OthersAreKnownByTheNumbersOfTheirModel(string model, string profile, int grade, bool isBlack)
+    public void TabletGradeComesFromItsModelNumber(string model, string profile, int grade, bool isBlack)
     {
         using var game = new TestGame(new Platform { Device = new() { Model = model } }, ("tables/IOSCommonDeviceProfileConfig", """
             { "FIOSCommonDeviceProfileConfig": {
@@ -99,35 +102,35 @@ public sealed class QualityTests
     }
 
     [Fact]
-    public void DistanceAndForegroundArePaintedSmallerAndTheDistanceOnlyWhileTheViewMoves()
+    public void LowQualityRendersLayersSmallerAndTheBackgroundOnlyWhenTheViewMoves()
     {
-        using var field = new Field("0,0, 60,0");
-        var cameras = field.Game.App.Find<LayerRenderMgr>()!.Object;
+        using var level = new TestLevel("0,0, 60,0");
+        var cameras = level.Game.App.Find<LayerRenderMgr>()!.Object;
         Camera distance = cameras.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!,
             near = cameras.FindInChildren(static below => below.Name == "Foreground")!.Get<Camera>()!;
         PerformanceFit.Instance.SetQualityGrade(9);
-        field.Game.Frames(600);
+        level.Game.Frames(600);
         Assert.Equal((0, true), (distance.Lines, distance.Enabled));
 
         PerformanceFit.Instance.SetQualityGrade(1);
-        field.Game.Frames(1);
+        level.Game.Frames(1);
         Assert.Equal((480, false, 480, true), (distance.Lines, distance.Enabled, near.Lines, near.Enabled));
-        field.Hero.Object.Position2D += new Vector2(20, 0);
-        field.Game.Frames(1);
+        level.Hero.Object.Position2D += new Vector2(20, 0);
+        level.Game.Frames(1);
         Assert.True(distance.Enabled);
 
-        PerformanceFit.Instance.SetQualityLevel(new GradeFitData { foregroundResolution = 3 }); // more than this picture has
-        field.Game.Frames(1);
+        PerformanceFit.Instance.SetQualityLevel(new GradeFitData { foregroundResolution = 3 }); // more than this screen has
+        level.Game.Frames(1);
         Assert.Equal((0, 0), (distance.Lines, near.Lines));
 
-        PerformanceFit.Instance.SetQualityGrade(1); // it was that before the player's own
-        field.Game.Frames(1);
+        PerformanceFit.Instance.SetQualityGrade(1); // the grade was 1 before the custom settings
+        level.Game.Frames(1);
         Assert.Equal(480, near.Lines);
     }
 
-    /// On a slow machine the view has moved on and rests again before the next picture.
+    // On a slow device the view may have moved and stopped again before the next frame is drawn.
     [Fact]
-    public void TheDistanceIsPaintedAnewAfterEachChangeHoweverRarePicturesAre()
+    public void BackgroundIsRedrawnAfterEachChangeEvenAtALowFrameRate()
     {
         using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });

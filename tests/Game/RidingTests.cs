@@ -14,39 +14,42 @@ public sealed class RidingTests
     static YuJianSword Ridden => Swords.YuJianSword!;
     static Hero Hero => GamePlay.instance!.hero!;
 
-    /// High over the gorge, as after a flight that the script has led.
-    static Field Ride(string more = "")
+    /// <summary>Starts a flight high over the gorge, as if the script had led the hero there.</summary>
+    static TestLevel Ride(string more = "")
     {
-        var field = Field.Of(Gorge + more);
+        var level = TestLevel.FromJson(Gorge + more);
         Swords.generateYuJian();
         Ridden.Object.Position2D = new(50, 15);
         Ridden.Activate = true;
-        field.Game.Frames(200); // until the camera is there
-        return field;
+        level.Game.Frames(200); // until the camera is there
+        return level;
     }
 
-    /// place: where the finger rests, counted from the sword, which flies on with the camera.
-    static Hand Steer(Vector2 place)
+    /// <summary>
+    /// Starts a stroke from the ridden sword to this position in the world, where it rests. The stroke is drawn while the returned object
+    /// runs the game.
+    /// </summary>
+    static StrokeSimulator Steer(Vector2 place)
     {
-        var hand = new Hand(App.Current, CameraManager.instance!.mainCamera);
-        hand.Draw(100, 20, Ridden.Object.Position2D, place);
-        return hand;
+        var strokes = new StrokeSimulator(App.Current, CameraManager.instance!.mainCamera);
+        strokes.Draw(100, 20, Ridden.Object.Position2D, place);
+        return strokes;
     }
 
     [Fact]
-    public void TheTalismanOfFireSetsItAlightAndWhatItStrikesThen()
+    public void RiddenSwordBurnsAndExplodesWithTheFireTalisman()
     {
-        using var field = Ride();
+        using var level = Ride();
         UserDataManager.Instance.UnlockTalisman(TalismanType.Fire);
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Fire, 0);
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         for (int i = 0; i < 200 && !Ridden.IsBurning; i++) Ridden.MoveStart(default);
         Assert.True(Ridden.IsBurning);
         int bursts = 0;
         GamePlay.instance!.enemyWeaponManager.actorRemoveEvent += _ => bursts++;
         Ridden.onGameCollisionEnter(GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy,
             Ridden.Object.Position2D)!.Object.Get<CollideAbility>()!);
-        field.Game.Frames(200);
+        level.Game.Frames(200);
         Assert.True(bursts > 0);
         Ridden.MoveEnd(default);
         Assert.False(Ridden.IsBurning);
@@ -55,137 +58,138 @@ public sealed class RidingTests
     [Theory]
     [InlineData(75, 20, 1)]
     [InlineData(30, 12, -1)]
-    public void ItFliesToTheFingerAndSheWithIt(float x, float y, float facing)
+    public void RiddenSwordFliesToTheFingerWithTheHeroFacingAhead(float x, float y, float facing)
     {
-        using var field = Ride();
-        var hand = Steer(new(x, y));
-        hand.Frames(40);
+        using var level = Ride();
+        var strokes = Steer(new(x, y));
+        strokes.Frames(40);
         Assert.InRange(Ridden.moveDir.Length(), 10, 13);
         Assert.Equal(facing, Hero.Object.LocalScale.X);
         Assert.InRange(Ridden.getSwordRotationRatio(), y > 15 ? .6f : 0, y > 15 ? 1 : .4f);
-        hand.Frames(200);
+        strokes.Frames(200);
         Assert.InRange(Vector2.Distance(Ridden.Object.Position2D, new(x, y)), 0, 1.5f);
-        Assert.Equal(facing, Hero.Object.LocalScale.X); // she doesn't turn where she stops
+        Assert.Equal(facing, Hero.Object.LocalScale.X); // she doesn't turn round where she stops
         Assert.Equal(Ridden.HeroPoint.Position2D, Hero.Object.Position2D);
     }
 
-    /// She stands above her sword, which may pass below the ink. Above it both are beside the ring.
+    // The hero stands above her sword, which may pass below the ring. In the second case both are above it.
     [Theory]
     [InlineData(3.3f, true)]
     [InlineData(-3.3f, false)]
-    public void ARingIsOpenedByHerBodyToo(float height, bool opens)
+    public void SkyRingIsAlsoOpenedByTheHerosBody(float height, bool opens)
     {
-        using var field = Ride($$"""
+        using var level = Ride($$"""
             , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, {{15 + height}}] } }
             """);
-        var ring = Field.Gear<WaitYujianGear>();
+        var ring = TestLevel.FindGear<WaitYujianGear>();
         ring.activateGear();
         Steer(new(72, 15)).Frames(150);
         Assert.InRange(Ridden.Object.Position2D.X, 65, 80);
         Assert.Equal(opens, ring.isCompleted);
     }
 
-    /// Its touch counted for nothing then, and pointing at the ring would no longer move her.
+    // Gliding into a ring without being steered doesn't open it. Pointing at the ring afterwards wouldn't move the hero, so steering alone
+    // has to be enough.
     [Fact]
-    public void ARingOpensWhenSheIsSteeredAgainAfterGlidingIntoIt()
+    public void SkyRingOpensWhenTheHeroIsSteeredAgainInsideIt()
     {
-        using var field = Ride(""", "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [50, 15] } }""");
-        var ring = Field.Gear<WaitYujianGear>();
+        using var level = Ride(""", "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [50, 15] } }""");
+        var ring = TestLevel.FindGear<WaitYujianGear>();
         ring.activateGear();
-        field.Game.Frames(10);
+        level.Game.Frames(10);
         Assert.False(ring.isCompleted);
         Ridden.Move(new(50, 15));
         Ridden.MoveStart(default);
-        field.Game.Frames(10);
+        level.Game.Frames(10);
         Assert.True(ring.isCompleted);
     }
 
-    /// She may have flown past it, high up where nothing else is to be seen, or past somebody without whom no ring opens.
+    // The hero may have flown past a ring, high up where nothing else is visible, or past an enemy without whose death no ring opens.
     [Theory]
     [InlineData(""" "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [5, 3] } } """)]
     [InlineData(""" "/Enemies": { "/Passed": { "is": "enemies/dummy", "at": [5, 3] } } """)]
-    public void TheGuideShowsTheWayToWhatLiesOutOfThePicture(string passed)
+    public void GuideStrokePointsToTargetsOutsideTheView(string passed)
     {
-        using var field = Ride($$"""
+        using var level = Ride($$"""
             , {{passed}},
             "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
             """);
         GamePlay.instance!.gearManager.getGearSet().OfType<WaitYujianGear>().FirstOrDefault()?.activateGear();
-        field.Game.Frames(300);
-        var (way, target, _) = field.Game.App.Find<StrokeHint>()!.Shown;
+        level.Game.Frames(300);
+        var (way, target, _) = level.Game.App.Find<StrokeHint>()!.Shown;
         var picture = CameraManager.instance!.mainCamera.View;
         Assert.False(picture.Contains(target!.Object.Position2D));
         Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Position2D.X);
     }
 
-    /// His finger never leaves the picture, and he has struck somebody down before.
+    // The finger never leaves the screen, and the player has killed an enemy before.
     [Fact]
-    public void WhoHoldsHerAtTheEndOfTheSkyIsLedBack()
+    public void GuideStrokeLeadsBackFromTheEndOfTheSky()
     {
-        using var field = Ride("""
+        using var level = Ride("""
             , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, 28] } },
             "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
             """);
-        Field.Gear<WaitYujianGear>().activateGear();
+        TestLevel.FindGear<WaitYujianGear>().activateGear();
         GamePlay.instance!.enemyManager.generateEnemy(EnemyType.Dummy, new(10, 0))!.filterDamage(new DamageInfo(Team.playerSide, 9999));
         Steer(new(160, 15)).Frames(900);
-        var way = field.Game.App.Find<StrokeHint>()!.Shown.Way;
+        var way = level.Game.App.Find<StrokeHint>()!.Shown.Way;
         Assert.True(way[^1].X < Ridden.Object.Position2D.X - 10);
     }
 
-    /// A stroke of any other skill would not steer.
+    // A stroke of any other skill wouldn't steer.
     [Fact]
-    public void WhoTakesUpAnotherSkillInTheAirIsShownTheOneThatSteers()
+    public void GuideHighlightsTheSteeringSkillWhenAnotherIsSelectedInFlight()
     {
-        using var field = Ride("""
+        using var level = Ride("""
             , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, 15] } },
             "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
             """);
-        Field.Gear<WaitYujianGear>().activateGear();
+        TestLevel.FindGear<WaitYujianGear>().activateGear();
         var bus = new EventHelper();
         bus.fireEvent(CommonEvent.ID.OnUnlockSwordSoul);
-        field.Game.Frames(2);
-        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul(); // they open both streams
+        level.Game.Frames(2);
+        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul(); // two souls unlock both streams
         bus.fireEvent(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
         float size = 1;
         for (int i = 0; i < 300; i++)
         {
-            field.Game.Frames(1);
-            size = Math.Max(size, field.Game.App.Scenes.FindByName("HSButton")!.LocalScale.X);
+            level.Game.Frames(1);
+            size = Math.Max(size, level.Game.App.Scenes.FindByName("HSButton")!.LocalScale.X);
         }
-        Assert.Empty(field.Game.App.Find<StrokeHint>()!.Shown.Way);
+        Assert.Empty(level.Game.App.Find<StrokeHint>()!.Shown.Way);
         Assert.True(size > 1.2f);
     }
 
-    /// A key opens the menu and closes it, and the finger has never left the picture.
+    // A key opens and closes the menu, while the finger stays on the screen.
     [Fact]
-    public void ItFliesOnAfterAPauseUnderTheFinger()
+    public void RiddenSwordFollowsTheFingerAgainAfterAPause()
     {
-        using var field = Ride();
-        var hand = Steer(new(75, 20));
-        hand.Frames(20);
+        using var level = Ride();
+        var strokes = Steer(new(75, 20));
+        strokes.Frames(20);
         Time.Pause(this);
-        hand.Frames(30);
+        strokes.Frames(30);
         Time.Resume(this);
-        hand.Frames(200);
+        strokes.Frames(200);
         Assert.InRange(Vector2.Distance(Ridden.Object.Position2D, new(75, 20)), 0, 1.5f);
     }
 
-    /// She may shoot light swords from up there. A second finger steers for as long as it is down.
+    // The hero may shoot light swords in flight. A second finger steers for as long as it is down.
     [Fact]
-    public void ASecondFingerSteersWhileALightStreamIsInHand()
+    public void SecondFingerSteersTheRiddenSwordDuringALightStream()
     {
-        using var field = Ride();
+        using var level = Ride();
         void Finger(InputKind kind, int finger, float x)
         {
-            field.Game.App.Input.Add(new(kind, new(x, .6f), finger));
-            field.Game.Frames(3);
+            level.Game.App.Input.Add(new(kind, new(x, .6f), finger));
+            level.Game.Frames(3);
         }
         new EventHelper().fireEventImmediately(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
         Finger(InputKind.Press, 0, .6f);
         Assert.False(Ridden.CanAttack);
         Finger(InputKind.Press, 1, .9f);
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.Equal(HeroSkillType.yujianSword, HeroSkillManager.Instance.CurSkillType);
         Assert.True(Ridden.moveDir.X > 5, "it flies to the middle of both");
         Finger(InputKind.Release, 1, .9f);
@@ -193,20 +197,20 @@ public sealed class RidingTests
     }
 
     [Fact]
-    public void ItDoesNotLeaveTheSky()
+    public void RiddenSwordStaysInsideTheSky()
     {
-        using var field = Ride();
+        using var level = Ride();
         Ridden.MoveStart(default);
         Ridden.Move(new(400, 100));
-        field.Game.Frames(900);
+        level.Game.Frames(900);
         Assert.Equal(new Vector2(150, 35), Ridden.Object.Position2D);
     }
 
-    /// A blow costs a life and throws it back; whole it strikes twice as hard. With the last one she falls.
+    // A hit costs the sword a life and throws it back. While it is whole it does twice the damage. With its last life the hero falls.
     [Fact]
-    public void ItBreaksOnWhatItStrikes()
+    public void RiddenSwordIsThrownBackByItsFirstHitAndBreaksAtTheSecond()
     {
-        using var field = Ride("""
+        using var level = Ride("""
             , "/Enemies": { "/First": { "is": "enemies/dummy", "at": [60, 13] }, "/Second": { "is": "enemies/dummy", "at": [66, 13] } }
             """);
         bool falls = false;
@@ -214,98 +218,98 @@ public sealed class RidingTests
         Ridden.MoveStart(default);
         Ridden.Move(new(90, 15));
         Assert.Equal(120, Ridden.getDamage(100).damage);
-        for (int i = 0; i < 120 && Ridden.moveDir.X >= 0; i++) field.Game.Frames(1);
-        field.Game.Frames(1);
+        for (int i = 0; i < 120 && Ridden.moveDir.X >= 0; i++) level.Game.Frames(1);
+        level.Game.Frames(1);
         Assert.True(Ridden.moveDir.X < -5, "it is thrown back");
         Assert.Equal(60, Ridden.getDamage(100).damage);
-        field.Game.Frames(300);
+        level.Game.Frames(300);
         Assert.True(falls);
         Assert.False(Ridden.Activate);
         Assert.NotEqual(HeroSkillType.yujianSword, HeroSkillManager.Instance.CurSkillType);
     }
 
-    /// A heavy sword that is thrown at the switch becomes a step, or the sword that she rides; a light one does nothing.
+    // A heavy sword that is thrown at the switch becomes a step, or the sword that the hero rides. A light one does nothing.
     [Theory]
     [InlineData("sword-step", SwordType.lightSword, 10, false)]
     [InlineData("sword-step", SwordType.heavySword, 46, false)]
     [InlineData("mounting", SwordType.heavySword, 32, true)]
-    public void AHeavySwordCarriesHerOverTheGap(string station, SwordType thrown, float end, bool rides)
+    public void HeavySwordOnAStationCarriesTheHeroOverTheGap(string station, SwordType thrown, float end, bool rides)
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [44,0, 80,0] } },
             "/Gears": { "/Station": { "is": "gears/{{station}}", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] },
                 "/TerrainBlock": { "at": [32, 2.3] }
                 {{(station == "sword-step" ? """, "/HeroDestPos": { "at": [46, 0] }""" : "")}} } }
             """);
-        var gear = Field.Gear<TreadStation>();
+        var gear = TestLevel.FindGear<TreadStation>();
         Hero.Object.Position2D = new(10, 0);
         gear.activateGear();
-        field.Game.Frames(2);
-        int opened = 0; // with light and sound
+        level.Game.Frames(2);
+        int opened = 0; // opening it plays light and sound
         gear.Object.GetInChildren<TriggerGear>()!.onTriggerOpen += _ => opened++;
         var sword = Swords.generateSword(thrown, new(16, 6), -90, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(new(16, 1.5f), 1, 0, null);
-        field.Game.Frames(300);
+        level.Game.Frames(300);
         Assert.Equal(thrown == SwordType.heavySword, gear.isCompleted);
         Assert.Equal(gear.isCompleted ? 1 : 0, opened);
         Assert.Equal(rides, Swords.isRiding);
         Assert.Equal(end, Hero.Object.Position2D.X, .2f);
     }
 
-    /// Borders break other swords that fly out.
+    // Borders break all other swords that fly out of the level.
     [Fact]
-    public void TheSwordThatSheStepsOnLiesBeyondTheBorders()
+    public void SteppingSwordIsNotBrokenByTheLevelBorders()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [44,0, 80,0] } },
             "/Gears": { "/Station": { "is": "gears/sword-step", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] },
                 "/TerrainBlock": { "at": [32, 2.3] }, "/HeroDestPos": { "at": [46, 0] } } },
             "/Borders": { "is": "walls", "at": [-4, 0] }
             """);
         Hero.Object.Position2D = new(10, 0);
-        Field.Gear<TreadStation>().activateGear();
-        field.Game.Frames(70); // they stand after a second
+        TestLevel.FindGear<TreadStation>().activateGear();
+        level.Game.Frames(70); // the borders appear after a second
         var sword = Swords.generateSword(SwordType.heavySword, new(16, 6), -90, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(new(16, 1.5f), 1, 0, null);
-        for (int i = 0; i < 300 && Hero.Object.Position2D.X < 31; i++) field.Game.Frames(1);
+        for (int i = 0; i < 300 && Hero.Object.Position2D.X < 31; i++) level.Game.Frames(1);
         Assert.InRange(Vector2.Distance(sword.getCatchPointPos(), new(32, 2)), 0, 2);
         Assert.True(sword.hasInit);
     }
 
     [Fact]
-    public void TheRideEndsInTheLastRing()
+    public void RideEndsInTheDismountingRing()
     {
-        using var field = Ride(""", "/Gears": { "/Off": { "is": "gears/dismounting", "at": [112, 6], "/HeroDestPos": { "at": [14, -6] } } }""");
-        var off = Field.Gear<TreadOffYujian>();
+        using var level = Ride(""", "/Gears": { "/Off": { "is": "gears/dismounting", "at": [112, 6], "/HeroDestPos": { "at": [14, -6] } } }""");
+        var off = TestLevel.FindGear<TreadOffYujian>();
         off.activateGear();
         Ridden.MoveStart(default);
         Ridden.Move(new(112, 6));
-        field.Game.Frames(600);
+        level.Game.Frames(600);
         Assert.True(off.isCompleted);
         Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
         Assert.Equal(new Vector2(126, 0), Hero.Object.Position2D);
     }
 
-    /// Killed up there by a hit, and saved by the talisman, she rides on, whatever has struck at the sword meanwhile.
+    // Killed in flight and revived by the talisman, the hero rides on, whatever has hit the sword meanwhile.
     [Fact]
-    public void SheRisesOnTheSword()
+    public void HeroRevivedInFlightKeepsRiding()
     {
-        using var field = Ride();
+        using var level = Ride();
         UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         Hero.filterDamage(new(Team.enemySide, 1000));
-        var enemy = field.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Position2D - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
+        var enemy = level.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Position2D - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
         GamePlay.instance!.enemyManager.addInactiveEnemy(enemy);
         for (int blow = 0; blow < 5; blow++)
         {
             enemy.Object.Position2D = Ridden.Object.Position2D - new Vector2(0, 2);
-            field.Game.Frames(30);
+            level.Game.Frames(30);
         }
         enemy.dispose();
-        field.Game.Frames(250);
+        level.Game.Frames(250);
         Assert.Equal((60, true), (Hero.curHealth, Swords.isRiding));
         Steer(new(75, 20)).Frames(200);
         Assert.InRange(Vector2.Distance(Hero.Object.Position2D, new(75, 20)), 0, 2);
@@ -314,9 +318,9 @@ public sealed class RidingTests
     [Theory]
     [InlineData("[70, 3]")]
     [InlineData("70")] // on the ground
-    public void TheScriptFliesHerAndSetsHerDown(string place)
+    public void ScriptFliesTheHeroAndSetsHerDown(string place)
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [60,0, 100,0] } },
             "/Script": [
               { "FirstEnterHeroPosTask": { "enterPosOffset": 4 }, "at": 10 },
@@ -329,7 +333,7 @@ public sealed class RidingTests
         float highest = 0;
         for (int i = 0; i < 900; i++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             highest = Math.Max(highest, Hero.Object.Position2D.Y);
         }
         Assert.Equal(new Vector2(90, 0), Hero.Object.Position2D);
@@ -338,30 +342,30 @@ public sealed class RidingTests
     }
 
     [Fact]
-    public void AFingerThatWaitsAheadSteersAsSoonAsTheScriptLetsIt()
+    public void WaitingFingerSteersAsSoonAsTheScriptAllowsIt()
     {
-        using var field = Field.Of(Gorge + """
+        using var level = TestLevel.FromJson(Gorge + """
             , "/Script": [
               { "FirstEnterHeroPosTask": { "enterPosOffset": 4 }, "at": 10 },
               { "HeroMoveToYuJianSword": { "MoveDuration": 1 }, "at": [40, 8] },
               { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 100 } }
             ]
             """);
-        field.Game.Frames(60);
-        field.Game.App.Input.Add(new(InputKind.Press, new(.9f, .5f)));
+        level.Game.Frames(60);
+        level.Game.App.Input.Add(new(InputKind.Press, new(.9f, .5f)));
         for (int i = 0; i < 400; i++)
         {
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             Assert.True(Hero.Object.LocalScale.X > 0, $"she looks back in frame {i}");
         }
         Assert.True(Hero.Object.Position2D.X > 60);
     }
 
-    /// Beside another one, near the target and at the border there is no room.
+    // There is no room beside another floating enemy, near the target, or at the border.
     [Fact]
-    public void WhatFloatsFindsRoom()
+    public void FloatingEnemyFindsAFreePlace()
     {
-        using var field = Field.Of(Gorge);
+        using var level = TestLevel.FromJson(Gorge);
         static YJEnemyLocate At(float x, float y)
         {
             var home = new SceneObject("Floats") { Position2D = new(x, y) };

@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 public sealed class RingEffectTests
 {
     [Fact]
-    public void WhatHitsARingKnocksOutThePieceThere()
+    public void HitRingLosesThePieceAtThatAngle()
     {
         using var game = new TestGame(
             ("templates/line", """{ "Line": { "inWorld": true, "points": [0,0, 1,0] } }"""),
@@ -20,7 +20,7 @@ public sealed class RingEffectTests
     }
 
     [Fact]
-    public void AWhirlIsFittedToItsTimes()
+    public void BlackHoleEffectIsFittedToItsDurations()
     {
         using var game = new TestGame(("templates/whirl", """
             { "BlackHoleControl": { "holdParticles": ["Hold"], "endParticles": ["End"], "beganRoot": "Begin" },

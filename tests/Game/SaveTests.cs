@@ -48,7 +48,7 @@ public sealed class SaveTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ANewSaveHasJustThisText()
+    public void NewSaveHasExactlyTheExpectedJson()
     {
         Data.Save(false);
         Assert.Equal("""
@@ -66,7 +66,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void TextsAreEscapedAndReadBack()
+    public void SaveJsonEscapesTextAndReadsItBack()
     {
         string text = SaveJson.Write(new List<string> { "a\"\\\n", "é墨" });
         Assert.Equal("""["a\"\\\n","\u00E9\u58A8"]""", text);
@@ -79,13 +79,13 @@ public sealed class SaveTests : IDisposable
     [Theory]
     [InlineData("""{"Version":7,"SwordSou""")]
     [InlineData("[7]")]
-    public void ADamagedSaveIsPutAsideAndNeverOverwritten(string text)
+    public void DamagedSaveIsMovedAsideInsteadOfOverwritten(string text)
     {
         Files.Write(File, text);
         Load();
         Assert.Equal(0u, Data.GetUserInfo()!.Version);
         Assert.Null(Files.Read(File));
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Theory]
@@ -95,18 +95,18 @@ public sealed class SaveTests : IDisposable
     [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[[],{"IsUnlock":0}]}],"SwordSoul":3}""")]
     [InlineData("""{"SceneLevelDatas":{},"KillEnemyNumDic":{"dog":"many"},"SwordSoul":3}""")]
     [InlineData("""{"LatestRestLevel":{"SceneName":[1]},"gamePlayTime":1e99,"SwordSoul":3}""")]
-    public void AWrongValueCostsOnlyItself(string text)
+    public void WrongValueInASaveResetsOnlyThatValue(string text)
     {
         Files.Write(File, text);
         Load();
         Assert.Equal(3, Data.SwordSoul);
         Assert.Equal(2, Data.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos.Length);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
-    /// It leads to no endless work and to no scene that isn't there.
+    // Senseless numbers must lead neither to endless loops nor to scenes that don't exist.
     [Fact]
-    public void SenselessNumbersAreBroughtIntoRange()
+    public void OutOfRangeNumbersInASaveAreClamped()
     {
         Files.Write(File, """
             {"Version":4294967295,"Choices":4294967295,"SwordSoul":-2147483648,"TotalSoul":2147483647,"TalismanSlotNum":2147483647,"IsGameFinishs":[],
@@ -124,12 +124,12 @@ public sealed class SaveTests : IDisposable
         Assert.True(info.Choices > choices);
     }
 
-    /// The game has got skills and levels since then, or the save comes from a game that has other ones.
+    // The game has more skills and levels than when it was saved, or the save comes from a game with other ones.
     [Theory]
     [InlineData("""{"HeroSkillDatas":[]}""", 0, 2)]
     [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3}]},{"SkillType":99}]}""", 3, 2)]
     [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3},{},{}]}],"gameDiffLevel":9}""", 3, 3)]
-    public void ASaveOfAnotherGameFitsThisOne(string text, int souls, int slots)
+    public void SaveOfAnotherGameVersionIsAdaptedToThisOne(string text, int souls, int slots)
     {
         Files.Write(File, text);
         Load();
@@ -138,14 +138,14 @@ public sealed class SaveTests : IDisposable
         Assert.True(Enum.IsDefined(Data.GetUserInfo()!.gameDiffLevel));
         Assert.All(Data.HeroSkillDataDic.Keys, type => Assert.True(Enum.IsDefined(type)));
         Data.Save(true);
-        Assert.Equal(text.Contains("99"), Files.Read(File)!.Contains("\"SkillType\":99")); // a newer game finds its own again
+        Assert.Equal(text.Contains("99"), Files.Read(File)!.Contains("\"SkillType\":99")); // a newer game finds its own skill again
     }
 
-    /// With one scene missing all behind it would move up, and a skill would take its souls with it.
+    // If one scene were missing, all scenes behind it would move up, and a missing skill would take its souls with it.
     [Theory]
     [InlineData("tables/SkillConfig/heavy")]
     [InlineData("tables/LevelSceneConfig/1_Guide")]
-    public void WhileATableIsFaultyTheSaveStaysAsItIs(string table)
+    public void SaveIsNotWrittenWhileAContentTableIsBroken(string table)
     {
         const string saved = """{"Version":7,"TotalSoul":3,"HeroSkillDatas":[{"SkillType":2,"SkillItemInfos":[{"SwordSoulNum":3}]}]}""";
         using var broken = new TestGame((table, "{"),
@@ -156,20 +156,20 @@ public sealed class SaveTests : IDisposable
         Data.LoadLocalOnly();
         Data.Save(true);
         Assert.Equal(saved, broken.App.Platform.Storage.Read(File));
-        Assert.True(broken.TakeFaults() > 0);
+        Assert.True(broken.TakeErrors() > 0);
     }
 
     [Theory]
     [InlineData("player-7", "player-7User.data")]
     [InlineData("../../x", "..%2F..%2FxUser.data")]
-    public void TheAccountNamesTheFileButCannotLeaveTheFolder(string account, string name)
+    public void AccountNameCannotLeadOutOfTheSaveFolder(string account, string name)
     {
         game.App.Preferences.Set("OpenID", account);
         Assert.Equal(name, DataName);
     }
 
     [Fact]
-    public void WhoIsSignedInTooLateKeepsHisOwnSave()
+    public void LateSignInDoesNotOverwriteTheSaveOfThatAccount()
     {
         string before = File;
         SDKController.Instance.StartRoutine(SDKController.Instance.coUserLogin(false, "Zuvo"));
@@ -180,7 +180,7 @@ public sealed class SaveTests : IDisposable
         Assert.Contains("\"Version\":1,", Files.Read(before));
     }
 
-    /// scene:level of each finish, what is open afterwards, and how often the version rose.
+    // Finished levels as scene:level, what is unlocked afterwards, and how often the version of the save has risen.
     [Theory]
     [InlineData("1_Guide:0", "0/0:0+ 1+", 1)]
     [InlineData("1_Guide:0 1_Guide:0", "0/0:0+ 1+", 1)]
@@ -188,7 +188,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("1_Guide:4", "0/0:0 4+ 0/1:0+", 1)]
     [InlineData("2_Hill:1", "0/0:0 0/1:1+ 1/0:0", 1)]
     [InlineData("4_End:0 4_End:0", "0/0:0 3/0:0+", 1)]
-    public void FinishingALevelOpensWhatFollows(string finished, string open, int version)
+    public void FinishingALevelUnlocksTheFollowingOnes(string finished, string open, int version)
     {
         foreach (string level in finished.Split(' '))
         {
@@ -201,9 +201,9 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((open, (uint)version), (string.Join(' ', scenes), Data.GetUserInfo()!.Version));
     }
 
-    /// Levels that were won before, or without it, don't count. A save from before talismans grew knows none.
+    // Levels that were won before, or without the talisman, don't count. Saves from before talismans had levels don't contain such counts.
     [Fact]
-    public void AWornTalismanGrowsWithTheLevelsThatAreWon()
+    public void EquippedTalismanLevelsUpWithWonLevels()
     {
         Files.Write(File, """
             {"Version":1,"TalismanDatas":[{"TalismanType":6,"Level":0,"EquipIndex":0},{"TalismanType":2,"Level":0,"EquipIndex":-1}]}
@@ -223,7 +223,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void WhatOnePlayerWasTaughtAndOfferedIsNewToAnother()
+    public void LessonsAndOffersAreRememberedPerAccount()
     {
         Assert.Equal((true, false, 3), (isTaught(), isTaught(), offers()));
         SignIn("Zuvo");
@@ -244,33 +244,33 @@ public sealed class SaveTests : IDisposable
         });
     }
 
-    /// It knows of no lessons: what was bought was explained then.
+    // An older save contains no lessons: skills that it has bought were explained then.
     [Theory]
     [InlineData("""{"IsUnlockSwordSoul":true,"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":1}]}]}""", "SwordGuide")]
     [InlineData("""{"IsUnlockSwordSoul":true,"HeroSkillDatas":[{"SkillType":3,"SkillItemInfos":[{"SwordSoulNum":1}]}]}""", "")]
     [InlineData("""{"IsUnlockSwordSoul":true,"IsSoulDiskActive":true}""", "lightSwordWave")]
-    public void AnOlderSaveIsTaughtOnlyWhatIsNewToIt(string text, string taught)
+    public void OlderSaveIsTaughtOnlyNewLessons(string text, string taught)
     {
         Files.Write(File, text);
         Load();
         string[] lessons = ["SwordGuide", "Souldisk", "lightSwordWave"];
-        if (taught == "lightSwordWave") HeroSkillManager.SetFirstUnlockFlag(taught); // it is bought now
+        if (taught == "lightSwordWave") HeroSkillManager.SetFirstUnlockFlag(taught); // this skill is bought now
         Assert.Equal(taught, string.Join(' ', lessons.Where(Data.TakeLesson)));
     }
 
-    /// By name, by count, and whether there is a fire yet.
+    // Checks the campfire itself, whether there is one yet, and single levels by their number.
     [Fact]
-    public void TheNewestFireIsFoundAmongAllOpenLevels()
+    public void LatestRestLevelIsFoundAmongUnlockedLevels()
     {
         Assert.Equal((false, false), (Data.HasRestLevelUnlock(), Data.GetLatesdRestLevel().IsValid()));
         GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter01, "1_Guide", 4));
-        Data.OnLevelFinish(false); // opens 2_Hill, which begins with a fire
+        Data.OnLevelFinish(false); // unlocks 2_Hill, which begins with a campfire
         Assert.Equal((true, new GameManager.JumpLevel(ChapterType.Chapter01, "2_Hill", 0)), (Data.HasRestLevelUnlock(), Data.GetLatesdRestLevel()));
         Assert.Equal((true, false), (Data.CheckLevelIsUnlock(ChapterType.Chapter01, 0, 1), Data.CheckLevelIsUnlock(ChapterType.Chapter01, 0, 2)));
     }
 
     [Fact]
-    public void FilesComeBackAsTheyWere()
+    public void PersistentFilesAreReadBackUnchanged()
     {
         FileHelper.WritePersistent("some.bin", [0xEF, 0xBB, 0, 255]);
         FileHelper.WritePersistent("some.json", Utils.SerializeToByteArray(new SettingConfig { MusicVolume = 3 })!);
@@ -280,11 +280,11 @@ public sealed class SaveTests : IDisposable
         Assert.Null(FileHelper.ReadPersistentBytes("some.bin"));
         FileHelper.DeletePersistentPath();
         Assert.Null(FileHelper.ReadPersistent<SettingConfig>("some.json"));
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void SoulsStopAtTheirLimit()
+    public void SoulsStopAtTheirMaximum()
     {
         Data.TotalSoul = 29;
         var helper = new EventHelper();

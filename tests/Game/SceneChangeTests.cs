@@ -1,12 +1,12 @@
 namespace Vorlane.Tests;
 
-/// Whoever goes somewhere else while the scene is changing gets there, and sees it.
+/// <summary>Tests that a scene is loaded and shown although it was requested while another one was loading.</summary>
 public sealed class SceneChangeTests
 {
     [Theory]
     [InlineData("Hall", "Yard")]
     [InlineData("Yard", "Hall")]
-    public void TheLastWishCounts(string first, string last)
+    public void LastRequestedSceneIsLoadedAndShown(string first, string last)
     {
         using var run = new Run(Launch.Parse("--seed", "3"), new Platform());
         Frames(60);
@@ -29,13 +29,14 @@ public sealed class SceneChangeTests
         }
     }
 
-    /// What can't be read is named, and leaves no page that waits for ever: without what every level needs she is back in the hub.
+    // What can't be read is reported, and leaves no page open for ever. Without content that every level needs, the hero is back in the
+    // hub.
     [Theory]
     [InlineData("scenes/There", ScreenManager.Hall)]
     [InlineData("templates/_scene", ScreenManager.Hall)]
     [InlineData("templates/UICanvas", ScreenManager.Hall)]
     [InlineData("panels/UI_MainPanel", "There")]
-    public void NobodyWaitsForWhatIsBroken(string broken, string where)
+    public void BrokenContentNeverLeavesTheLoadingScreenOpen(string broken, string where)
     {
         using var game = TestGame.WithRealContent([
             ("scenes/There", """
@@ -47,17 +48,17 @@ public sealed class SceneChangeTests
         game.Frames(400);
         Assert.Equal(where, game.App.Scenes.Active.Name);
         Assert.Equal(where == "There", GamePlay.instance?.isInPlayState() == true);
-        Assert.NotEqual(0, game.TakeFaults());
+        Assert.NotEqual(0, game.TakeErrors());
     }
 
     [Fact]
-    public void WhoFallsGetsUpAgainThoughThePanelIsBroken()
+    public void HeroRestartsThoughTheFailPanelIsBroken()
     {
-        using var field = new Field(["0,0, 60,0"], ("panels/UI_GameFailPanel", "{ ]"));
-        var fallen = field.Hero;
+        using var level = new TestLevel(["0,0, 60,0"], ("panels/UI_GameFailPanel", "{ ]"));
+        var fallen = level.Hero;
         fallen.doDie();
-        field.Game.Frames(400);
-        Assert.True(GamePlay.instance?.isInPlayState() == true && field.Hero != fallen && field.Hero.curHealth > 0);
-        Assert.NotEqual(0, field.Game.TakeFaults());
+        level.Game.Frames(400);
+        Assert.True(GamePlay.instance?.isInPlayState() == true && level.Hero != fallen && level.Hero.curHealth > 0);
+        Assert.NotEqual(0, level.Game.TakeErrors());
     }
 }

@@ -6,9 +6,9 @@ namespace Vorlane.Tests;
 
 public sealed class SceneMailTests
 {
-    /// Else the code of the account would be read by everybody on the way.
+    // Without encryption everybody on the way could read the account's password.
     [Fact]
-    public void AServerWithoutEncryptionIsToldNothing()
+    public void MailIsNotSentToAServerWithoutEncryption()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
@@ -28,7 +28,7 @@ public sealed class SceneMailTests
         Assert.DoesNotContain(game.Messages, static message => message.Text == "success");
     }
 
-    /// Agrees to everything until the other side has enough.
+    /// <summary>Accepts every command of a mail client, and records them.</summary>
     static void Listen(TcpListener server, List<string> heard)
     {
         using var client = server.AcceptTcpClient();
@@ -43,6 +43,6 @@ public sealed class SceneMailTests
                 writer.WriteLine(line.StartsWith("EHLO", StringComparison.Ordinal) ? "250 AUTH LOGIN PLAIN" : "250 go on");
             }
         }
-        catch (IOException) { } // it hung up
+        catch (IOException) { } // the client has closed the connection
     }
 }

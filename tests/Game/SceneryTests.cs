@@ -2,7 +2,7 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-/// Places as they are painted, over the game's own content.
+/// <summary>Tests what places look like, with the game's own content.</summary>
 [Collection(RealWindow.Name)]
 public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
 {
@@ -19,7 +19,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         return made;
     }
 
-    /// A place in a mood, its ground at height 0, seen from 10 above.
+    /// <summary>Creates a place with this mood and ground at height 0. The camera is at height 10.</summary>
     static SceneObject MakePlace(App app, string mood, float end = 60, GroundLook? look = null)
     {
         Make(new Camera()).Position2D = new(0, 10);
@@ -27,7 +27,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         return Make(new Ground { line = [new(-60, 0), new(end, 0)], look = look ?? new() });
     }
 
-    /// Mean brightness of the rows between two heights of the world, 0 to 1.
+    /// <summary>Returns the mean brightness, from 0 to 1, of the rows between two heights in the world.</summary>
     static float Brightness(IRenderer renderer, float from, float to)
     {
         uint[] pixels = renderer.Read();
@@ -41,13 +41,13 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     static string[] TablesOf(App app, string kind) =>
         [.. app.Content.Folder.Keys.Where(key => key.StartsWith($"tables/{kind}/", StringComparison.Ordinal))];
 
-    /// Brightness of the darkest row between the back edge of the floor and the stroke below its front edge.
+    /// <summary>Returns the brightness of the darkest row between the back edge of the floor and the stroke below its front edge.</summary>
     static float EdgeBrightness(IRenderer renderer, float height = 0) =>
         Enumerable.Range(0, 12).Min(row => Brightness(renderer, height + .3f - row * .18f, height + .5f - row * .18f));
 
-    /// Figures are dark: whatever the hour and the ground, they stand before light mist, and the floor has plain edges.
+    // Figures are dark. So in every mood and on any ground there must be light mist behind them, and the floor needs clear edges.
     [Fact, Trait("Speed", "Slow")]
-    public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
+    public void BackgroundBehindFiguresIsLightInEveryMood() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         string[] moods, looks;
@@ -55,7 +55,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.True(moods.Length >= looks.Length);
         for (int i = 0; i < moods.Length; i++)
         {
-            renderer.Reset(); // the pictures of all places together need more memory than some machines have
+            renderer.Reset(); // images of all places together need more memory than some devices have
             renderer.Resize(Width, Height);
             using var app = Start(renderer);
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
@@ -68,9 +68,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         }
     });
 
-    /// A guard who stands twice in one picture is a stamp.
+    // A guard who appears twice on one screen looks like a stamp.
     [Fact]
-    public void NeighboursInTheDistanceFollowEachOtherWhereverOneLooks()
+    public void BackgroundShapesKeepTheirOrderWhereverTheViewIs()
     {
         var row = new PlaneObjects(new Shapes { every = 9 }, seed: 5);
         var seen = new SortedDictionary<float, int>();
@@ -80,7 +80,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     [Fact]
-    public void GroundThatMovesTakesItsPictureAlong() => RealWindow.Use(output, Width, Height, window =>
+    public void MovedGroundTakesItsImageAlong() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
@@ -95,9 +95,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.True(air > edge + .2f);
     });
 
-    /// Clear parts of the distance cost most of a picture, so they are left out once they are known.
+    // Transparent parts of the background take most of a frame, so they are left out once they are known.
     [Fact]
-    public void AKnownPlaceLooksTheSameWithFewerPaintedPixels() => RealWindow.Use(output, Width, Height, window =>
+    public void SkippingTransparentBackgroundSavesPixelsWithoutChangingTheImage() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
@@ -115,13 +115,13 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.InRange(painted[^1], Width * Height, painted[0] * .7);
     });
 
-    /// By how much any part of any colour differs.
+    /// <summary>Returns the largest difference in any colour channel, from 0 to 255.</summary>
     static int Furthest(uint[] one, uint[] other) =>
         one.Zip(other, static (a, b) => Enumerable.Range(0, 4).Max(i => Math.Abs((int)(a >> i * 8 & 255) - (int)(b >> i * 8 & 255)))).Max();
 
-    /// Each level brings ground of its own.
+    // Each level has ground of its own.
     [Fact]
-    public void NobodySeesWhereOneLevelEndsAndTheNextBegins() => RealWindow.Use(output, Width, Height, window =>
+    public void SeamBetweenTwoLevelsIsInvisible() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
@@ -137,9 +137,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.InRange(Furthest(Paint(60), Paint(2)), 0, 2);
     });
 
-    /// Whoever runs there passes before it.
+    // Whoever runs on the floor passes in front of the block.
     [Fact]
-    public void ABlockOnAFloorStandsAtItsBackEdge() => RealWindow.Use(output, Width, Height, window =>
+    public void BlockOnTheFloorIsDrawnAtItsBackEdge() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
@@ -157,9 +157,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.True(built.Behind < bare.Behind - .1f);
     });
 
-    /// What is not in view yet is painted little by little.
+    // Parts that aren't in view yet are painted little by little.
     [Fact]
-    public void APlaceThatWasPaintedAheadLooksLikeOnePaintedAtOnce() => RealWindow.Use(output, Width, Height, window =>
+    public void BackgroundPaintedInAdvanceLooksLikeOnePaintedAtOnce() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
@@ -171,16 +171,16 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         app.Graphics.Draw();
         uint[] ahead = renderer.Read();
         var backdrop = app.Scenes.Find<Backdrop>()!.Object;
-        backdrop.Restart(); // forgets what it has painted
+        backdrop.Restart(); // drops all that it has painted
         app.Graphics.Draw();
         Assert.InRange(Furthest(ahead, renderer.Read()), 0, 8);
     });
 
-    /// A scene has several places; what stands in its last level was there before that one was seen.
+    // A scene has several places, and objects of its last level exist before that place is visible.
     [Fact]
-    public void ThingsLieInTheLightOfThePlaceThatIsSeen()
+    public void PropsAreTintedByTheVisibleBackdrop()
     {
-        var drawn = new Sketchbook();
+        var drawn = new RecordingRenderer();
         using var app = Start(drawn);
         Make(new Camera()).Position2D = new(0, 10);
         var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
@@ -193,36 +193,36 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         float LightOnIt()
         {
             app.RunFrame();
-            drawn.Corners.Clear();
+            drawn.Vertices.Clear();
             app.Graphics.Draw();
-            return drawn.Corners.Last(corner => column.Contains(corner.Place)).Tint.X;
+            return drawn.Vertices.Last(corner => column.Contains(corner.Place)).Tint.X;
         }
     }
 
-    /// They share their sheets.
+    // Layers of a backdrop that move alike share their textures.
     [Fact]
-    public void PlanesThatMoveAlikeArePaintedOverEachOther()
+    public void BackdropLayersSharingATextureAreAllDrawnInOrder()
     {
-        const int beam = 100; // the number by which its shader's corners are known here
-        var drawn = new Sketchbook();
+        const int beam = 100; // the beam shader's vertices are recognised by this number
+        var drawn = new RecordingRenderer();
         using var app = Start(drawn);
         Make(new Camera()).Position2D = new(0, 10);
         Make(new Backdrop { mood = new() { layers = [.. new float[] { 1, 2, 3 }.Select(static width => new Beam { width = width })] } });
         app.RunFrame();
         app.Graphics.Draw();
-        var widths = drawn.Corners.Where(static corner => corner.Tint.Y == beam).Select(static corner => corner.Tint.X).ToArray();
+        var widths = drawn.Vertices.Where(static corner => corner.Tint.Y == beam).Select(static corner => corner.Tint.X).ToArray();
         Assert.Equal([1, 2, 3], widths.Distinct());
     }
 
     [Fact]
-    public void APreparedPlaceIsDrawnWithoutGarbage()
+    public void PreparedBackdropAllocatesNothing()
     {
-        using var run = new Run(Launch.Parse("--seed", "3"), new Platform { Renderer = new Sketchbook() });
+        using var run = new Run(Launch.Parse("--seed", "3"), new Platform { Renderer = new RecordingRenderer() });
         var sizes = new long[90];
         for (int i = -60; i < sizes.Length; i++)
         {
             run.Frame();
-            ((Sketchbook)run.App.Platform.Renderer).Corners.Clear();
+            ((RecordingRenderer)run.App.Platform.Renderer).Vertices.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
             run.App.Graphics.Draw();
             if (i >= 0) sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
@@ -235,38 +235,38 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData(10, 99, 1f)]
     [InlineData(15, 99, 2f)]       // half way up the slope
     [InlineData(20, 99, 3f)]
-    [InlineData(24, 99, 12f)]      // the higher of two
-    [InlineData(24, 11.8f, 12f)]   // his feet are in it
-    [InlineData(24, 9, 3f)]        // he is below it
+    [InlineData(24, 99, 12f)]      // the higher one of two
+    [InlineData(24, 11.8f, 12f)]   // the feet are a little inside it
+    [InlineData(24, 9, 3f)]        // the feet are below it
     [InlineData(29.9f, 99, 3f)]
     [InlineData(30.1f, 99, null)]  // beyond the end
-    public void OneStandsOnTheHighestGroundBelowOnesFeet(float x, float feet, float? height)
+    public void GroundBelowReturnsTheHighestGroundUnderTheFeet(float x, float feet, float? height)
     {
         using var game = new TestGame();
-        game.Make(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Position2D = new(5, 1);
-        game.Make(new Ground { line = [new(22, 12), new(26, 12)] });
+        game.Add(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Position2D = new(5, 1);
+        game.Add(new Ground { line = [new(22, 12), new(26, 12)] });
         Assert.Equal(height, Ground.Below(new(x, feet)));
     }
 
     [Fact]
-    public void DecorationComesWithTheHeroAndDetailsWithTheQuality()
+    public void DecorationAppearsNearTheHeroAndDetailDependsOnQuality()
     {
-        using var field = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": ["Standby"],
             "/Lamps": { "BGSelfControl": { "beginTransform": "From", "endPosTransform": "To" }, "/From": { "at": [30, -1] },
                 "/To": { "at": [40, 9] } },
             "/Field": { "LODLevel": [{ "GOGroup": ["Plain"] }, { "GOGroup": ["Rich"] }], "/Plain": {}, "/Rich": {} }
             """);
-        var scenes = field.Game.App.Scenes;
+        var scenes = level.Game.App.Scenes;
         bool Shows<T>(int child) where T : Component => scenes.Find<T>()!.Object.Children[child].Active;
         Assert.False(Shows<BGSelfControl>(0));
-        field.Hero.Object.Position2D = new(35, 0);
-        field.Game.Frames(2);
+        level.Hero.Object.Position2D = new(35, 0);
+        level.Game.Frames(2);
         Assert.True(Shows<BGSelfControl>(0));
         PerformanceFit.Instance.SetQualityGrade(9);
         Assert.Equal((false, true), (Shows<LODLevel>(0), Shows<LODLevel>(1)));
         PerformanceFit.Instance.SetQualityGrade(1);
-        field.Game.Frames(1);
+        level.Game.Frames(1);
         Assert.Equal((true, false), (Shows<LODLevel>(0), Shows<LODLevel>(1)));
     }
 }

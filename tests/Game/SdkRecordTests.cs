@@ -34,10 +34,10 @@ public sealed class SdkRecordTests : IDisposable
         """{"items":[{"n":1},{"n":0.1}],"names":["a","2",null],"one":{"n":2},"flag":false,"long":0,"methodNameID":0,"retCode":0,"ret":0}""")]
     [InlineData("""{"items":"x","retMsg":"\"\u00e9\u58a8\t\u007f/"}""",
         """{"flag":false,"long":0,"methodNameID":0,"retCode":0,"retMsg":"\"\u00e9\u58a8\t\u007f/","ret":0}""")]
-    public void RecordsAreReadAndWritten(string json, string written) => Assert.Equal(written, new Whole(json).ToString());
+    public void SdkRecordsAreReadAndWrittenAsJson(string json, string written) => Assert.Equal(written, new Whole(json).ToString());
 
     [Fact]
-    public void AnyValueOfAMapBecomesJson() =>
+    public void AnyDictionaryValueIsWrittenAsJson() =>
         Assert.Equal("""{"a":5,"b":"1.2","c":"NaN"}""",
             NuvaJson.Write(new Dictionary<string, object> { ["a"] = (short)5, ["b"] = new Version(1, 2), ["c"] = double.NaN }));
 
@@ -51,5 +51,5 @@ public sealed class SdkRecordTests : IDisposable
     [InlineData("""{"retMsg":{}}""")]
     [InlineData("""{"one":1}""")]
     [InlineData("""{"items":[1]}""")]
-    public void WhatCannotBeConvertedFailsTheWholeRecord(string json) => Assert.ThrowsAny<SystemException>(() => new Whole(json));
+    public void SdkRecordWithAnInvalidValueThrows(string json) => Assert.ThrowsAny<SystemException>(() => new Whole(json));
 }

@@ -35,7 +35,7 @@ public sealed class SdkTests : IDisposable
     }
 
     [Fact]
-    public void AnswersThatComeTogetherAreHeardOneInEachFrame()
+    public void SdkAnswersAreDeliveredOnePerFrame()
     {
         string[] answers = ["{\"methodNameID\":117}", "broken", "{\"methodNameID\":120}", "{\"methodNameID\":121}", "{\"methodNameID\":128}"];
         foreach (string answer in answers) NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => answer);
@@ -43,11 +43,11 @@ public sealed class SdkTests : IDisposable
         game.Frames(15);
         int first = heard[0].Frame;
         Assert.Equal([(first, "117 0 base"), (first + 2, "120 0 base"), (first + 3, "121 0 base"), (first + 4, "128 0 base")], heard);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
     [Fact]
-    public void AGuestKeepsHisAccountOverLogoutAndRestart()
+    public void GuestAccountSurvivesSignOutAndRestart()
     {
         NuvaLogin.Login("Guest", "all", "", "");
         Assert.Null(NuvaLogin.GetLoginRet());
@@ -59,7 +59,7 @@ public sealed class SdkTests : IDisposable
         NuvaLogin.Logout("", "", false);
         Assert.Null(NuvaLogin.GetLoginRet());
         game.Frames(10);
-        NuvaLogin.AutoLogin(); // there is nothing left to go by
+        NuvaLogin.AutoLogin(); // there is no saved account left
         game.Frames(10);
         NuvaLogin.Login("Guest", "all", "", "");
         game.Frames(10);
@@ -76,12 +76,12 @@ public sealed class SdkTests : IDisposable
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains(account.OpenId!) || entry.Text.Contains(account.Token!));
     }
 
-    /// Or he could never sign in again.
+    // If a damaged account stayed, the guest could never sign in again.
     [Theory]
     [InlineData("{")]
     [InlineData("{}")]
     [InlineData("{\"openid\":\"x\",\"token_expire_time\":\"soon\"}")]
-    public void AGuestWhoseAccountIsDamagedGetsANewOne(string account)
+    public void DamagedGuestAccountIsReplacedByANewOne(string account)
     {
         game.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", account);
         NuvaLogin.Login("Guest", "all", "", "");
@@ -95,7 +95,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("offline", "112 4 ")]
     [InlineData("refused", "112 14 ")]
     [InlineData("silent")]
-    public void FailuresCanBePlayed(string fault, params string[] answers)
+    public void SignInFailuresCanBeSimulated(string fault, params string[] answers)
     {
         SimulatedFailures.Set(fault);
         NuvaLogin.Login("Guest", "all", "", "");
@@ -105,7 +105,7 @@ public sealed class SdkTests : IDisposable
     }
 
     [Fact]
-    public void WhoWokeTheGameIsKnownUntilCleared()
+    public void WakeUpAccountIsKnownUntilCleared()
     {
         game.App.Messages.Send("NuvaMessageCenter", "OnWakeLogin", "119@&@{\"openid\":\"somebody\"}@&@rest");
         game.Frames(1);
@@ -120,7 +120,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("117@&@{\"retMsg\":\"@&@\",\"retCode\":5}", "0 5 base")]
     [InlineData("x@&@{}")]
     [InlineData("999@&@{}")]
-    public void TextsFromOutsideArriveOrAreDropped(string text, params string[] answers)
+    public void InvalidExternalMessagesAreDropped(string text, params string[] answers)
     {
         NuvaMessageCenter.Instance.OnNuvaMessage(Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text)));
         NuvaMessageCenter.Instance.OnNuvaMessage("?");
@@ -133,7 +133,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("{")]
     [InlineData("[null]")]
     [InlineData("{\"retCode\":{},\"link\":[],\"openid\":3}")]
-    public void NoAnswerFromOutsideEndsTheGame(string json)
+    public void InvalidSdkAnswersNeverStopTheGame(string json)
     {
         NuvaWebView.WebViewRetEvent += _ => throw new InvalidOperationException();
         NuvaCrash.CrashBaseRetEvent += _ => throw new InvalidOperationException();
@@ -141,7 +141,7 @@ public sealed class SdkTests : IDisposable
         foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
         game.Frames(10 + ids.Length);
         Assert.Empty(heard);
-        game.TakeFaults();
+        game.TakeErrors();
         NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => "{}");
         game.Frames(10);
         Assert.Single(heard);
@@ -153,7 +153,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("""{"extraJson":" {\"token\":\"SECRET\"}"}""")]
     [InlineData("""{"extraJson":"{\"SessionTokenOfToday\":\"SECRET\"}"}""")]
     [InlineData("""{"extraJson":"\"{\\\"token\\\":\\\"SECRET\\\"}\""}""")]
-    public void NoLogTellsASecretWhateverItIsWrappedIn(string json)
+    public void SecretsInNestedJsonNeverReachTheLog(string json)
     {
         Pello.UnionAdapterAPI.Init();
         Pello.UnionAdapterAPI.GetAccountService();
@@ -164,11 +164,11 @@ public sealed class SdkTests : IDisposable
         game.Frames(10 + ids.Length);
         Assert.Contains(game.Messages, entry => entry.Text.Contains("OnLoginRet json= {"));
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains("SECRET"));
-        game.TakeFaults();
+        game.TakeErrors();
     }
 
     [Fact]
-    public void TheNameOfAChannelLeadsNowhereElse()
+    public void ChannelNameCannotLeadOutOfTheDataFolder()
     {
         NuvaLogin.Login("../../x", "all", "", "");
         game.Frames(10);
@@ -176,7 +176,7 @@ public sealed class SdkTests : IDisposable
     }
 
     [Fact]
-    public void APageThatCallsIsHeardAtOnceOnItsOwnThread()
+    public void WebPageCallsAreDeliveredAtOnceOnTheirOwnThread()
     {
         int own = Environment.CurrentManagedThreadId, thread = own;
         NuvaWebView.WebViewRetEvent += ret =>

@@ -31,7 +31,7 @@ public sealed class SdkWrapperTests : IDisposable
 
     string Written(string file) => File.ReadAllText(Path.Combine(data, "Sdk", file + ".txt"));
 
-    /// A missing entry leaves an error line.
+    // A missing function would log an error.
     [Theory]
     [InlineData(typeof(NuvaLogin))]
     [InlineData(typeof(NuvaCrash))]
@@ -53,7 +53,7 @@ public sealed class SdkWrapperTests : IDisposable
     [InlineData(typeof(NuvaReportService))]
     [InlineData(typeof(NuvaToolsService))]
     [InlineData(typeof(NuvaWebViewService))]
-    public void EveryOperationIsAnswered(Type service)
+    public void EverySdkFunctionHasAnImplementation(Type service)
     {
         CallAll(service);
         Assert.DoesNotContain(game.Messages, entry => entry.Severity >= Severity.Error);
@@ -70,16 +70,16 @@ public sealed class SdkWrapperTests : IDisposable
     static object? Sample(Type type) => type == typeof(string) ? "1" : type.IsInterface || type.IsArray ? null : Activator.CreateInstance(type);
 
     [Fact]
-    public void ThatNoBreadcrumbCanBeWrittenIsToldOnce()
+    public void FailureToWriteBreadcrumbsIsReportedOnce()
     {
         Directory.CreateDirectory(data + "/Sdk/Breadcrumbs.txt");
         for (int i = 0; i < 3; i++) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Tests", "crumb");
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(1, game.TakeErrors());
     }
 
-    /// What needs other people or a phone is answered all the same, each by its own event.
+    // Functions that need other people or a phone answer as well, each with its own event.
     [Fact]
-    public void NothingPretendsToSucceed()
+    public void UnsupportedSdkFunctionsReportNotSupported()
     {
         var refused = new List<int>();
         void Hear(NuvaBaseRet ret)
@@ -112,7 +112,7 @@ public sealed class SdkWrapperTests : IDisposable
     }
 
     [Fact]
-    public void NoPersonAndNoPasswordStandsInTheLog()
+    public void PersonalDataAndPasswordsAreNotLogged()
     {
         const string secret = "somebody";
         NuvaAccount.ResetPassword("Mail", 1, secret, secret, secret, 1, 4711, "zh", "86", secret);
@@ -121,14 +121,14 @@ public sealed class SdkWrapperTests : IDisposable
         NuvaPush.SetAccount("Push", secret);
         NuvaMessageCenter.ParaseDelegate(new RetArgsWrapper(1213, $$"""{"personList":[{"openid":"{{secret}}","distance":2.5,"city":"Harbour"}]}"""));
         NuvaFriend.Share(null, "Zuvo");
-        Assert.Equal(2, game.TakeFaults()); // nobody listens for people nearby, and nothing was to be shared
+        Assert.Equal(2, game.TakeErrors()); // nobody listens for people nearby, and the last call shares nothing
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains(secret) || entry.Text.Contains("4711"));
         Assert.Contains(game.Messages, entry => entry.Text.Contains("a picture"));
         Assert.Contains(game.Messages, entry => entry.Text.Contains("Harbour"));
     }
 
     [Fact]
-    public void BreadcrumbsAndReportsAreReadInTheDataFolder()
+    public void BreadcrumbsAndReportsAreWrittenToTheDataFolder()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", "EnterLevel:1_Guide,0\nforged");
         NuvaReport.ReportEvent("TooEarly", [], "", true);
@@ -141,7 +141,7 @@ public sealed class SdkWrapperTests : IDisposable
     }
 
     [Fact]
-    public void ACrashReportAsksTheGameWhatItHasToAdd()
+    public void CrashReportIncludesWhatTheGameAdds()
     {
         int own = Environment.CurrentManagedThreadId, asked = own;
         NuvaCrash.CrashBaseRetEvent += _ => "first";
@@ -158,7 +158,7 @@ public sealed class SdkWrapperTests : IDisposable
     }
 
     [Fact]
-    public void ConfigurationComesFromItsFileAndCanBeChanged()
+    public void SdkConfigurationIsReadFromItsFileAndCanBeChanged()
     {
         Assert.Equal(5, NuvaTools.GetConfig("NUMBER", 5));
         game.App.Platform.Storage.Write("Plugins/Android/assets/NuvaConfig.ini", "# NUMBER\nNUMBER = 7 = x\r\nON=1\nTRUE=true\n");
@@ -170,7 +170,7 @@ public sealed class SdkWrapperTests : IDisposable
     }
 
     [Fact]
-    public void OnlyPagesAreOpened()
+    public void WebViewOpensOnlyWebAddressesAndTheGamesOwnPages()
     {
         using var real = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Window = window });
         foreach (string address in (string[])["link03.html", "https://example.org/a b", "../README.md", "/etc/passwd",
@@ -180,18 +180,18 @@ public sealed class SdkWrapperTests : IDisposable
     }
 
     [Fact]
-    public void RemoteValuesAreTheirDefaults()
+    public void RemoteConfigReturnsDefaultsWithoutAServer()
     {
         var config = RemoteConfig.Instance;
         Assert.Equal((-3, 9_000_000_000, true, .25, "剑"),
             (config.GetInt("a", -3), config.GetLong("b", 9_000_000_000), config.GetBool("c", true), config.GetDouble("d", .25),
                 config.GetString("e", "剑")));
         string cut = config.GetString("long", new string('剑', 1000));
-        Assert.Equal(new string('剑', 426), cut); // whole letters in 1280 bytes
+        Assert.Equal(new string('剑', 426), cut); // only whole characters, in 1280 bytes
     }
 
     [Fact]
-    public void WhoWaitsHearsOfNewRemoteValues()
+    public void RemoteConfigRefreshNotifiesListeners()
     {
         string heard = "";
         RemoteConfig.RemoteConfigRefreshedEvent += keys => heard += keys;

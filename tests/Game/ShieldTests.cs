@@ -3,16 +3,16 @@ namespace Vorlane.Tests;
 public sealed class ShieldTests
 {
     [Fact]
-    public void AShieldBreaksOnceByAHitAndCoversForAMomentLonger()
+    public void ShieldBreaksOnceAndProtectsForAMomentLonger()
     {
-        using var field = new Field(["0,0, 60,0"], ("templates/shield", """
+        using var level = new TestLevel(["0,0, 60,0"], ("templates/shield", """
             { "/Shield": { "Shield": { "maxHealth": 25, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": {}, "CollideAbility": "shield" } }
             """));
-        var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
+        var shield = level.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
         List<string> told = [];
         shield.shieldBroken += () => told.Add("broken");
         shield.shieldDisappear += () => told.Add("gone");
-        field.Game.Frames(5);
+        level.Game.Frames(5);
         Assert.Equal((false, false, false), (shield.isOn, shield.heroDelayIsOn, shield.Object.Active));
 
         shield.init();
@@ -24,24 +24,24 @@ public sealed class ShieldTests
         Assert.Equal(15, shield.filterDamage(new(Team.neutral, 30)));
         Assert.Equal(0, shield.filterDamage(new(Team.neutral, 30)));
         Assert.Equal((false, true), (shield.isOn, shield.heroDelayIsOn));
-        field.Game.Frames(5);
+        level.Game.Frames(5);
         Assert.False(shield.heroDelayIsOn);
 
         shield.turnOn(0);
-        field.Game.Frames(1);
+        level.Game.Frames(1);
         Assert.Equal(["broken", "gone"], told);
     }
 
-    /// Also where enemies strike harder.
+    // The same holds where enemies do more damage.
     [Fact]
-    public void HersLosesWhatSheWouldHaveLost()
+    public void HeroShieldLosesWhatTheHeroWouldHaveLost()
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } } """, """ "EnemyFactory": { "might": 3 }, """);
-        field.Hero.onHeavyWaveShield(0, healthRatio: .5f, gatherPer: 1, lifeTime: 5, damage: 0);
+        using var level = TestLevel.FromJson(""" "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } } """, """ "EnemyFactory": { "might": 3 }, """);
+        level.Hero.onHeavyWaveShield(0, healthRatio: .5f, gatherPer: 1, lifeTime: 5, damage: 0);
         var blow = new DamageInfo(Team.enemySide, 10);
-        Assert.Equal(30, field.Hero.Object.GetInChildren<Shield>()!.filterDamage(blow));
-        field.Hero.Object.GetInChildren<Shield>()!.turnOff();
-        field.Game.Frames(5);
-        Assert.Equal(30, field.Hero.filterDamage(blow));
+        Assert.Equal(30, level.Hero.Object.GetInChildren<Shield>()!.filterDamage(blow));
+        level.Hero.Object.GetInChildren<Shield>()!.turnOff();
+        level.Game.Frames(5);
+        Assert.Equal(30, level.Hero.filterDamage(blow));
     }
 }

@@ -16,7 +16,7 @@ public sealed class SideDecoratorTests : IDisposable
     static Vector2[] Places(DecorationsArray row) => [.. row.getCurDecorationsList(out _, out _).decorationsList.Select(info => info.pos)];
 
     [Fact]
-    public void WhatWasArrangedOnOneSideIsStretchedAndTurnedAlongAnother()
+    public void RecordedDecorationsAreStretchedAndRotatedAlongAnotherSide()
     {
         var side = Spawn("level");
         side.generateDecorationsRand();
@@ -35,9 +35,9 @@ public sealed class SideDecoratorTests : IDisposable
         Assert.Equal(0, steep.curDataIndex);
     }
 
-    /// A row that reaches past the side makes it longer, and its places count from where the side begins then.
+    // A row that reaches past the side makes it longer. Positions are then measured from the new beginning.
     [Fact]
-    public void ASideIsAsLongAsWhatStandsOnIt()
+    public void DecoratedSideGrowsToHoldItsDecorations()
     {
         var side = Spawn("level");
         side.Object.Position2D = new(100, 0);
@@ -54,7 +54,7 @@ public sealed class SideDecoratorTests : IDisposable
     [InlineData(7, new float[] { 4, 10 })]
     [InlineData(4.4, new float[] { 4 })]
     [InlineData(40, new float[] { 30 })]
-    public void ALayoutOfNearLengthIsChosen(float length, float[] expected)
+    public void DecorationLayoutOfSimilarLengthIsChosen(float length, float[] expected)
     {
         var data = new SideDecorateData();
         foreach (float recorded in (float[])[4, 10, 30]) data.recordDecorationsData(new() { sideLength = recorded });
@@ -62,7 +62,7 @@ public sealed class SideDecoratorTests : IDisposable
     }
 
     [Fact]
-    public void DenserLayoutsStandBehindSparserOnesAndEqualOnesInTheirOrder()
+    public void DecorationLayoutsAreSortedByDensity()
     {
         var data = new SideDecorateData();
         foreach (var (weight, length) in ((float, float)[])[(5, 1), (2, 2), (5, 3), (3, 4)])
@@ -73,9 +73,9 @@ public sealed class SideDecoratorTests : IDisposable
         Assert.Equal([2, 1, 3], data.sideDecoratorArray.Select(layout => layout.sideLength));
     }
 
-    /// What stands above the rows was written by somebody, and stays.
+    // The line above the rows was written by hand, and stays.
     [Fact]
-    public void ThePanelWritesWhatItDidIntoTheFilesOfTheSideAndOfItsLayouts()
+    public void DecorationPanelWritesItsChangesToFiles()
     {
         string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
         string Write(string key, string text)
@@ -91,10 +91,10 @@ public sealed class SideDecoratorTests : IDisposable
             "// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": {}, \"/EndPos\": { \"at\": [5, 0] }\n}\n");
         using (var viewer = new Viewer(Launch.Parse("view", "bank"), new Platform(), folder))
         {
-            Click(viewer, 172); // lays out
+            Click(viewer, 172); // creates a layout
             Assert.Single(App.Current.Scenes.FindByName("tuftRoot")!.Children);
             App.Current.Scenes.FindByName("tuftRoot")!.Children[0].Position2D = new(-2, 0);
-            Click(viewer, 260); // records
+            Click(viewer, 260); // records the layout
             Assert.Equal(1, App.Current.Find<SideDecorator>()!.getSideDataNum());
         }
         Assert.StartsWith("// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": { \"at\": [-2, 0] }, \"/EndPos\": { \"at\": [5, 0] },\n",
@@ -103,7 +103,7 @@ public sealed class SideDecoratorTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// y: from the top of a picture 1080 high. Then the files are read again.
+    /// <summary>Clicks at this distance from the top of a screen 1080 high, and waits until the files are read again.</summary>
     static void Click(Viewer viewer, float y)
     {
         var place = new Vector2(.08f, 1 - y / 1080);

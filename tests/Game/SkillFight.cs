@@ -2,16 +2,17 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// A fight on bare ground with one of the hero's skills in hand, and a finger for it.
+/// <summary>A fight on flat ground with one of the hero's skills selected, and a finger to use it.</summary>
 public sealed class SkillFight : IDisposable
 {
-    readonly Field yard = new("0,0, 120,0", "60,12, 80,12");
+    readonly TestLevel testLevel = new("0,0, 120,0", "60,12, 80,12");
     readonly EventHelper bus = new();
 
+    /// <summary>Starts a fight in which the hero has this skill at this level, with so much energy and a full soul disk.</summary>
     public SkillFight(HeroSkillType skill, int level = 3, int energy = 4)
     {
-        yard.Hero.Object.Position2D = new(40, 0);
-        Frames(90); // the camera has come, and the screen is clear
+        testLevel.Hero.Object.Position2D = new(40, 0);
+        Frames(90); // until the camera is there and the screen has faded in
         User.SwordSoul = 1;
         bus.fireEvent(ID.OnUnlockSwordSoul);
         Frames(2);
@@ -26,14 +27,16 @@ public sealed class SkillFight : IDisposable
         Assert.Equal((skill, energy), (Skills.CurSkillType, Skills.getCurEnergyNum()));
     }
 
-    public void Dispose() => yard.Dispose();
+    public void Dispose() => testLevel.Dispose();
 
     public static HeroSkillManager Skills => HeroSkillManager.Instance;
     public static GamePlay Play => GamePlay.instance!;
     static UserDataManager User => UserDataManager.Instance;
-    public Vector2 Hero => yard.Hero.getAimPos().AsVector2();
 
-    public void Frames(int count) => yard.Game.Frames(count);
+    /// <summary>The hero's aim position.</summary>
+    public Vector2 Hero => testLevel.Hero.getAimPos().AsVector2();
+
+    public void Frames(int count) => testLevel.Game.Frames(count);
     public void Fire(ID what, object? data = null) => bus.fireEvent(what, data);
 
     public void Press(Vector2 place) => Touch(InputKind.Press, place);
@@ -42,20 +45,21 @@ public sealed class SkillFight : IDisposable
 
     void Touch(InputKind kind, Vector2 place)
     {
-        yard.Game.App.Input.Add(new(kind, CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0))));
+        testLevel.Game.App.Input.Add(new(kind, CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0))));
         Frames(1);
     }
 
-    /// Over the words at the lower border.
+    /// <summary>Lifts the finger over the text at the bottom of the screen, which cancels the skill.</summary>
     public void LiftInCancelZone()
     {
         var zone = new Vector2(.5f, .08f);
-        yard.Game.App.Input.Add(new(InputKind.Move, zone));
+        testLevel.Game.App.Input.Add(new(InputKind.Move, zone));
         Frames(1);
-        yard.Game.App.Input.Add(new(InputKind.Release, zone));
+        testLevel.Game.App.Input.Add(new(InputKind.Release, zone));
         Frames(1);
     }
 
+    /// <summary>Spawns a training dummy and returns its health.</summary>
     public StatusHealth Dummy(float x, int health = 1000)
     {
         var dummy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
@@ -65,8 +69,8 @@ public sealed class SkillFight : IDisposable
         return life;
     }
 
-    /// Half of the frames at least make none.
-    public void ExpectNoGarbage(int frames)
+    /// <summary>Fails if more than half of the next frames allocate memory.</summary>
+    public void ExpectNoAllocations(int frames)
     {
         List<long> garbage = [];
         for (int i = 0; i < frames; i++)

@@ -6,13 +6,13 @@ public sealed class SoundControllerTests : IDisposable
 {
     const string Loop = """{ "group": "play", "loop": 2, "tone": { "play": "pipe", "pitch": 400, "length": 4 } }""";
 
-    readonly Ear ear = new();
+    readonly TestSoundDevice device = new();
     readonly TestGame game;
     readonly SoundController sound;
 
     public SoundControllerTests()
     {
-        game = new(new Platform { SoundDevice = ear }, [
+        game = new(new Platform { SoundDevice = device }, [
             ("sounds/instruments", """{ "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 } }"""),
             ("sounds/mix", """
                 { "groups": { "play": {} },
@@ -54,7 +54,7 @@ public sealed class SoundControllerTests : IDisposable
     string Loaded => string.Join(' ', new[] { "Main_Amb", "C1_Amb", "C2_Amb", "Monster", "UI" }.Where(game.App.Sound.IsLoaded));
 
     [Fact]
-    public void WhoWantsNoMusicHearsTheRest()
+    public void MusicVolumeZeroLeavesSoundEffectsAudible()
     {
         UserDataManager.Instance.SettingConfig.MusicVolume = 0;
         Begin();
@@ -67,29 +67,29 @@ public sealed class SoundControllerTests : IDisposable
     [InlineData(MaterialType.Wood, SwordType.lightSword, true, "Play_Q_Hit_Strong Wood")]
     [InlineData(MaterialType.Wood, SwordType.heavyWaveSword, false, "Play_Q_Hit_Weak Wood")]
     [InlineData(MaterialType.None, SwordType.lightSword, true, "")]
-    public void ABlowSoundsOfTheSwordAndOfWhatItMeets(MaterialType material, SwordType sword, bool wasShot, string heard)
+    public void SwordHitSoundDependsOnSwordAndMaterial(MaterialType material, SwordType sword, bool wasShot, string heard)
     {
         Begin();
-        sound.PlaySwordHit(material, sword, wasShot, game.Make());
-        Assert.Equal(heard, string.Join(' ', ear.Playing));
+        sound.PlaySwordHit(material, sword, wasShot, game.Add());
+        Assert.Equal(heard, string.Join(' ', device.Playing));
     }
 
     [Theory]
     [InlineData(MaterialType.Wood, "Play_Fire_hit Wood")]
-    [InlineData(MaterialType.None, "Play_Fire_hit Fire")] // it has met nothing, and burns out
-    public void WhatIsThrownSoundsOfWhatItMeets(MaterialType material, string heard)
+    [InlineData(MaterialType.None, "Play_Fire_hit Fire")] // the projectile burns out without a hit
+    public void ProjectileHitSoundDependsOnTheMaterial(MaterialType material, string heard)
     {
         Begin();
-        sound.PlayBurst(material, game.Make());
-        Assert.Equal([heard], ear.Playing);
+        sound.PlayBurst(material, game.Add());
+        Assert.Equal([heard], device.Playing);
     }
 
     [Fact]
-    public void AskingForSoundsMakesNoGarbage()
+    public void RequestingSoundsAllocatesNothing()
     {
         Begin();
-        var source = game.Make();
-        Assert.Equal(0, Garbage.Of(() =>
+        var source = game.Add();
+        Assert.Equal(0, Allocations.Measure(() =>
         {
             sound.PlaySwordHit(MaterialType.Stone, SwordType.lightSword, true, source);
             sound.PlayFootstep(MaterialType.Wood, source);
@@ -98,19 +98,19 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsHeardBeforeTheVolumesAreKnown()
+    public void NoSoundPlaysBeforeTheVolumesAreLoaded()
     {
-        var foot = game.Make();
+        var foot = game.Add();
         sound.PlayFootstep(MaterialType.Wood, foot);
-        Assert.Empty(ear.Playing);
+        Assert.Empty(device.Playing);
         Assert.Contains(game.Messages, entry => entry.Text == "PlaySoundEvent: No Event Play_Steps");
         Begin();
         sound.PlayFootstep(MaterialType.Wood, foot);
-        Assert.Equal(["Play_Steps Wood"], ear.Playing);
+        Assert.Equal(["Play_Steps Wood"], device.Playing);
     }
 
     [Fact]
-    public void EachSceneHasItsBanksAndALevelThoseOfItsChapter()
+    public void SoundBanksMatchTheSceneAndItsChapter()
     {
         sound.StartRoutine(sound.CoLoadHallBanks());
         game.Frames(5);
@@ -129,7 +129,7 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheHubStartsThoughItsPlayerLeftALevelThatStillLoaded()
+    public void HubSoundsFinishLoadingThoughALevelWasStillLoading()
     {
         EnterLevel();
         sound.StartRoutine(sound.CoLoadHallBanks());
@@ -141,26 +141,26 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheAirOfAPlaceIsMutedForFightsAndWhatWasAddedComesBackInTheNextLevel()
+    public void AmbienceIsMutedForFightsAndItsAdditionsReturnInTheNextLevel()
     {
         sound.SetAMBEvent("Play_Main_Amb");
-        sound.MuteAMB(); // no level yet: it means nobody
+        sound.MuteAMB(); // without a level this has no effect
         EnterLevel();
         game.Frames(5);
-        Assert.Equal(["Play_C2_Amb"], ear.Playing);
+        Assert.Equal(["Play_C2_Amb"], device.Playing);
         sound.SetAMBEvent("Play_C2_Amb_Rain");
         sound.MuteAMB();
-        Assert.Empty(ear.Playing);
+        Assert.Empty(device.Playing);
         sound.UnMuteAMB();
-        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], ear.Playing.Order());
+        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], device.Playing.Order());
         sound.ResetAMB();
-        Assert.Equal(["Play_C2_Amb"], ear.Playing);
+        Assert.Equal(["Play_C2_Amb"], device.Playing);
         sound.SetLastMarkAmb();
-        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], ear.Playing.Order());
+        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], device.Playing.Order());
     }
 
     [Fact]
-    public void MusicPlaysUntilItIsStoppedAndThenWhenItIsChosenAgain()
+    public void StoppedMusicStartsAgainWhenAnotherPieceIsSelected()
     {
         Begin();
         sound.SwitchMusic(BGMusicEvents.Music_Map);
@@ -175,18 +175,18 @@ public sealed class SoundControllerTests : IDisposable
         Assert.True(sound.GetMusicLevel(out float level) && level == 0);
     }
 
-    /// Only what comes from both sides alike is left as it is; the difference gets smaller.
+    // Loudspeakers leave what both sides have in common as it is, but reduce their difference.
     [Theory]
     [InlineData("1", 1)]
     [InlineData("0", .55f)]
     [InlineData("", 1)]         // a computer doesn't tell
-    public void HeadphonesKeepTheSidesApart(string plugged, float width)
+    public void StereoIsNarrowedOnLoudspeakersButNotOnHeadphones(string plugged, float width)
     {
         Begin();
         if (plugged != "") HeadsetDetection.Instance.OnHeadsetPlugged(plugged);
         Assert.Equal(plugged == "1", HeadsetDetection.Instance.IsHeadphoneConnect());
         var stereo = new float[Mixer.Rate];
-        var loudspeaker = ear.Mixer.Loudspeaker;
+        var loudspeaker = device.Mixer.Loudspeaker;
         for (int round = 0; round < 2; round++)
         {
             for (int i = 0; i < stereo.Length; i++) stereo[i] = i % 2 == 0 ? .5f : -.5f;
@@ -195,14 +195,14 @@ public sealed class SoundControllerTests : IDisposable
         Assert.Equal(.5f * width, stereo[^2], .01f);
     }
 
-    /// In four seconds' time, when the echo of what was before is gone.
+    /// <summary>Returns true if music plays in four seconds' time, when echoes of earlier music are gone.</summary>
     bool HearsMusic()
     {
         var heard = new float[Mixer.Rate / 2];
         for (int i = 0; i < 16; i++)
         {
             game.App.Sound.Player!.WaitUntilMade();
-            ear.Mixer.Render(heard);
+            device.Mixer.Render(heard);
         }
         return Signal.Peak(heard) > .001f;
     }

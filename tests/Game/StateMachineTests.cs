@@ -28,7 +28,7 @@ public sealed class StateMachineTests : IDisposable
     sealed class Last : BaseState<string, int, CommonEvent>;
 
     [Fact]
-    public void AMachineThatStopsItselfStillUpdatesItsGlobalStateAndDisturbsNobody()
+    public void StoppingAStateMachineDuringItsUpdateDisturbsNoOther()
     {
         FSM<string, int>? first = null;
         first = FSMManager.instance.createFSM("owner", new Plain(calls, "a", () => first!.stop()), new Plain(calls, "global"));
@@ -47,7 +47,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void TheTwoKindsDifferInWhatCountsAsCurrentWhileLeaving()
+    public void CurrentStateDuringExitDependsOnTheKindOfStateMachine()
     {
         bool oldIsCurrent = false, newIsCurrent = false;
         FSM<string, int>? plain = null;
@@ -64,7 +64,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void BothStatesHearAMessageAndTheSenderChoosesTheAnswer()
+    public void BothStatesReceiveAMessageAndTheSenderChoosesTheAnswer()
     {
         var machine = FSMManager.instance.createFSM("owner", new Plain(calls, "a"), new Plain(calls, "global"));
         Assert.Null(machine.onMessage(1));
@@ -77,17 +77,17 @@ public sealed class StateMachineTests : IDisposable
         Assert.Equal(["a enter"], calls);
     }
 
-    /// A level goes on until the screen is covered, and makes machines after all have been cleared.
+    // A level runs on until the screen is covered, and may create state machines after all have been removed.
     [Fact]
-    public void AMachineRestsOnceItsOwnerIsGone()
+    public void StateMachineStopsUpdatingWhenItsOwnerIsDestroyed()
     {
         var owner = new Tag();
-        game.Make(owner);
+        game.Add(owner);
         FSMManager.instance.createFSM<Component, int>(owner, new Working(calls), null).start();
         game.Frames(1);
         owner.Object.Destroy();
         game.Frames(3);
-        Assert.Equal(["update", "update"], calls); // he goes at the end of the second frame
+        Assert.Equal(["update", "update"], calls); // the owner is destroyed at the end of the second frame
     }
 
     sealed class Tag : Component;

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// A step that notes when its turn comes, and takes half a second: whoever reports twice cuts it short.
+/// <summary>
+/// A step of a script that records when it starts, and takes half a second. If the step before it reports its end twice, this one is cut
+/// short.
+/// </summary>
 public sealed class Tally : Component
 {
     public const float Time = .5f;
@@ -47,15 +50,15 @@ public sealed class StoryTests
     [InlineData("ox-head", "tempEnter 0, appear 2.6, xunluo 0, runAppear 0, endAppear 2.2, endDisAppear 0, runDisappear 0")]
     [InlineData("horse-face", "tempEnter 0, appear 0, xunluo 0, disAppear 4.5")]
     [InlineData("soul-disk", "soulGrab 0")]
-    public void EachStepOfTheStoryTakesItsTimeAndReportsOnce(string who, string steps)
+    public void EachStoryStepTakesItsTimeAndReportsOnce(string who, string steps)
     {
         var parts = steps.Split(", ").Select(step => step.Split(' ')).ToArray();
         string script = string.Join(", ", parts.Select(part => $$"""{ "DirectorTask": ["Who.{{part[0]}}", "Tally.count"] }"""));
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cast": { "/Who": { "is": "story/{{who}}", "at": 20 }, "/Tally": { "Tally": {} } },
             "/Script": [ { "DirectorTask": ["Tally.count"] }, {{script}}, "Standby" ]
             """);
-        field.Game.Frames(60 * 16);
+        level.Game.Frames(60 * 16);
         var turns = The<Tally>().Turns;
         Assert.Equal(parts.Length + 1, turns.Count);
         for (int i = 0; i < parts.Length; i++)
@@ -63,30 +66,30 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void WhoeverBreaksTheSealFreesTheSpiritAndTheScriptGoesOn()
+    public void BreakingTheSealFreesTheWineSpiritAndContinuesTheScript()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 20 } },
             "/Script": [ { "DirectorTask": ["Wine.shieldAppear"] }, { "name": "Sealed", "WaitNextMessageTask": {} },
                 { "name": "Free", "WaitNextMessageTask": {} } ]
             """);
-        field.Game.Frames(30);
+        level.Game.Frames(30);
         var sleeper = The<NPCWineTarget>();
         sleeper.filterDamage(new DamageInfo(Team.playerSide, 50));
-        field.Game.Frames(30);
+        level.Game.Frames(30);
         Assert.True(sleeper.hasInit);
         var seal = The<NPCWine>().Object.Child("Seal")!.Child("Dome")!.Get<Shield>()!;
         seal.filterDamage(new DamageInfo(Team.playerSide, 1000));
-        field.Game.Frames(30);
+        level.Game.Frames(30);
         Assert.False(sleeper.hasInit);
         Assert.Equal("Free", GamePlay.instance!.taskManager.getCurTask()!.Object.Name);
         Assert.True(The<NPCWine>().Object.Child("Body")!.ActiveInHierarchy);
     }
 
     [Fact]
-    public void WhoTriesAgainIsNotToldWhatHasBeenReadUnlessSomebodyElseHasAPartInIt()
+    public void ReadDialogueIsSkippedOnARetryUnlessOthersActInIt()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cast": { "/Monk": { "is": "story/monk", "at": 20 } },
             "/Script": [
               { "is": "scripts/words", "/Say": { "Dialogue": ["One.", "Two."] } },
@@ -103,57 +106,57 @@ public sealed class StoryTests
         string Read()
         {
             List<string> read = [];
-            field.Game.Frames(60);
+            level.Game.Frames(60);
             for (int i = 0; i < 60 * 20 && GamePlay.instance?.taskManager?.getCurTask()?.Object.Name != "End"; i++)
             {
-                field.Game.Frames(1);
+                level.Game.Frames(1);
                 if (App.Current.Find<DialogueUI>() is not { IsShowing: true } words) continue;
                 read.Add(words.Object.GetInChildren<Text>()!.Words);
                 Message(ID.onDiaUIClick);
-                field.Game.Frames(2);
+                level.Game.Frames(2);
             }
             return string.Join(' ', read);
         }
     }
 
     [Fact]
-    public void SheSitsDownToListenAlsoWhenSheHasJustCome()
+    public void HeroSitsDownToListenEvenRightAfterArriving()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cast": { "/Girl": { "is": "story/zither-girl", "at": 68 } },
             "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 60 },
                 { "LevelBoundaryTask": { "leveltype": "plot" } }, { "DirectorTask": ["Girl.appear", "Girl.playQin"] }, "Standby" ]
             """);
-        field.Game.Frames(60 * 9);
-        Assert.Equal("rest", field.Hero.Object.GetInChildren<Animator>()!.State());
+        level.Game.Frames(60 * 9);
+        Assert.Equal("rest", level.Hero.Object.GetInChildren<Animator>()!.State());
     }
 
     [Fact]
-    public void ALookAroundWithinAStoryGivesNobodyTheStrokeBack()
+    public void CameraMoveDuringAStoryDoesNotReenableInput()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Far": { "at": [60, 5] },
             "/Script": [ { "LevelBoundaryTask": { "leveltype": "plot" } }, { "MoveCameraTask": ["Far"] }, { "name": "End", "Standby": {} } ]
             """);
-        field.Game.Frames(60 * 8);
+        level.Game.Frames(60 * 8);
         Assert.Equal(("End", false), (GamePlay.instance!.taskManager.getCurTask()!.Object.Name, GamePlay.instance.inputManager.isEnabled));
     }
 
     [Fact]
-    public void TheMusicOfAFightBeginsWhileSheRunsTowardsIt()
+    public void FightMusicStartsWhileTheHeroRunsTowardsTheFight()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 },
                 { "LevelBoundaryTask": "fight" }, "Standby" ]
             """);
-        for (int i = 0; i < 900 && SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_none; i++) field.Game.Frames(1);
-        Assert.InRange(field.Hero.Object.Position2D.X, 50, 60);
+        for (int i = 0; i < 900 && SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_none; i++) level.Game.Frames(1);
+        Assert.InRange(level.Hero.Object.Position2D.X, 50, 60);
     }
 
     [Fact]
-    public void AGuardiansSoulShowsItselfAtHisCallAndThenStaysWithHer()
+    public void GuardianSoulAppearsWhenCalledAndThenFollowsTheHero()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cast": { "/Soul": { "is": "story/guardian-soul", "at": [40, 4], "/DefensePos": { "at": [5, 0] } } },
             "/Script": [ { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1 } },
                 { "DirectorTask": ["Soul.moveToHero"] }, "Standby" ]
@@ -161,30 +164,31 @@ public sealed class StoryTests
         var soul = The<DieSoulAni>().Object;
         Message(ID.onHLSGStorySoulAppear);
         Assert.Equal((45, true), (soul.Position2D.X, soul.Child("Tail")!.Active));
-        field.Game.Frames(60 * 6);
+        level.Game.Frames(60 * 6);
         Message(ID.onHLSGStorySoulAppear);
-        field.Hero.Object.Position2D += new Vector2(10, 0);
-        Assert.True(Vector2.Distance(soul.Position2D, field.Hero.ballFollowPos.Position2D) < .01f);
+        level.Hero.Object.Position2D += new Vector2(10, 0);
+        Assert.True(Vector2.Distance(soul.Position2D, level.Hero.ballFollowPos.Position2D) < .01f);
         Assert.False(soul.Child("Tail")!.Active);
     }
 
     [Fact]
-    public void ThreeTokensOpenTheGateThatNoSwordOpens()
+    public void ForestGateOpensWithThreeTokensAndNotBySwords()
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Gears": { "/Gate": { "is": "story/forest-gate", "at": 40 } },
             "/Script": [ { "DirectorTask": ["Gate.flyGateObj1Ani", "Gate.activeGateObj1", "Gate.activeGateGear"] }, "Standby" ]
             """);
         var gate = The<FieldRoot>();
         The<FieldCore>().filterDamage(new DamageInfo(Team.playerSide, 5000));
-        field.Game.Frames(60 * 5);
+        level.Game.Frames(60 * 5);
         Assert.Equal((false, true), (gate.isCompleted, gate.Object.Child("First flies")!.Active));
-        field.Game.Frames(60 * 5);
+        level.Game.Frames(60 * 5);
         Assert.Equal((true, false), (gate.isCompleted, gate.Object.Child("First flies")!.Active));
         Assert.True(gate.Object.Child("First lit")!.Active);
     }
 
-    // Each picture for a second, a gap of 0.2, the whole opens and closes in 1.2, the sheet between two in 0.7. Noted every half second.
+    // Each image is shown for a second, with a gap of 0.2 s. The masks open and close in 1.2 s, the sheet between two images in 0.7 s.
+    // Noted every half second.
     [Theory]
     [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }] }""", "AAAAAAAA--")]
     [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }, { "cutTime": 1 }, { "cutRoot": "B", "cutTime": 1 }] }""",
@@ -193,19 +197,19 @@ public sealed class StoryTests
         { "ForestCutScript": { "useSecondEnding": true, "cutInfo": [{ "cutRoot": "A", "cutTime": 1 }, { "cutRoot": "A", "cutTime": 1 }],
             "cutInfo2": [{ "cutRoot": "B", "cutTime": 1 }] } }
         """, "BBBBBBBB--")]
-    public void StillPicturesFollowEachOtherBehindTheirMasks(string cuts, string course)
+    public void StoryImagesAppearInOrderBehindTheirMasks(string cuts, string course)
     {
-        using var field = Field.Of($$"""
+        using var level = TestLevel.FromJson($$"""
             {{Ground}} "/Cuts": { "is": "story/cuts", {{cuts.Trim()[1..^1]}}, "/Pictures": { "/A": { "off": true }, "/B": { "off": true } } },
             "/Script": [ "Standby" ]
             """);
-        var all = field.Game.App.Scenes.FindByName("Pictures")!;
+        var all = level.Game.App.Scenes.FindByName("Pictures")!;
         all.Parent!.Active = true;
-        field.Game.Frames(2);
+        level.Game.Frames(2);
         var menu = UIPanelManager.Instance.Get(UIPanelType.InGame)!;
         Assert.False(menu.IsShowing);
         var seen = "";
-        for (int i = 0; i < course.Length; i++, field.Game.Frames(30)) seen += all.Child("A")!.Active ? "A" : all.Child("B")!.Active ? "B" : "-";
+        for (int i = 0; i < course.Length; i++, level.Game.Frames(30)) seen += all.Child("A")!.Active ? "A" : all.Child("B")!.Active ? "B" : "-";
         Assert.Equal((course, true), (seen, menu.IsShowing));
     }
 }

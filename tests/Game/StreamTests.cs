@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// The stroke's line and the shares of its swords, without any swords.
+/// <summary>Tests the line of a stroke and how swords are divided among its targets, without any swords.</summary>
 public sealed class StreamTests : IDisposable
 {
     readonly TestGame game = new();
@@ -15,7 +15,7 @@ public sealed class StreamTests : IDisposable
     }
 
     [Fact]
-    public void AQuickFingerLaysPiecesOfEvenLengthAndTheHeadKeepsTheRest()
+    public void FastStrokeIsDividedIntoSegmentsOfEqualLength()
     {
         Draw(0);
         Assert.Equal((1, 0), (chain.segmentNum, chain.length));
@@ -25,7 +25,7 @@ public sealed class StreamTests : IDisposable
     }
 
     [Fact]
-    public void ItsTailFollowsOnceItIsLongEnough()
+    public void StrokeTailFollowsOnceTheStrokeIsLongEnough()
     {
         Draw(0, 8);
         Assert.Equal((7, 8f), (chain.segmentNum, MathF.Round(chain.length, 4)));
@@ -35,7 +35,7 @@ public sealed class StreamTests : IDisposable
     }
 
     [Fact]
-    public void ARestingStrokeDrawsItsTailInUntilOnlyTheHeadIsLeft()
+    public void RestingStrokeShortensUntilOnlyItsHeadIsLeft()
     {
         Draw(0, 6);
         float Lose(int frames)
@@ -57,14 +57,14 @@ public sealed class StreamTests : IDisposable
 
         Lose(200);
         Assert.Equal(1, chain.segmentNum);
-        Assert.InRange(chain.flexLength, 5.7f, 6); // what was not there cannot be drawn in: the next stroke would wait for it
+        Assert.InRange(chain.flexLength, 5.7f, 6); // not more than there was, or the next stroke would wait for it
         Assert.Equal(new(6, 0), Round(chain.positionAt(5)));
     }
 
     static Vector2 Round(Vector2 at) => new(MathF.Round(at.X, 3), MathF.Round(at.Y, 3));
 
     [Fact]
-    public void WhatIsNearIsFoundWithItsWayToTheHead()
+    public void NearestPointOfTheStrokeIsFoundWithItsDistanceToTheHead()
     {
         Draw(0, 4);
         Assert.True(chain.findNearest(new(1, 3), 5, out var nearest, out float distance, out float toHead));
@@ -81,7 +81,7 @@ public sealed class StreamTests : IDisposable
     Target[] Targets(string distances) => [.. distances.Split(' ').Select(distance =>
     {
         var target = new Target();
-        game.Make(target).Position2D = new(float.Parse(distance), 0);
+        game.Add(target).Position2D = new(float.Parse(distance), 0);
         target.init();
         return target;
     })];
@@ -90,10 +90,10 @@ public sealed class StreamTests : IDisposable
     [InlineData("3 6", 5, "3 2")]
     [InlineData("3 6", 1, "1")]
     [InlineData("3 4 5", 5, "2 2 1")]
-    [InlineData("7.9 8.1", 4, "4")]   // the second one is too far away
-    [InlineData("2.1 6", 5, "5")]     // the finger lies on the first one
+    [InlineData("7.9 8.1", 4, "4")]   // the second target is too far away
+    [InlineData("2.1 6", 5, "5")]     // the finger is on the first target
     [InlineData("9", 5, "")]
-    public void NearTargetsGetMoreSwords(string distances, int swords, string shares)
+    public void NearerTargetsReceiveMoreSwords(string distances, int swords, string shares)
     {
         var aim = new StrokeTargeting();
         aim.begin(default, 8, 1.2f);
@@ -106,7 +106,7 @@ public sealed class StreamTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNoEnemyIsHitOnlyUnderTheFinger()
+    public void TargetsOtherThanEnemiesAreHitOnlyUnderTheFinger()
     {
         var aim = new StrokeTargeting();
         foreach (var (distance, isHit) in new[] { (2.1f, true), (2.3f, false) })

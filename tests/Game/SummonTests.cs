@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class SummonTests : IDisposable
 {
-    readonly Field field = new(["0,0, 80,0"], ("templates/caller", """
+    readonly TestLevel level = new(["0,0, 80,0"], ("templates/caller", """
         {
           "SummonComponent": [
             { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 },
@@ -15,35 +15,35 @@ public sealed class SummonTests : IDisposable
         }
         """));
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => level.Dispose();
 
     [Fact]
-    public void EachPlaceIsForOneAndFreeAgainWhenHeIsGone()
+    public void SummonPlaceIsFreeAgainWhenItsEnemyIsGone()
     {
-        var caller = field.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
-        field.Game.Frames(2);
+        var caller = level.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
+        level.Game.Frames(2);
         caller.SetActionLevel(0);
         List<BaseEnemy> came = [];
         while (caller.RandomAndReturnSlot() is { } slot) came.Add(caller.SummonEnemy(slot, slot.Position)!);
         Assert.Equal([30, 40, 50], came.Select(enemy => enemy.Object.Position2D.X).Order());
         Assert.False(caller.IsCanSummon());
 
-        caller.SetActionLevel(1); // where one stands already
+        caller.SetActionLevel(1); // its only place is taken
         Assert.False(caller.IsCanSummon());
         came.Single(enemy => enemy.Object.Position2D.X == 50).dispose();
         Assert.True(caller.IsCanSummon());
         Assert.Equal((EnemyType.thrower, new Vector2(50, 0)), (caller.RandomAndReturnSlot()!.EnemyType, caller.RandomAndReturnSlot()!.Position));
 
-        caller.SetActionLevel(7); // there is none
-        Assert.Equal(1, field.Game.TakeFaults());
+        caller.SetActionLevel(7); // there is no such level
+        Assert.Equal(1, level.Game.TakeErrors());
         Assert.Equal(EnemyType.thrower, caller.RandomAndReturnSlot()!.EnemyType);
     }
 
     [Fact]
-    public void WhoeverWasSentToATakenPlaceIsCountedUntilHeFalls()
+    public void EnemySummonedToAnOccupiedPlaceIsCountedUntilItDies()
     {
-        var caller = field.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
-        field.Game.Frames(2);
+        var caller = level.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
+        level.Game.Frames(2);
         caller.SetActionLevel(1);
         var place = caller.RandomAndReturnSlot()!;
         BaseEnemy[] both = [caller.SummonEnemy(place, place.Position)!, caller.SummonEnemy(place, place.Position)!];

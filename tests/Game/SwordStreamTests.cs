@@ -2,14 +2,14 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// What a stroke catches, holds and shoots.
-public sealed class SwordStreamTests : Strokes
+/// <summary>Tests which swords a stroke catches, holds and shoots.</summary>
+public sealed class SwordStreamTests : StrokeTestBase
 {
-    /// Until the hand has done all it was told.
+    /// <summary>Draws a stroke, and runs the game until it is finished.</summary>
     void Draw(float speed, float rest, params ReadOnlySpan<Vector2> places)
     {
-        hand.Draw(speed, rest, places);
-        while (hand.IsBusy) Frames(1);
+        strokes.Draw(speed, rest, places);
+        while (strokes.IsBusy) Frames(1);
     }
 
     Sword[] Swords(params float[] xs) => Swords(SwordType.lightSword, xs);
@@ -18,27 +18,27 @@ public sealed class SwordStreamTests : Strokes
     {
         Sword[] made = [.. xs.Select(x =>
             Play.swordManager.generateSword(type, new(x, type == SwordType.heavySword ? 1.6f : .8f), -90, Team.neutral)!)];
-        Frames(30); // they stick in the ground
+        Frames(30); // until they stick in the ground
         return made;
     }
 
     [Theory]
-    [InlineData(.9f, 9)]     // right under the finger: twice as fast as .3 s
-    [InlineData(4.9f, 15)]   // from half the reach
-    public void ACatchTakesItsTimeAndLessWhenNear(float height, int frames)
+    [InlineData(.9f, 9)]     // right under the finger it takes half of the usual .3 s
+    [InlineData(4.9f, 15)]   // from half of the reach
+    public void SwordIsCaughtFasterWhenItIsNearer(float height, int frames)
     {
         var sword = Swords(30)[0];
         var above = sword.getCatchPointPos() + new Vector2(0, height - .9f);
-        hand.Draw(30, 2, above);
+        strokes.Draw(30, 2, above);
         int caught = 0;
         for (int frame = 1; Stream.heldNum == 0 && frame < 60; frame++, caught++) Frames(1);
         Assert.InRange(caught, frames, frames + 4);
         Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
     }
 
-    /// Her hands would else be empty until the next beat. What she has beyond the level's own number is gone.
+    // A sword that is lost would leave the hero without one until the next beat. Swords beyond the level's own number aren't replaced.
     [Fact]
-    public void ForASwordThatFliesOutOfThePictureAnotherComesDownAtItsBorder()
+    public void SwordThatLeavesTheViewIsReplacedAtItsBorder()
     {
         Play.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 1;
         Swords(34, 36);
@@ -50,11 +50,11 @@ public sealed class SwordStreamTests : Strokes
         Assert.InRange(sword.getCatchPointPos().X, view.Max.X - 9, view.Max.X);
     }
 
-    /// The guard looks at the hero, who stands to the left of him.
+    // The guard faces the hero, who stands to the left of him.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AStoneShieldStopsOnlyWhatComesFromTheFront(bool isLedRound)
+    public void StoneShieldStopsOnlySwordsFromTheFront(bool isLedRound)
     {
         var health = Play.enemyManager.generateEnemy(EnemyType.meleeWarriorWithShield, new(45, 0))!.Get<StatusHealth>()!;
         int full = health.curHealth;
@@ -65,21 +65,21 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(isLedRound, health.curHealth < full);
     }
 
-    /// A level may end, or another skill be chosen, while the finger is still down.
+    // A level may end, or another skill be selected, while the finger is still down.
     [Fact]
-    public void AStrokeEndsWithItsSkill()
+    public void StrokeEndsWhenItsSkillEnds()
     {
         int ends = 0;
         new EventHelper().addListener(ID.onHeroStreamEnd, _ => { ends++; return false; });
-        hand.Draw(30, 2, new(28, 3), new(34, 3));
+        strokes.Draw(30, 2, new(28, 3), new(34, 3));
         Frames(20);
         Assert.True(Stream.isDrawing);
         Stream.unInit();
         Frames(2);
-        Assert.Equal((false, 1), (Stream.isDrawing, ends)); // she lowers her hand
+        Assert.Equal((false, 1), (Stream.isDrawing, ends)); // the hero lowers her hand at this event
     }
 
-    /// What the ink has crossed comes, if late, whatever the player does meanwhile.
+    // Every sword that the stroke has crossed is shot, even if late, whatever the player does meanwhile.
     [Theory]
     [InlineData(.6f, "", 1)]
     [InlineData(.25f, "", 1)]
@@ -94,11 +94,11 @@ public sealed class SwordStreamTests : Strokes
     [InlineData(.07f, "", 1, SwordType.heavySword)]
     [InlineData(.07f, "a second stroke", 1, SwordType.heavySword)]
     [InlineData(.07f, "she has just left the sword that she rode on", 1, SwordType.heavySword)]
-    public void AQuickStrokeSendsItsSwordsToo(float seconds, string meanwhile, int hits, SwordType type = SwordType.lightSword)
+    public void FastStrokeFiresEverySwordItCrossed(float seconds, string meanwhile, int hits, SwordType type = SwordType.lightSword)
     {
         for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
         if (type == SwordType.heavySword) Take(HeroSkillType.heavySwordStream);
-        var (target, other) = (Dummy(45), Dummy(15));
+        var (target, other) = (SpawnDummy(45), SpawnDummy(15));
         if (meanwhile.EndsWith("rode on")) new EventHelper().fireEvent(ID.onHeavyStreamCatchDirect, new Vector2(35, 3));
         else Swords(type, 35, 25);
         Frames(2);
@@ -113,7 +113,7 @@ public sealed class SwordStreamTests : Strokes
         int full = HealthOf(target);
         if (meanwhile == "by game pad") Flick(34, 37, 41, 44);
         else Draw(10 / seconds, 0, new(34, 2), new(44, 2));
-        if (meanwhile == "a second stroke") Draw(50, 0, new(36, 2), new(16, 2)); // right over the swords of the first
+        if (meanwhile == "a second stroke") Draw(50, 0, new(36, 2), new(16, 2)); // across the swords of the first stroke
         else if (meanwhile == "another skill") Take(HeroSkillType.heavySwordStream);
         else if (meanwhile == "she falls") new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
         else if (meanwhile == "a pause")
@@ -131,9 +131,9 @@ public sealed class SwordStreamTests : Strokes
     [InlineData(.1f, 15, 16)]
     [InlineData(.3f, 20, 26)]
     [InlineData(.55f, 30, 30)]
-    public void AStrokeGathersItsForceWhileItIsDrawn(float seconds, int least, int most)
+    public void StrokeGainsPowerWhileItIsDrawn(float seconds, int least, int most)
     {
-        var target = Dummy(45);
+        var target = SpawnDummy(45);
         Swords(SwordType.lightSword, 35);
         Frames(2);
         int full = HealthOf(target);
@@ -142,17 +142,17 @@ public sealed class SwordStreamTests : Strokes
         Assert.InRange(full - HealthOf(target), least, most);
     }
 
-    /// They still shoot up to the stroke when the finger lifts, and would fly past above whoever stands on the ground.
+    // Such swords still rise to the stroke when the finger is lifted, and might fly over enemies on the ground.
     [Theory]
     [InlineData(.35f, 25)]
     [InlineData(.45f, 28)]
-    public void SwordsThatHaveOnlyJustComeHitToo(float seconds, float force)
+    public void SwordsCaughtAtTheLastMomentHitToo(float seconds, float force)
     {
         const int strokes = 6;
         int hits = 0;
         for (int i = 0; i < strokes; i++)
         {
-            var target = Dummy(46 + i * .4f);
+            var target = SpawnDummy(46 + i * .4f);
             var swords = Swords(32, 35, 38);
             int full = HealthOf(target);
             Draw((target.Object.Position2D.X - 31) / seconds, 0, new(31, 2), target.Object.Position2D + new Vector2(0, 2));
@@ -166,16 +166,17 @@ public sealed class SwordStreamTests : Strokes
         Assert.InRange(hits, 3 * strokes - 2, 3 * strokes);
     }
 
-    /// Right up from a sword: as it circles it comes near the ground again, and would stick there. A heavy one reaches down farther.
+    // The stroke leads straight up from a sword. As the sword circles it comes near the ground again, where it could stick. A heavy one
+    // reaches even lower.
     [Theory]
     [InlineData(.05f)]
     [InlineData(.35f)]
     [InlineData(.7f, SwordType.heavySword)]
-    public void ASteepStrokeSendsItsSwordHoweverItCircles(float rest, SwordType type = SwordType.lightSword)
+    public void SteepStrokeFiresItsSwordFromNearTheGround(float rest, SwordType type = SwordType.lightSword)
     {
         for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
         if (type == SwordType.heavySword) Take(HeroSkillType.heavySwordStream);
-        var target = Dummy(34);
+        var target = SpawnDummy(34);
         target.Object.Position2D = new(34, 8);
         for (int i = 0; i < 12; i++)
         {
@@ -190,18 +191,18 @@ public sealed class SwordStreamTests : Strokes
         }
     }
 
-    /// The stick is pushed for a moment, and springs back.
+    /// <summary>Pushes the stick for a moment and lets it spring back.</summary>
     void Flick(params ReadOnlySpan<float> xs)
     {
-        Thumbs thumbs = new(field.Game.App);
+        SimulatedGamepad gamepad = new(level.Game.App);
         foreach (float x in xs)
         {
-            thumbs.PushTo(new(x, 2), CameraManager.instance!.mainCamera);
+            gamepad.AimStickAt(new(x, 2), CameraManager.instance!.mainCamera);
             Frames(1);
         }
         foreach (float push in (ReadOnlySpan<float>)[.4f, 0])
         {
-            thumbs.Push(new(push, 0));
+            gamepad.SetStick(new(push, 0));
             Frames(1);
         }
     }
@@ -214,12 +215,12 @@ public sealed class SwordStreamTests : Strokes
 
     static int HealthOf(BaseEnemy enemy) => enemy.Object.GetInChildren<StatusHealth>()!.curHealth;
 
-    /// An enemy has trodden it down while it was being caught, and it came again elsewhere.
+    // The sword is gone while it is being caught, and spawns again elsewhere.
     [Fact]
-    public void ACatchThatWasLostIsNotGoneOnWithFromAfar()
+    public void InterruptedCatchIsNotResumedFromAfar()
     {
         var sword = Swords(30)[0];
-        hand.Draw(30, 9, sword.getCatchPointPos() + new Vector2(0, 4));
+        strokes.Draw(30, 9, sword.getCatchPointPos() + new Vector2(0, 4));
         Frames(8);
         sword.dispose();
         Frames(200);
@@ -229,11 +230,11 @@ public sealed class SwordStreamTests : Strokes
     }
 
     [Fact]
-    public void HeldSwordsFollowTheFingerCloselyAndFallWhenNothingIsAimedAt()
+    public void HeldSwordsFollowTheFingerAndFallWithoutATarget()
     {
         var swords = Swords(28, 30, 32);
-        hand.Draw(25, .4f, new(30, 3), new(30, 3.1f), new(36, 9), new(20, 9));
-        while (hand.IsBusy)
+        strokes.Draw(25, .4f, new(30, 3), new(30, 3.1f), new(36, 9), new(20, 9));
+        while (strokes.IsBusy)
         {
             Frames(1);
             if (Stream.heldNum == 3)
@@ -247,10 +248,10 @@ public sealed class SwordStreamTests : Strokes
     [InlineData(3, new[] { 3, 2 })] // 3 and 6 units from the finger
     [InlineData(.5f, new[] { 5 })]  // on the first of them
     [InlineData(9, new int[0])]
-    public void SwordsAreSharedAmongWhomTheStrokeAimsAt(float height, int[] shares)
+    public void SwordsAreDividedAmongTheTargetsOfAStroke(float height, int[] shares)
     {
-        Swords(22, 23, 24, 25, 26, 27); // one more than she can hold
-        var (near, far) = (Dummy(43), Dummy(43 + MathF.Sqrt(27)));
+        Swords(22, 23, 24, 25, 26, 27); // one more than the hero can hold
+        var (near, far) = (SpawnDummy(43), SpawnDummy(43 + MathF.Sqrt(27)));
         var finger = near.getAimPos().AsVector2() + new Vector2(0, height);
 
         Dictionary<BaseActor, int> flying = [];
@@ -260,17 +261,17 @@ public sealed class SwordStreamTests : Strokes
             foreach (var (target, sent) in Stream.ActorAimedSword) flying[target] = sent.Count;
             return false;
         });
-        Draw(14, 0, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger); // at once, before the swords come to touch anybody
+        Draw(14, 0, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger); // at once, before a sword touches an enemy
         Assert.Equal(new[] { near, far }.Take(shares.Length), flying.Keys);
         Assert.Equal(shares, flying.Values);
         Assert.Equal(0, Stream.heldNum);
     }
 
     [Fact]
-    public void TheFirstSwordSplitsAfterItsTimeAgainAndAgain()
+    public void HeldSwordDuplicatesAfterEachInterval()
     {
         Swords(30);
-        hand.Draw(10, 30, new(30, 3), new(30, 10));
+        strokes.Draw(10, 30, new(30, 3), new(30, 10));
         while (Stream.heldNum == 0) Frames(1);
         foreach (float seconds in Stream.StreamData.duplicateLimitSecondArray)
         {
@@ -284,64 +285,64 @@ public sealed class SwordStreamTests : Strokes
     }
 
     [Fact]
-    public void AHeavyStreamHoldsOneHeavySwordAndAFewLightOnes()
+    public void HeavyStreamHoldsOneHeavySwordAndSomeLightOnes()
     {
         for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
         new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
         Swords(SwordType.heavySword, 29, 31);
         Swords(27, 28, 30, 32, 33);
-        var dummy = Dummy(46);
-        hand.Draw(8, 1, new(30, 3), new(30, 8), dummy.getAimPos().AsVector2() + new Vector2(0, 4));
-        while (Stream.heldNum < 4 && hand.IsBusy) Frames(1);
+        var dummy = SpawnDummy(46);
+        strokes.Draw(8, 1, new(30, 3), new(30, 8), dummy.getAimPos().AsVector2() + new Vector2(0, 4));
+        while (Stream.heldNum < 4 && strokes.IsBusy) Frames(1);
         Frames(30);
         var held = Play.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Hero).ToLookup(sword => sword.type);
         Assert.Equal((1, 3), (held[SwordType.heavySword].Count(), held[SwordType.lightSword].Count()));
 
         var health = dummy.Object.GetInChildren<StatusHealth>()!;
         int before = health.curHealth;
-        while (hand.IsBusy) Frames(1);
+        while (strokes.IsBusy) Frames(1);
         Frames(60);
         Assert.InRange(health.curHealth, 0, before - 60);
     }
 
     [Fact]
-    public void AStrokeMakesNoGarbage()
+    public void StrokeAllocatesNothing()
     {
         Swords(28, 30, 32, 55);
-        Dummy(50);
+        SpawnDummy(50);
         var places = new Vector2[60];
         for (int i = 0; i < places.Length; i++) places[i] = new(34 + 14 * MathF.Sin(i * .5f), 7 + 3 * MathF.Cos(i * .7f));
-        hand.Draw(20, 30, [new(30, 3), new(32, 4), .. places]);
+        strokes.Draw(20, 30, [new(30, 3), new(32, 4), .. places]);
         Frames(240);
         Assert.InRange(Stream.heldNum, 1, 5);
         List<long> garbage = [];
         for (int i = 0; i < 240; i++)
         {
-            hand.Frame();
+            strokes.Frame();
             long before = GC.GetAllocatedBytesForCurrentThread();
-            field.Game.Frames(1);
+            level.Game.Frames(1);
             garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         Assert.Equal(0, garbage.Order().ElementAt(garbage.Count / 2));
     }
 
     [Fact]
-    public void TheFallenCatchNothing()
+    public void DeadHeroCatchesNoSwords()
     {
         var sword = Swords(30)[0];
         new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
         Frames(3);
-        hand.Draw(30, 2, sword.getCatchPointPos() + new Vector2(0, 1));
+        strokes.Draw(30, 2, sword.getCatchPointPos() + new Vector2(0, 1));
         int most = 0;
         for (int i = 0; i < 50; i++, most = Math.Max(most, Stream.heldNum)) Frames(1);
         Assert.Equal(0, most);
     }
 
     [Fact]
-    public void AnotherSkillTakesTheFingerAndTheSwordsAreFree()
+    public void DisablingInputReleasesHeldSwords()
     {
         Swords(30);
-        hand.Draw(30, 2, new Vector2(30, 3));
+        strokes.Draw(30, 2, new Vector2(30, 3));
         while (Stream.heldNum == 0) Frames(1);
         new EventHelper().fireEvent(ID.onInputEnable, false);
         Frames(3);

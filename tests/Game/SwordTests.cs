@@ -5,17 +5,17 @@ namespace Vorlane.Tests;
 /// Flying swords in a level of plain ground.
 public sealed class SwordTests : IDisposable
 {
-    readonly Field field = new(["0,0, 60,0", "0,-14, 60,-14"], ("templates/shield", """
+    readonly TestLevel testLevel = new(["0,0, 60,0", "0,-14, 60,-14"], ("templates/shield", """
         { "/Shield": { "Shield": { "maxHealth": 100, "curTeam": "enemySide" }, "Resilience": {},
             "BoxCollider": { "size": [0.6, 4], "isTrigger": true }, "CollideAbility": "shield" } }
         """));
 
-    public void Dispose() => field.Dispose();
+    public void Dispose() => testLevel.Dispose();
 
     static GamePlay Game => GamePlay.instance!;
     static SwordManager Swords => Game.swordManager;
 
-    void Frames(int count) => field.Game.Frames(count);
+    void Frames(int count) => testLevel.Game.Frames(count);
 
     static Sword Make(SwordType type, Vector2 at, float rotation = 0, Holder holder = Holder.None)
     {
@@ -34,7 +34,7 @@ public sealed class SwordTests : IDisposable
 
     BaseEnemy Meet(string who, Vector2 at)
     {
-        var enemy = field.Game.App.Content.Spawn("enemies/" + who, at: new(at, 0))!.Get<BaseEnemy>()!;
+        var enemy = testLevel.Game.App.Content.Spawn("enemies/" + who, at: new(at, 0))!.Get<BaseEnemy>()!;
         Game.enemyManager.addInactiveEnemy(enemy);
         return enemy;
     }
@@ -45,7 +45,7 @@ public sealed class SwordTests : IDisposable
     // ---- where they come from
 
     [Fact]
-    public void WhatStillFallsOutOfTheSkyCannotBeCaught()
+    public void FallingSwordCannotBeCaughtBeforeItLands()
     {
         Game.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 1;
         Swords.onTurn();
@@ -57,7 +57,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void EachTurnBringsWhatIsMissingOntoTheGroundInView()
+    public void EachBeatReplacesMissingSwordsOnTheVisibleGround()
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         (data.roundNormalSwordNum, data.roundHeavySwordNum) = (4, 1);
@@ -81,7 +81,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void WhereTheirGroundOnlyJustComesIntoViewNotAllSwordsFallOnIt()
+    public void FewerSwordsSpawnWhereLittleGroundIsVisible()
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         data.roundNormalSwordNum = 6;
@@ -94,12 +94,12 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void NewSwordsComeDownApartAlsoBetweenEnemies()
+    public void NewSwordsSpawnApartFromEachOther()
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         (data.roundNormalSwordNum, data.roundHeavySwordNum) = (6, 0);
         Game.terrainBlockManager.getAllTerrainBlocks()[1].canGenerateSword = false;
-        field.Hero.Object.Position2D = new(30, 0);
+        testLevel.Hero.Object.Position2D = new(30, 0);
         Frames(120);
         foreach (int x in (ReadOnlySpan<int>)[18, 42]) Meet("dummy", new(x, 0));
         for (int turn = 0; turn < 20; turn++)
@@ -114,11 +114,11 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void OnTheEasiestStepOneMoreComesDownNearAnEnemyWhoHasNone()
+    public void EasiestDifficultySpawnsAnExtraSwordNearAnEnemy()
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         (data.roundNormalSwordNum, data.generateEndX) = (3, new SceneObject("End") { Position2D = new(20, 0) });
-        field.Hero.Object.Position2D = new(30, 0);
+        testLevel.Hero.Object.Position2D = new(30, 0);
         Frames(120);
         Meet("dummy", new(42, 0));
         Swords.onTurn();
@@ -132,9 +132,9 @@ public sealed class SwordTests : IDisposable
 
     [Theory]
     [InlineData("1"), InlineData("2"), InlineData("3"), InlineData("4")]
-    public void AHeavySwordShowsAWordForEachOfItsLives(string level)
+    public void HeavySwordShowsOneCharacterPerLife(string level)
     {
-        int lives = ((StreamHeavyData)field.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
+        int lives = ((StreamHeavyData)testLevel.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
         var words = Make(SwordType.heavySword, new(20, 4)).Object.GetInChildren<SwordEffect>()!;
         words.showHeavyMaxWords(lives, lives);
         var shown = words.Object.GetAllInChildren<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
@@ -145,7 +145,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void AStuckSwordFallsWhenItsGroundGoesAndOneWithoutAnyGroundIsGivenUp()
+    public void StuckSwordFallsWithItsGroundAndDisappearsWithoutAny()
     {
         var sword = Make(SwordType.lightSword, new(10, 3), -90);
         Frames(90);
@@ -169,7 +169,7 @@ public sealed class SwordTests : IDisposable
 
     [Theory]
     [InlineData(-60), InlineData(0), InlineData(90), InlineData(160)]
-    public void HoweverASwordComesDownItsTasselIsNeverInTheEarth(float rotation)
+    public void SwordTasselIsNeverBuriedHoweverTheSwordLands(float rotation)
     {
         var sword = Make(SwordType.lightSword, new(10, 3), rotation);
         Frames(120);
@@ -181,7 +181,7 @@ public sealed class SwordTests : IDisposable
     [Theory]
     [InlineData(SwordType.lightSword)]
     [InlineData(SwordType.heavySword)]
-    public void AUsedSwordComesBackAsGoodAsNew(SwordType type)
+    public void ReusedSwordIsFullyReset(SwordType type)
     {
         ImageAsset Look(Sword sword) => sword.getAppearanceTrans().Get<Sprite>()!.Picture!;
         var sword = Make(type, new(10, 5));
@@ -208,7 +208,7 @@ public sealed class SwordTests : IDisposable
     [Theory]
     [InlineData(1, 30)]
     [InlineData(2, 15)]
-    public void ItTakesItsTimeToWorkASwordLoose(float ratio, int attempts)
+    public void PullingASwordLooseTakesItsTime(float ratio, int attempts)
     {
         var sword = Make(SwordType.lightSword, new(10, .6f), -90);
         Frames(20);
@@ -232,7 +232,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void AHeldSwordIsPulledOutAndLetGoFliesOn()
+    public void HeldSwordIsPulledOutAndFliesOnWhenReleased()
     {
         var sword = Make(SwordType.lightSword, new(10, .6f), -90);
         Frames(20);
@@ -263,13 +263,13 @@ public sealed class SwordTests : IDisposable
         Shoot(SwordType.lightSword, new(22, 1.5f), enemy.getAimPos().AsVector2());
         List<VFXActor> effects = [];
         for (int i = 0; i < 60 && HealthOf(enemy) == health; i++) Frames(1);
-        field.Game.App.Scenes.FindAll(effects);
+        testLevel.Game.App.Scenes.FindAll(effects);
         Assert.Equal(isSeen, effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1));
     }
 
     /// In the air it is seen beside its place: nothing of that may be left.
     [Fact]
-    public void AShotIsSeenToStandInTheGroundHoweverItWasHeld()
+    public void ShotSwordIsDrawnInTheGroundHoweverItWasHeld()
     {
         foreach (float aside in (float[])[-2, 0, 2])
         {
@@ -289,7 +289,7 @@ public sealed class SwordTests : IDisposable
 
     /// Past an edge a quick one slips into the wall below it as it comes to rest.
     [Fact]
-    public void WhatSlipsIntoTheGroundAsItComesToRestCanBeTakenAgain()
+    public void SwordThatSinksIntoTheGroundCanBeCaughtAgain()
     {
         var sword = Make(SwordType.lightSword, new(30, 4), 20);
         while (StateOf(sword) != nameof(FreezeState)) Frames(1);
@@ -300,7 +300,7 @@ public sealed class SwordTests : IDisposable
 
     /// They are seen a little apart, but not in the air.
     [Fact]
-    public void SwordsAtACliffAllStandOnIt()
+    public void SwordsAtACliffAreDrawnOnItsGround()
     {
         for (int i = 0; i < 5; i++)
         {
@@ -311,7 +311,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void AShotHitsOneEnemyOnceAndIsGone()
+    public void ShotSwordHitsOneEnemyOnceAndDisappears()
     {
         BaseEnemy first = Meet("dummy", new(20, 0)), second = Meet("dummy", new(20.4f, 0));
         Frames(5);
@@ -327,10 +327,10 @@ public sealed class SwordTests : IDisposable
     [Theory]
     [InlineData(SwordType.lightSword, 100)]
     [InlineData(SwordType.heavySword, 80)]
-    public void AShieldStopsLightSwordsAndHalfOfAHeavyOne(SwordType type, int health)
+    public void ShieldStopsLightSwordsAndHalvesHeavyOnes(SwordType type, int health)
     {
         var enemy = Meet("dummy", new(20, 0));
-        var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
+        var shield = testLevel.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
         enemy.takeDefenseShield(shield);
         shield.Object.Position2D = new(18.8f, 1.5f);
         Frames(5);
@@ -343,7 +343,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void ASaturatedShotSpendsAsManyLivesAsItsTargetNeeds()
+    public void SaturatedHeavySwordSpendsOnlyTheLivesItNeeds()
     {
         var enemy = Meet("warrior", new(20, 0)); // 140 health
         Frames(5);
@@ -357,7 +357,7 @@ public sealed class SwordTests : IDisposable
     // ---- sword against sword
 
     [Fact]
-    public void LightSwordsOfTwoSidesKnockEachOtherAwayAndVirtualOnesEndEachOther()
+    public void OpposingLightSwordsReboundAndVirtualOnesDestroyEachOther()
     {
         var light = (Make(SwordType.lightSword, new(10, 5), 0, Holder.Hero), Make(SwordType.lightSword, new(11, 5), 180, Holder.Monster));
         var faint = (Make(SwordType.virtualSword, new(20, 5), 0, Holder.Hero), Make(SwordType.virtualSword, new(21, 5), 180, Holder.Monster));
@@ -368,7 +368,7 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
-    public void AnEnemysHeavySwordBreaksUnderTheFifthLightOne()
+    public void EnemyHeavySwordBreaksAtTheFifthLightSword()
     {
         var heavy = Make(SwordType.heavySword, new(20, 6), 0, Holder.Monster);
         for (int i = 1; i <= 5; i++)
@@ -384,7 +384,7 @@ public sealed class SwordTests : IDisposable
 
     /// Twenty stick, twenty are held and led, twenty are being worked loose and escape again.
     [Fact]
-    public void SixtySwordsMakeNoGarbage()
+    public void SixtySwordsAllocateNothing()
     {
         var swords = Enumerable.Range(0, 60)
             .Select(i => Make(SwordType.lightSword, new(4 + i % 20 * 2, i < 20 ? 6 : .6f), -90, i < 20 ? Holder.Hero : Holder.None)).ToArray();
@@ -398,7 +398,7 @@ public sealed class SwordTests : IDisposable
                 if (i < 20) swords[i].drag(turn, turn * 8);
                 else if (frame % 40 < 12) swords[i].tryToCatch(ControlPower.middle, .5f, out _, Holder.Hero, 1);
             }
-            field.Game.App.RunFrame();
+            testLevel.Game.App.RunFrame();
             if (frame >= 200) garbage[frame - 200] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.Equal((20, 20), (swords.Count(s => StateOf(s) == "BeControlledState"), swords[40..].Count(s => StateOf(s) == "FreezeState")));
@@ -408,7 +408,7 @@ public sealed class SwordTests : IDisposable
 
     /// So slow that its speed has no length any more.
     [Fact]
-    public void ASwordThatHardlyMovesPushesNothingAside()
+    public void AlmostMotionlessSwordPushesNothing()
     {
         var sword = Make(SwordType.lightSword, new(30, 3));
         sword.setSpeed(new(1e-30f, 1e-30f));

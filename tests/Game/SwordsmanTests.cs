@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// Both generations of the swordsman who hides among copies of himself.
+/// <summary>Tests both versions of the swordsman who hides among copies of himself.</summary>
 public sealed class SwordsmanTests
 {
     const string Later = """ "is": "bosses/swordsman", "ErosionSwordsmanGraph": ["DivideSkill"] """;
@@ -15,21 +15,21 @@ public sealed class SwordsmanTests
         }
         """;
 
-    static (Field, SwordsmanBody) Meet(string swordsman)
+    static (TestLevel, SwordsmanBody) Meet(string swordsman)
     {
-        var field = Field.Of($$"""
+        var level = TestLevel.FromJson($$"""
             "/Terrain": [{ "Ground": [0,0, 90,0] }],
             "/Places": { "/A": { "at": [60, 0] }, "/B": { "at": [54, 0] }, "/C": { "at": [50, 6] }, "/D": { "at": [46, 0] } },
             "/Enemies": { "/Swordsman": { {{swordsman}}, "at": [60, 0] } }, "/Script": ["Standby"]
             """);
         GamePlay.instance!.metronome.pause();
-        return (field, field.Game.App.Scenes.Find<SwordsmanBody>()!);
+        return (level, level.Game.App.Scenes.Find<SwordsmanBody>()!);
     }
 
-    static void Beat(Field field, float seconds)
+    static void Beat(TestLevel level, float seconds)
     {
         GamePlay.instance!.enemyManager.onTurn();
-        field.Game.Frames((int)(seconds * 60));
+        level.Game.Frames((int)(seconds * 60));
     }
 
     [Theory]
@@ -37,21 +37,21 @@ public sealed class SwordsmanTests
     [InlineData(Later, 770, 0)]
     [InlineData(Older, 0, 750)]
     [InlineData(Older, 770, 0)]
-    public void FindingHimEndsHisCopies(string swordsman, int woundedBy, int left)
+    public void HittingTheRealSwordsmanRemovesHisCopies(string swordsman, int woundedBy, int left)
     {
-        var (field, him) = Meet(swordsman);
-        using var _ = field;
+        var (level, him) = Meet(swordsman);
+        using var _ = level;
         him.filterDamage(new(Team.playerSide, woundedBy));
-        Beat(field, 1.5f);
+        Beat(level, 1.5f);
         Assert.Equal((4, 200), (him.getWeaknessPoint().Count, him.health!.curHealth));
         var copy = him.getWeaknessPoint().OfType<SwordsmanBody>().First(static body => body.IsDivided);
         copy.filterDamage(new(Team.playerSide, 300));
         Assert.Equal((false, true, 200), (copy.hasInit, him.hasInit, him.health.curHealth));
         him.filterDamage(new(Team.playerSide, 50));
-        field.Game.Frames(5);
+        level.Game.Frames(5);
         Assert.Equal(left > 0, him.hasInit);
         List<SwordsmanBody> bodies = [];
-        field.Game.App.Scenes.FindAll(bodies);
+        level.Game.App.Scenes.FindAll(bodies);
         Assert.DoesNotContain(bodies, static body => body.hasInit && body.IsDivided);
         if (left > 0) Assert.Equal((left, 800), (him.health.curHealth, him.health.maxHealth));
     }
@@ -59,49 +59,49 @@ public sealed class SwordsmanTests
     [Theory]
     [InlineData(Later)]
     [InlineData(Older)]
-    public void WhoeverDoesNotFindHimIsChargedByAllWhoAreLeft(string swordsman)
+    public void UndetectedSwordsmanAttacksWithAllRemainingCopies(string swordsman)
     {
-        var (field, him) = Meet(swordsman);
-        using var _ = field;
+        var (level, him) = Meet(swordsman);
+        using var _ = level;
         var hero = GamePlay.instance!.hero!;
         int health = hero.curHealth;
-        Beat(field, 1.5f);
+        Beat(level, 1.5f);
         him.getWeaknessPoint().OfType<SwordsmanBody>().First(static body => body.IsDivided).filterDamage(new(Team.playerSide, 300));
-        field.Game.Frames(1);
-        Beat(field, 6);
+        level.Game.Frames(1);
+        Beat(level, 6);
         Assert.True(hero.curHealth < health);
-        Assert.DoesNotContain(field.Game.Messages, static entry => entry.Severity != Severity.Info);
+        Assert.DoesNotContain(level.Game.Messages, static entry => entry.Severity != Severity.Info);
         Assert.Equal((800, 1), (him.health!.curHealth, him.getWeaknessPoint().Count));
     }
 
     [Fact]
-    public void HeStaysInThePlaceWhereHeHides()
+    public void SwordsmanStaysWhereHeHidesAmongHisCopies()
     {
-        var (field, him) = Meet(Older);
-        using var _ = field;
+        var (level, him) = Meet(Older);
+        using var _ = level;
         him.Object.Position2D = new(66, 0);
-        Beat(field, 1.5f);
+        Beat(level, 1.5f);
         Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Position2D.X).Order());
     }
 
-    /// height: of the leap in which the last blow meets him.
+    // The height is that of the leap in which the last hit meets him.
     [Theory]
     [InlineData(Later, 0)]
     [InlineData(Later, 8)]
     [InlineData(Older, 8)]
-    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn(string swordsman, float height)
+    public void KilledSwordsmanFallsToTheGroundWhileTheGameGoesOn(string swordsman, float height)
     {
-        var (field, him) = Meet(swordsman);
-        using var _ = field;
+        var (level, him) = Meet(swordsman);
+        using var _ = level;
         him.Object.Position2D += new Vector2(0, height);
         him.filterDamage(new(Team.playerSide, 9999));
-        var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
+        var fallen = level.Game.App.Scenes.Find<Remains>()!.Object;
         var image = fallen.Get<Figure>()!;
         float Height() => image.JointTransform(image.Joint("head")).Place.Y;
         float before = Height();
-        field.Game.Frames(96);
+        level.Game.Frames(96);
         Assert.InRange(Height(), 0, before - height - 1);
-        field.Game.Frames(150);
+        level.Game.Frames(150);
         Assert.False(fallen.Exists());
     }
 }

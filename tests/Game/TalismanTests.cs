@@ -2,14 +2,14 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Talismans at work in a fight.
+/// <summary>Tests talismans in a fight.</summary>
 public sealed class TalismanTests : IDisposable
 {
-    readonly Field field = new("0,0, 80,0");
+    readonly TestLevel testLevel = new("0,0, 80,0");
     readonly EventHelper bus = new();
 
-    public TalismanTests() => field.Hero.Object.Position2D = new(30, 0);
-    public void Dispose() => field.Dispose();
+    public TalismanTests() => testLevel.Hero.Object.Position2D = new(30, 0);
+    public void Dispose() => testLevel.Dispose();
 
     static UserDataManager User => UserDataManager.Instance;
     static GamePlay Play => GamePlay.instance!;
@@ -18,7 +18,7 @@ public sealed class TalismanTests : IDisposable
     void Fire(ID what, object? data = null)
     {
         bus.fireEvent(what, data);
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
     }
 
     void Wear(TalismanType type, int level = 0)
@@ -26,35 +26,35 @@ public sealed class TalismanTests : IDisposable
         User.UnlockTalisman(type);
         User.GetTalismanData(type)!.Level = level;
         User.UpdateEquipTalisman(type, 0);
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
     }
 
     void TakeOff(TalismanType type)
     {
         User.UpdateEquipTalisman(type, -1);
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
     }
 
-    /// Beats until something hangs there.
+    /// <summary>Triggers beats until an item appears, and returns it.</summary>
     BaseProps Await()
     {
         for (int beat = 0; beat < 200 && Play.propsManager.getActorNum() == 0; beat++) Fire(ID.onTurn);
-        field.Game.Frames(30);
+        testLevel.Game.Frames(30);
         return (BaseProps)Assert.Single(Play.propsManager.getPropsSet());
     }
 
-    /// Sends a sword through a place.
+    /// <summary>Shoots a sword through this position.</summary>
     void Strike(Vector2 place)
     {
         var sword = Play.swordManager.generateSword(SwordType.lightSword, place - new Vector2(6, 0), 0, Team.playerSide)!;
         sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
         sword.shoot(place + new Vector2(10, 0), 1, 0, null);
-        field.Game.Frames(40);
+        testLevel.Game.Frames(40);
     }
 
     [Fact]
-    public void OnlyWornBeadsLetHitsStrikeHarderAndAboutAsOftenAsTheySay()
+    public void CritTalismanDoublesDamageAtItsStatedRateOnlyWhenEquipped()
     {
         User.UnlockTalisman(TalismanType.Crit);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(0, Talismans.GetCritMutiplier()));
@@ -64,93 +64,93 @@ public sealed class TalismanTests : IDisposable
     }
 
     [Fact]
-    public void TheGourdGivesHealthForAsLongAsItIsWorn()
+    public void GourdTalismanRaisesMaxHealthWhileEquipped()
     {
-        int usual = field.Hero.MaxHealth;
+        int usual = testLevel.Hero.MaxHealth;
         Wear(TalismanType.Gourd, level: 1);
-        Assert.Equal((usual + 75, usual + 75), (field.Hero.MaxHealth, field.Hero.curHealth));
+        Assert.Equal((usual + 75, usual + 75), (testLevel.Hero.MaxHealth, testLevel.Hero.curHealth));
         TakeOff(TalismanType.Gourd);
-        Assert.Equal(usual, field.Hero.MaxHealth);
+        Assert.Equal(usual, testLevel.Hero.MaxHealth);
     }
 
     [Fact]
-    public void AGourdThatGrowsGivesMoreAtOnceButHealsNobody()
+    public void LevelledUpGourdRaisesMaxHealthWithoutHealing()
     {
-        int usual = field.Hero.MaxHealth;
+        int usual = testLevel.Hero.MaxHealth;
         Wear(TalismanType.Gourd);
-        field.Hero.ReinitHealth(30);
-        User.GetTalismanData(TalismanType.Gourd)!.WonLevelNum = 9; // and this is the tenth
+        testLevel.Hero.ReinitHealth(30);
+        User.GetTalismanData(TalismanType.Gourd)!.WonLevelNum = 9; // the next one is the tenth
         GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter02, "Field", 0));
         GameManager.Instance.IsStartFromGamePlay = false;
         User.OnLevelFinish(false);
-        Assert.Equal((usual + 75, 30), (field.Hero.MaxHealth, field.Hero.curHealth));
+        Assert.Equal((usual + 75, 30), (testLevel.Hero.MaxHealth, testLevel.Hero.curHealth));
     }
 
     [Fact]
-    public void ASwordOpensThePotionAndTheHeroHeals()
+    public void HitPotionHealsTheHero()
     {
         Wear(TalismanType.CureMedicine);
-        field.Hero.ReinitHealth(30);
+        testLevel.Hero.ReinitHealth(30);
         var potion = Await();
         potion.Object.Position2D = new(45, 6);
         for (int beat = 0; beat < 30; beat++) Fire(ID.onTurn);
-        Assert.Equal(1, Play.propsManager.getActorNum()); // never a second one
+        Assert.Equal(1, Play.propsManager.getActorNum()); // there is never a second one
         Strike(potion.Object.Position2D);
-        Assert.Equal((70, 0), (field.Hero.curHealth, Play.propsManager.getActorNum()));
+        Assert.Equal((70, 0), (testLevel.Hero.curHealth, Play.propsManager.getActorNum()));
 
         var left = Await();
-        field.Game.Frames(15 * 60);
-        Assert.False(left.hasInit); // what nobody opens goes
+        testLevel.Game.Frames(15 * 60);
+        Assert.False(left.hasInit); // an item that nobody opens disappears
     }
 
     [Fact]
-    public void WhoHasLeftByADoorIsHealedUnseen()
+    public void InactiveHeroIsHealedWithoutAnError()
     {
         ZLog.settings.isLogOn = true;
-        field.Hero.ReinitHealth(30);
-        field.Hero.Object.Active = false;
+        testLevel.Hero.ReinitHealth(30);
+        testLevel.Hero.Object.Active = false;
         Fire(ID.onHeroRecovery, new RecoveryParam(true, 0, 50));
-        Assert.Equal((80, 0), (field.Hero.curHealth, field.Game.TakeFaults()));
+        Assert.Equal((80, 0), (testLevel.Hero.curHealth, testLevel.Game.TakeErrors()));
     }
 
     [Fact]
-    public void ADiskThatIsStruckSendsItsSwordsAtEnemies()
+    public void HitBaguaDiskFiresItsSwordsAtEnemies()
     {
         Wear(TalismanType.BaGua);
         var enemy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(55, 0))!;
         var life = enemy.Object.GetInChildren<StatusHealth>()!;
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
         life.reInitHp(1000, 1000);
         var disk = Await();
-        Assert.Equal(field.Hero.getFootPos() + new Vector2(5, 5), disk.Object.Position2D); // no place of the level's own
+        Assert.Equal(testLevel.Hero.getFootPos() + new Vector2(5, 5), disk.Object.Position2D); // the level has no place of its own for it
         disk.Object.Position2D = new(42, 8);
         Strike(disk.Object.Position2D);
-        field.Game.Frames(150);
+        testLevel.Game.Frames(150);
         Assert.InRange(life.curHealth, 700, 900); // four swords, some of which may miss
         Assert.Equal(0, Play.propsManager.getActorNum());
     }
 
     [Fact]
-    public void ABurningSwordBurstsAndSetsWhomItReachesOnFire()
+    public void FireBulletExplodesAndBurnsEnemies()
     {
         Wear(TalismanType.Fire, level: 2);
         var life = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(50, 0))!.Object.GetInChildren<StatusHealth>()!;
-        field.Game.Frames(2);
+        testLevel.Game.Frames(2);
         life.reInitHp(1000, 1000);
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
-        field.Game.Frames(20);
+        testLevel.Game.Frames(20);
         int after = life.curHealth;
         Assert.InRange(after, 930, 955);
-        field.Game.Frames(5 * 60);
+        testLevel.Game.Frames(5 * 60);
         Assert.InRange(after - life.curHealth, 28, 36); // eight burns of four
         life.reInitHp(62, 1000);
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
-        field.Game.Frames(5 * 60);
-        Assert.Equal(0, Play.enemyManager.getActorNum()); // fire fells whom it burns
+        testLevel.Game.Frames(5 * 60);
+        Assert.Equal(0, Play.enemyManager.getActorNum()); // burning can kill
     }
 
     [Fact]
-    public void TheGreenTasselSavesHerOnceForEachRest()
+    public void RevivalTalismanWorksOncePerRest()
     {
         Assert.False(Talismans.TryRecover());
         Wear(TalismanType.Qingsui);
@@ -160,9 +160,9 @@ public sealed class TalismanTests : IDisposable
     }
 
     [Fact]
-    public void ALevelLaysThingsOutByWeight()
+    public void LevelPropsSpawnByWeight()
     {
-        using var level = Field.Of("""
+        using var level = TestLevel.FromJson("""
             "/Terrain": [{ "Ground": [0,0, 80,0] }], "/Gifts": { "LevelPropsGenerator": [{ "PropsType": "None", "Weight": 3 },
                 { "PropsType": "HealthPotion", "Weight": 1, "SpawnPoints": [20, 5] }] }
             """);

@@ -5,64 +5,65 @@ namespace Vorlane.Tests;
 
 public sealed class TerrainTests
 {
-    /// How far the swordswoman jumps and falls, and how high above the ground she may be called to.
+    /// <summary>How far the hero can jump or fall, and how high above the ground a target may be that she is sent to.</summary>
     const float Jump = 17, Height = 10;
 
-    /// Ground as "x,y x,y | x,y x,y": the way from one place to another, "w" for a walk and "j" for a jump or drop, with its length.
+    // Ground as "x,y x,y | x,y x,y", and the path from one x to another: "w" is a walk and "j" a jump or drop, with its length.
     [Theory]
     [InlineData("0,0 40,0", 5, 35, "w30")]
-    [InlineData("0,0 20,0 40,0", 5, 35, "w15 j0 w15")]                  // straight parts of one line are walked over
+    [InlineData("0,0 20,0 40,0", 5, 35, "w15 j0 w15")]                  // straight parts of one line need no jump
     [InlineData("0,0 20,0 | 23,0 40,0", 5, 35, "w15 j3 w12")]
     [InlineData("0,0 20,0 | 36.85,0 60,0", 5, 50, "w15 j16.9 w13.1")]
     [InlineData("0,0 20,0 | 37.1,0 60,0", 5, 50, "none")]
-    [InlineData("0,0 20,0 | 20,-16.8 60,-16.8", 5, 50, "w15 j16.8 w30")] // down the wall
-    [InlineData("0,17.4 20,17.4 | 0,0 60,0", 5, 50, "w15 j17.4 w30")]    // drops count from below the edge
+    [InlineData("0,0 20,0 | 20,-16.8 60,-16.8", 5, 50, "w15 j16.8 w30")] // straight down the wall
+    [InlineData("0,17.4 20,17.4 | 0,0 60,0", 5, 50, "w15 j17.4 w30")]    // drops are measured from below the edge
     [InlineData("0,17.6 20,17.6 | 0,0 60,0", 5, 50, "none")]
-    [InlineData("0,0 20,0 | 24,6 60,6 | 30,0 60,0", 5, 50, "w15 j7.2 w26")] // she is called to the upper floor
-    public void WaysLeadOverTheGround(string terrain, float from, float to, string expected)
+    [InlineData("0,0 20,0 | 24,6 60,6 | 30,0 60,0", 5, 50, "w15 j7.2 w26")] // the target is the upper floor
+    public void PathLeadsOverWalkableGroundAndPossibleJumps(string terrain, float from, float to, string expected)
     {
         using var game = new TestGame();
-        foreach (string line in terrain.Split(" | ")) game.Make(new Ground { line = [.. line.Split(' ').Select(ReadPoint)] });
+        foreach (string line in terrain.Split(" | ")) game.Add(new Ground { line = [.. line.Split(' ').Select(ReadPoint)] });
         List<TerrainBlock> blocks = [];
         game.App.Scenes.FindAll(blocks);
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(blocks);
         var way = new GraphPathFind(graph).findShortestPath(Above(from), Above(to), Jump, Height);
-        Assert.Equal(expected == "none" ? 1 : 0, game.TakeFaults());
+        Assert.Equal(expected == "none" ? 1 : 0, game.TakeErrors());
         Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
     }
 
-    /// A new one only trembles in its place: that is not the way on which it came, and a stroke would push it through the boards.
+    // A new sword only trembles in its place. That isn't the direction from which it came, and a stroke would push it on through the
+    // boards.
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
-    public void ANewSwordIsPulledUpOutOfThinGround(float trembles)
+    public void NewSwordIsPulledUpwardsOutOfThinGround(float trembles)
     {
-        using var field = Field.Of(""" "/Terrain": { "/Boards": { "Ground": { "line": [0,0, 60,0], "depth": 1.5 } } } """);
+        using var level = TestLevel.FromJson(""" "/Terrain": { "/Boards": { "Ground": { "line": [0,0, 60,0], "depth": 1.5 } } } """);
         var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, new(10, -.2f), -90, Team.neutral)!;
         sword.fallFromSky(new(10, -.2f));
         sword.setSpeed(new(0, trembles));
-        field.Game.Frames(60);
-        while (!sword.tryToCatch(ControlPower.middle, .1f, out _, Sword.Holder.Hero, 1)) field.Game.Frames(1);
+        level.Game.Frames(60);
+        while (!sword.tryToCatch(ControlPower.middle, .1f, out _, Sword.Holder.Hero, 1)) level.Game.Frames(1);
         for (int i = 0; i < 60; i++)
         {
             sword.drag(new(0, 3), new(0, 10));
-            field.Game.Frames(1);
+            level.Game.Frames(1);
         }
         Assert.True(sword.Object.Position2D.Y > 2);
     }
 
-    /// A river shows its bank only where there is one: pieces that go on in each other leave no gap, and boards above it are no bank.
+    // A river shows its bank only where there is one: pieces of ground that join leave no gap, and boards above them are no bank.
     [Theory]
     [InlineData(-5, -5, 0)]
     [InlineData(3, 20, 50)]
     [InlineData(30, 30, 50)]
     [InlineData(60, 70, float.PositiveInfinity)]
-    public void WaterIsOpenWhereNoGroundComesUp(float at, float from, float to)
+    public void GapInTheGroundIsFoundBetweenItsBanks(float at, float from, float to)
     {
         using var game = new TestGame();
-        foreach (var (left, right) in ((float, float)[])[(50, 70), (10, 20), (0, 10)]) game.Make(new Ground { line = [new(left, 0), new(right, 0)] });
-        game.Make(new Ground { line = [new(25, 5), new(35, 5)], depth = 1 });
+        foreach (var (left, right) in ((float, float)[])[(50, 70), (10, 20), (0, 10)]) game.Add(new Ground { line = [new(left, 0), new(right, 0)] });
+        game.Add(new Ground { line = [new(25, 5), new(35, 5)], depth = 1 });
         Assert.Equal((from, to), Ground.GapAfter(at));
     }
 
@@ -74,7 +75,7 @@ public sealed class TerrainTests
         (part.pathtype == pathType.space ? "j" : "w") + Math.Round(part.dist(), 1).ToString(CultureInfo.InvariantCulture);
 
     [Fact]
-    public void TheCheckNamesPlacesThatSheCannotReachAndStairsThatAreTooLong()
+    public void CheckerReportsUnreachablePositionsAndTooLongStairs()
     {
         using var game = new TestGame(("scenes/Cliff", """
             { "/Cliff": {
@@ -90,6 +91,6 @@ public sealed class TerrainTests
         ContentChecker.CheckAll(game.App.Content);
         Assert.Equal(["scenes/Cliff.json(1): Cliff: a flight of stairs has 9 corners; 8 are allowed",
             "scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
-        game.TakeFaults();
+        game.TakeErrors();
     }
 }

@@ -2,27 +2,27 @@ namespace Vorlane.Tests;
 
 public sealed class TimeAndCollisionTests
 {
-    /// It rests with the game, and the last call counts.
+    // Bullet time pauses with the game, and the last call counts.
     [Fact]
     public void BulletTimeEndsByItself()
     {
-        using var field = new Field("0,0, 60,0");
+        using var level = new TestLevel("0,0, 60,0");
         var events = new EventHelper();
         events.fireEvent(CommonEvent.ID.onBulletTimeBegin);
-        field.Game.Frames(60);
+        level.Game.Frames(60);
         Assert.Equal(.05f, Time.Scale);
         events.fireEvent(CommonEvent.ID.onBulletTimeBegin, 1);
-        field.Game.Frames(50);
+        level.Game.Frames(50);
         Time.Pause(this);
-        field.Game.Frames(200);
+        level.Game.Frames(200);
         Time.Resume(this);
         Assert.Equal(.05f, Time.Scale);
-        field.Game.Frames(15);
+        level.Game.Frames(15);
         Assert.Equal((1, false), (Time.Scale, TimeManager.instance!.isInBulletTime));
     }
 
     [Fact]
-    public void AMatrixKeepsItsCellsWhenKindsAreAdded()
+    public void CollisionMatrixKeepsItsCellsWhenTypesAreAdded()
     {
         using var game = new TestGame();
         var config = new CollisionConfig();
@@ -33,9 +33,9 @@ public sealed class TimeAndCollisionTests
         Assert.StartsWith("Collision Config [row=17,col=17] \n\n\n\n\nenemyWeapon <==> gearDamage,  \n\n", config.ToString());
     }
 
-    /// Each with whom it meets in one frame, and whether it may.
+    // Pairs that meet in one frame, and whether each meeting is allowed.
     [Fact]
-    public void TwoMeetThriceInAFrameAndNoThird()
+    public void ExclusiveColliderPairMeetsAtMostThreeTimesPerFrame()
     {
         var rules = new CollisionManager(new());
         Assert.Equal([true, true, true, false, false],

@@ -15,27 +15,27 @@ public sealed class WidgetTests
     [InlineData(20010, "二万零一十")]
     [InlineData(100000, "一十万")]
     [InlineData(100000000, "一亿")]
-    public void NumbersAreWrittenAsInAText(int number, string words) => Assert.Equal(words, ChineseNumberConvert.NumberToChinese(number));
+    public void NumbersAreWrittenInChineseWords(int number, string words) => Assert.Equal(words, ChineseNumberConvert.NumberToChinese(number));
 
     [Theory]
     [InlineData(200, "剑墓山麓", "剑墓山麓")]
     [InlineData(100, "剑墓山麓", "剑墓…")]
     [InlineData(10, "剑墓山麓", "…")]
     [InlineData(10, null, "")]
-    public void WhatHasNoRoomEndsInAnEllipsis(float width, string? words, string seen)
+    public void TextWithoutRoomEndsInAnEllipsis(float width, string? words, string seen)
     {
         using var game = new TestGame();
         var text = new Text { Wraps = false };
-        game.Make(new Box(size: new(width, 40)), text);
+        game.Add(new Box(size: new(width, 40)), text);
         text.SetTextWithEllipsis(words);
         Assert.Equal(seen, text.Words);
     }
 
-    /// Also while nothing is lost yet, and when hardly anything is left.
+    // The bar is visible before any health is lost, and when hardly any is left.
     [Theory]
     [InlineData(1)]
     [InlineData(.02f)]
-    public void ABarOverAHeadStaysAndIsAsLongAsWhatIsLeft(float left)
+    public void ActorHealthBarStaysVisibleAndMatchesTheHealth(float left)
     {
         using var game = TestGame.WithRealContent();
         var bar = game.App.Content.Spawn("actor-bar")!.Get<ProgressBar>()!;
@@ -47,10 +47,10 @@ public sealed class WidgetTests
         Assert.Equal((full * left, tint), (stroke.Size!.Value.X, stroke.Alpha));
     }
 
-    /// Films are made for 16:9.
+    // Videos are made for 16:9.
     [Theory]
     [InlineData(2048, 1536, 190), InlineData(1920, 1080, 0), InlineData(2400, 1080, 0)]
-    public void InNarrowWindowsBarsLieAboveAndBelowFilms(int width, int height, float bar)
+    public void VideosInNarrowWindowsHaveBlackBarsAboveAndBelow(int width, int height, float bar)
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(UIAdaptMask).Assembly),
             new Platform { Renderer = new NullRenderer(width, height) });
@@ -63,7 +63,7 @@ public sealed class WidgetTests
     [InlineData("axeman")]
     [InlineData("reaper")]
     [InlineData("worm")]
-    public void ABarKeepsClearOfItsOwnersHeadAndGoesWithHim(string enemy)
+    public void EnemyHealthBarStaysAboveItsOwnersHead(string enemy)
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
@@ -97,7 +97,7 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void PlacesUnderTheStrokeForgetWhatIsNoLongerGathered()
+    public void CatchProgressIsClearedWhenASwordIsNoLongerPulled()
     {
         using var game = TestGame.WithRealContent();
         var row = game.App.Content.Spawn("skills/display")!.GetInChildren<SwordStreamUI>(withInactive: true)!;
@@ -111,7 +111,7 @@ public sealed class WidgetTests
         IEnumerable<bool> Filled() => row.Object.Child("Swords")!.Children.Select(static place => place.Children[^1].Get<Box>()!.Size.X > 0);
     }
 
-    /// Gives what lies beside it, and writes down what it is told.
+    /// <summary>Offers the object beside it for dragging, and records what happens to it.</summary>
     sealed class Bowl : DragSlot
     {
         public bool IsEmpty;
@@ -124,7 +124,7 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void WhatIsTakenFromAPlaceFollowsTheFingerToAnother()
+    public void DraggedItemFollowsTheFingerToItsTarget()
     {
         using var game = new TestGame(("templates/ui", """
             { "/Eye": { "at": [-1000, 0], "Camera": 5.4 }, "/Canvas": { "Canvas": {},
@@ -138,7 +138,7 @@ public sealed class WidgetTests
         Assert.True(Vector2.Distance(canvas.Child("Soul")!.Position2D, to.Object.Position2D) < .01f);
 
         (from.IsEmpty, from.Heard, to.Heard) = (true, "", "");
-        drag(); // the target still decides what it says to that
+        drag(); // the target still decides how to respond
         Assert.Equal(("", "From empty "), (from.Heard, to.Heard));
 
         void drag()

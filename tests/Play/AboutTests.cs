@@ -3,8 +3,8 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane.Tests;
 
-/// The page about the player's account, reached from the title.
-public sealed class AboutTests : TitleRun
+/// <summary>Tests the account page, which is opened from the title.</summary>
+public sealed class AboutTests : GameRunTestBase
 {
     static UserDataManager.UserInfo Save => UserDataManager.Instance.GetUserInfo()!;
 
@@ -21,7 +21,7 @@ public sealed class AboutTests : TitleRun
     }
 
     [Fact]
-    public void ItTellsHowOftenTheGameWasBegunAndBeginsItAnew()
+    public void AccountPageShowsTheRoundAndStartsTheNextOne()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -37,14 +37,14 @@ public sealed class AboutTests : TitleRun
         Assert.Equal("开始二轮回", Told("Next"));
         Click(AboutPanel, "Next");
         Click(BigCommonTips, "One");
-        Wait<Button>(StartPanel, "Begin"); // nothing to go on with
+        Wait<Button>(StartPanel, "Begin"); // there is nothing to continue
         Assert.Equal((2, 4), (Save.IsGameFinishs.Count, Save.TotalSoul));
         Open();
         Assert.Equal("当前为第二轮回", Told("Round"));
     }
 
     [Fact]
-    public void AnAccountIsDeletedAfterATickAndTwoAnswersOrNotAtAll()
+    public void AccountIsDeletedOnlyAfterATickAndTwoConfirmations()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -57,25 +57,25 @@ public sealed class AboutTests : TitleRun
         Assert.False(Find("Yes").Get<Button>()!.Interactable);
         Find("Tick").Get<Toggle>()!.IsOn = true;
         Click(LogoutTips, "Yes");
-        Assert.False(Find("Yes").Get<Button>()!.Interactable); // for a finger that has clicked twice
+        Assert.False(Find("Yes").Get<Button>()!.Interactable); // disabled for a moment, in case of a double click
         SimulatedFailures.Set("service-offline");
         Click(LogoutTips, "Yes");
         Click(CommonTips, "One");
         Assert.Equal((7, true), (Save.TotalSoul, SDKController.Instance.IsHasLogin));
-        faults.Clear();
+        errors.Clear();
 
         SimulatedFailures.Set();
         Click(LogoutTips, "Yes");
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Assert.True(Save.TotalSoul == 0 && Save.Version > version);
-        Assert.Empty(Save.Lessons); // whoever begins anew is taught anew
+        Assert.Empty(Save.Lessons); // a new game teaches everything again
 
         static SceneObject Find(string name) => Top!.Object.FindInChildren(below => below.Name == name)!;
     }
 
     [Fact]
-    public void WhoReturnsFromTheSystemSeesWhetherTheStorageIsAllowed()
+    public void StoragePermissionIsRefreshedOnReturnFromSystemSettings()
     {
         SignIn();
         SimulatedFailures.Set("no-storage");
@@ -89,16 +89,16 @@ public sealed class AboutTests : TitleRun
         Wait<Button>(AboutPanel, "Storage");
     }
 
-    /// Where it cannot be had, the traveller stays.
+    // If the picture can't be loaded, the default one stays.
     [Fact]
-    public void ThePlayersOwnPictureIsShown()
+    public void AccountPictureIsShownOrElseTheDefaultOne()
     {
         using var server = DevServerTests.Listen();
         bool hasFailed = false;
         run.App.Journal.Written += entry => hasFailed |= entry.Text.StartsWith("The player's picture cannot be had");
         Own("x", server.Prefixes.Single());
         SignIn();
-        Serve([0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0], () => hasFailed); // a photograph that is damaged
+        Serve([0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0], () => hasFailed); // a damaged JPEG
         Assert.Equal("interface/traveller", Shown().Key);
         Click(AboutPanel, "Close");
         Serve(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), () => Shown().Key != "interface/traveller");
@@ -115,9 +115,9 @@ public sealed class AboutTests : TitleRun
         }
     }
 
-    /// It comes when he has left the page and signed out.
+    // The picture arrives when that player has left the page and signed out.
     [Fact]
-    public async Task NobodySeesThePictureOfWhoWasSignedInBefore()
+    public async Task AccountPictureOfAnEarlierPlayerIsNotShown()
     {
         using var server = DevServerTests.Listen();
         var asked = server.GetContextAsync();
@@ -139,7 +139,7 @@ public sealed class AboutTests : TitleRun
         Assert.Equal("interface/traveller", Shown().Key);
     }
 
-    /// The account that this machine has, and where its picture is.
+    /// <summary>Writes the account that this device has, with the address of its picture.</summary>
     void Own(string id, string picture) => run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new Skarn.Nuva.NuvaLoginRet
     {
         OpenId = id, TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = picture,
@@ -154,7 +154,7 @@ public sealed class AboutTests : TitleRun
     }, TimeSpan.FromMinutes(1)));
 
     [Fact]
-    public void ASaveIsUploadedByHand()
+    public void SaveCanBeUploadedByHand()
     {
         SignIn();
         Open();
@@ -164,7 +164,7 @@ public sealed class AboutTests : TitleRun
         Click(AboutPanel, "Upload");
         Until(static () => Top?.Type == CommonTips);
         Assert.Equal("上传存档失败，请稍候尝试！", Top!.Object.FindInChildren(below => below.Name == "Content")!.GetInChildren<Text>()!.Words);
-        faults.Clear();
+        errors.Clear();
         Click(CommonTips, "One");
         SimulatedFailures.Set();
         Click(AboutPanel, "Leave");
@@ -173,9 +173,9 @@ public sealed class AboutTests : TitleRun
         Wait<Button>(StartPanel, "Guest");
     }
 
-    /// What was begun there goes on without it.
+    // A request that was started there goes on without the page.
     [Fact]
-    public void WhoLeavesThePageInTheMiddleFindsItAnsweringAgain()
+    public void AccountPageWorksAgainAfterItWasClosedDuringARequest()
     {
         SignIn();
         Open();
@@ -187,7 +187,7 @@ public sealed class AboutTests : TitleRun
 
         Click(AboutPanel, "Leave");
         Wait<Button>(CommonTips, "Two");
-        run.Input.Add(new(InputKind.KeyDown, Key: "Escape")); // calls it off
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape")); // cancels the question
         Click(AboutPanel, "Leave");
         Click(CommonTips, "Two");
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
@@ -195,9 +195,9 @@ public sealed class AboutTests : TitleRun
         Wait<Button>(StartPanel, "Guest");
     }
 
-    /// The level stands still below the menu meanwhile.
+    // The level is paused below the menu meanwhile.
     [Fact]
-    public void OneLogsOutInTheMiddleOfALevel()
+    public void PlayerCanSignOutDuringALevel()
     {
         SignIn();
         Click(StartPanel, "Begin");

@@ -5,13 +5,13 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane.Tests;
 
-/// The player's account, and all that can go wrong outside.
-public sealed class AccountTests : TitleRun
+/// <summary>Tests the player's account, and what happens if the services behind it fail.</summary>
+public sealed class AccountTests : GameRunTestBase
 {
     static UserDataManager Data => UserDataManager.Instance;
 
     [Fact]
-    public void ReportsWaitForThePlayersConsentInTheirOrder()
+    public void ReportsWaitForConsentAndKeepTheirOrder()
     {
         string file = data + "/Sdk/Reports.txt";
         Wait<Button>(BigCommonTips, "Two");
@@ -23,7 +23,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void NoLogTellsWhoPlays()
+    public void LogsNeverNameThePlayer()
     {
         List<string> said = [];
         run.App.Journal.Written += entry => said.Add(entry.Text);
@@ -44,20 +44,20 @@ public sealed class AccountTests : TitleRun
     [InlineData("service-silent", Words.KORRA_LOGIN_FAIL_TIPS)]
     [InlineData("unreadable", Words.LOAD_REMOTE_FAILED)]
     [InlineData("cut-off", Words.LOAD_REMOTE_FAILED)]
-    public void AFailedSignInSaysWhyAndCanBeTriedAgain(string fault, string words)
+    public void FailedSignInShowsTheReasonAndCanBeRetried(string fault, string words)
     {
         SimulatedFailures.Set(fault);
         SignIn();
-        Until(() => Tip == words);
-        TryAgain();
+        Until(() => ShortMessage == words);
+        RetrySignIn();
     }
 
-    /// Whoever plays is not bothered by what happens to the copy.
+    // Whoever plays isn't disturbed by problems with the cloud save.
     [Theory]
     [InlineData("taken-over", KorraController.UploadDataState.Fail)]
     [InlineData("offline", KorraController.UploadDataState.Fail)]
     [InlineData("silent", KorraController.UploadDataState.Uploading)]
-    public void PlayGoesOnWithoutTheGameService(string fault, KorraController.UploadDataState state)
+    public void GameGoesOnWithoutTheGameService(string fault, KorraController.UploadDataState state)
     {
         SignIn();
         Play();
@@ -72,18 +72,18 @@ public sealed class AccountTests : TitleRun
         Until(static () => KorraController.Instance is { IsSignedIn: true, PKorraSignState: KorraController.KorraSignState.Success });
     }
 
-    /// What another app says of the account may be anything. No leaves all as it was, yes leads to the title and in again.
+    // What another app says of the account may be invalid. "No" changes nothing, "yes" leads to the title and signs in again.
     [Theory]
     [InlineData("{\"platform\":\"zuvo_m\"}", "Zuvo")]
     [InlineData("[", "Guest")]
-    public void AnotherAccountIsAskedAbout(string parameters, string channel)
+    public void SwitchingToAnotherAccountNeedsConfirmation(string parameters, string channel)
     {
         SignIn();
         Play();
         Wake();
         Click(CommonTips, "One");
         for (int i = 0; i < 30; i++) run.Frame();
-        Assert.Equal(.5f, Time.Scale); // nobody asks a second time
+        Assert.Equal(.5f, Time.Scale); // the question isn't repeated
 
         Wake();
         Click(CommonTips, "Two");
@@ -101,23 +101,23 @@ public sealed class AccountTests : TitleRun
     static void wake(string extra = "") =>
         NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
 
-    /// Below the first cards nobody could answer it, and they would rest with it.
+    // Below the first pages nobody could answer the question, and it would pause them.
     [Fact]
-    public void AQuestionAtTheStartWaitsForTheTitle()
+    public void AccountQuestionDuringTheStartWaitsForTheTitle()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Begin();
         for (int i = 0; i < 60; i++) run.Frame();
         KorraController.TestOskelInstruction();
-        faults.Clear(); // notices for a test have no number
+        errors.Clear(); // test notices have no ID, which logs an error
         Wait<Button>(CommonTips, "One");
         Assert.IsType<UI_StartPanel>(UIPanelManager.Instance.PanelStack.Last!.Value);
     }
 
-    /// Or what was pressed would still open a page, above the question.
+    // Lifting the finger would still open a page, above the question.
     [Fact]
-    public void NoQuestionComesUnderAFinger()
+    public void AccountQuestionWaitsUntilTheFingerIsLifted()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -131,7 +131,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void ALevelThatBeginsAnewMeanwhileIsLeftAllTheSame()
+    public void AccountSwitchLeavesALevelThatIsRestarting()
     {
         SignIn();
         Play();
@@ -142,7 +142,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void WhoStillTurnsAPageOnHisWayToTheTitleArrivesThere()
+    public void AccountSwitchReturnsToTheTitleThoughAnotherPageIsOpen()
     {
         SignIn();
         Play();
@@ -157,19 +157,19 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void WhoHasPlayedTooLongIsToldSoAndSignedOut()
+    public void PlayerOverTheTimeLimitIsWarnedAndSignedOut()
     {
         SignIn();
         Play();
         KorraController.TestOskelInstruction();
-        faults.Clear(); // the notices have no number under which they could be answered
+        errors.Clear(); // the notices have no ID by which they could be answered, which logs an error
         Click(CommonTips, "One");
         Assert.Equal(0, Time.Scale);
         Click(CommonTips, "One");
         SimulatedFailures.Set("overtime");
         KorraController.Instance.SignInKorra("");
         Click(CommonTips, "One");
-        SignIn(); // in vain
+        SignIn(); // is refused
         Click(CommonTips, "One");
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
@@ -177,7 +177,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void NoOtherQuestionSavesHimFromBeingSignedOut()
+    public void AnotherQuestionDoesNotPreventTheForcedSignOut()
     {
         SimulatedFailures.Set("overtime");
         SignIn();
@@ -190,7 +190,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void WhoIsSignedOutDuringALessonDoesNotComeBackToHisLevel()
+    public void PlayerSignedOutDuringALessonDoesNotReturnToTheLevel()
     {
         SignIn();
         Play();
@@ -203,12 +203,12 @@ public sealed class AccountTests : TitleRun
         Wait<Button>(StartPanel, "Guest");
     }
 
-    /// Who cannot reach the copy keeps both, and is told so.
+    // If the cloud save can't be reached, the player keeps both and is told so.
     [Theory]
     [InlineData("", true)]
     [InlineData("service-offline", false)]
     [InlineData("service-silent", false)]
-    public void AnAccountIsDeletedWithItsCopyOrNotAtAll(string fault, bool isDeleted)
+    public void AccountIsDeletedWithItsCloudSaveOrNotAtAll(string fault, bool isDeleted)
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");

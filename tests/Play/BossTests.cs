@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// Whoever plays can beat the bosses, each in an arena of its own.
+/// <summary>Tests that every boss can be defeated: a bot fights each in an arena of its own.</summary>
 [Trait("Speed", "Slow")]
 public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
 {
@@ -10,19 +10,19 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Colossus"), InlineData("Guardian"), InlineData("Gemini"), InlineData("Ancient"), InlineData("Monk"), InlineData("Monk:1"),
         InlineData("Swordsman")]
     [InlineData("King"), InlineData("OldKing"), InlineData("OldSwordsman"), InlineData("OldTwins"), InlineData("Judge"), InlineData("Twins")]
-    public void TheBotBeatsThem(string arena) => Tries.Until(seed => Beats(arena, seed));
+    public void BotCanDefeatEveryBoss(string arena) => Retry.Until(seed => Beats(arena, seed));
 
     [Theory]
     [InlineData("Gemini"), InlineData("Twins"), InlineData("Judge"), InlineData("Colossus")]
-    public void SomeFallToAGamePad(string arena) => Tries.Until(seed => Beats(arena, seed, hasPad: true));
+    public void BotCanDefeatBossesWithAGamepad(string arena) => Retry.Until(seed => Beats(arena, seed, hasPad: true));
 
     bool Beats(string arena, uint seed, bool hasPad = false)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
         List<string> faults = [];
         ZLog.settings.isLogOn = true;
-        run.TellFaults(faults);
-        var bot = new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null };
+        run.CollectErrors(faults);
+        var bot = new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null };
         int health = 0;
         while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight
         {
@@ -37,12 +37,12 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         return health > 0;
     }
 
-    /// Or players would waste their swords on him. The king calls others later, whom it does stop.
+    // Players must see that hits don't stop him, or they would waste their swords. The king later calls enemies that can be interrupted.
     [Theory]
     [InlineData("King")]
     [InlineData("Twins")]
     [InlineData("OldTwins")]
-    public void WhomNoHitStopsSaysSo(string arena)
+    public void UninterruptibleBossesAreMarkedAsSuch(string arena)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--frames", "1800"), new Platform());
         GameManager.Instance.IsInvincible = true;

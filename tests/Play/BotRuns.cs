@@ -2,9 +2,12 @@ namespace Vorlane.Tests;
 
 static class BotRuns
 {
-    const int MostHours = 3; // the whole story takes about one
+    const int MostHours = 3; // the whole story takes about one hour
 
-    /// Tells how the bot fares in each task of the scripts. mostSeconds: for one; whoever takes longer hangs.
+    /// <summary>
+    /// Lets the bot play until <paramref name="isOver"/>, and prints time and health at each task of the scripts. Fails if a task takes
+    /// longer than <paramref name="mostSeconds"/>.
+    /// </summary>
     public static void Play(this Bot bot, Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
     {
         SceneObject? task = null;
@@ -15,7 +18,7 @@ static class BotRuns
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
             {
                 (task, since) = (next, run.App.Clock.Frame);
-                (bot as Person)?.Spend();
+                (bot as CampaignBot)?.SpendSouls();
                 output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
             }
             Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");

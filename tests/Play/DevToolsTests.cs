@@ -7,7 +7,7 @@ public sealed class DevToolsTests : IDisposable
 
     public DevToolsTests()
     {
-        // notices for a test have no number
+        // Test notices have no ID, which logs an error.
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error && !entry.Text.Contains("ReportExcute")) faults.Add(entry.Text); };
         while (GamePlay.instance?.isInPlayState() != true) run.Frame();
     }
@@ -34,14 +34,14 @@ public sealed class DevToolsTests : IDisposable
     [InlineData(5, 12, false)]
     [InlineData(6, 12, true)]
     [InlineData(12, 20, false)]
-    public void QuickTapsInTheCornerStopTheGameForThePanel(int taps, int framesBetween, bool opens)
+    public void QuickTapsInTheCornerOpenTheDeveloperPanel(int taps, int framesBetween, bool opens)
     {
         Tap(taps, framesBetween);
         Assert.Equal(opens, !GamePlay.instance!.isInPlayState());
     }
 
     [Fact]
-    public void ThePanelOpensAndClosesInEveryFrameOfALoadingLevel()
+    public void DeveloperPanelOpensAndClosesInEveryFrameOfALoadingLevel()
     {
         using var loading = new Run(Launch.Parse("--level", "1_Guide:3"), new Platform());
         for (int i = 0; i < 60; i++)
@@ -53,9 +53,9 @@ public sealed class DevToolsTests : IDisposable
         Assert.True(GamePlay.instance!.isInPlayState());
     }
 
-    /// At the title most have nothing to do.
+    // On the title screen most commands have nothing to do.
     [Fact]
-    public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()
+    public void EveryDeveloperCommandWorksTwiceWithoutAnError()
     {
         var tools = MakeTools();
         ClickAll(tools);
@@ -69,11 +69,11 @@ public sealed class DevToolsTests : IDisposable
 
     static void Click(UI_GMTools tools, string name) => tools.Commands.OfType<GMButton>().First(button => button.Text == name).Click();
 
-    /// Else whoever looks at a calm stretch would start a fight's beat.
+    // If the panel always resumed the beat, opening it in a quiet stretch would start that of a fight.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALookAtTheLevelLeavesItsBeatAsItWas(bool beats)
+    public void DeveloperPanelRestoresTheBeatWhenClosed(bool beats)
     {
         var (tools, metronome) = (MakeTools(), GamePlay.instance!.metronome);
         metronome.pause();
@@ -86,9 +86,9 @@ public sealed class DevToolsTests : IDisposable
         Assert.Equal(beats, !metronome.isPaused);
     }
 
-    /// Closing the panel lets the level go on, but not the enemies.
+    // Closing the panel lets the level go on, but not its enemies.
     [Fact]
-    public void NoBeatPassesWhileSheCruisesThroughTheLevel()
+    public void NoBeatPassesDuringADeveloperFlightThroughTheLevel()
     {
         var tools = MakeTools();
         tools.Show();
@@ -104,10 +104,10 @@ public sealed class DevToolsTests : IDisposable
     }
 
     [Fact]
-    public void HiddenEffectsPlayOnAndAreSeenAgain()
+    public void HiddenEffectsKeepPlayingAndReappear()
     {
         var tools = MakeTools();
-        Frames(120); // the swords have landed and glow
+        Frames(120); // until the swords have landed and glow
         Click(tools, "关闭特效");
         var (playing, hidden) = Effects();
         Assert.Equal(playing, hidden);
@@ -135,7 +135,7 @@ public sealed class DevToolsTests : IDisposable
     }
 
     [Fact]
-    public void AChapterIsOpenedWholeWhateverWasOpenBefore()
+    public void UnlockingAChapterCompletesAllItsLevels()
     {
         var user = UserDataManager.Instance;
         var levels = ConfigManager.Instance.LevelSceneConfigDic[ChapterType.Chapter01];

@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Vorlane.Tests;
 
-/// A foot soldier in the real level, with the beats given by the test.
+/// <summary>Tests a soldier in a real level. The tests trigger the beats.</summary>
 public sealed class EnemyTests : IDisposable
 {
     readonly Run run = new(Launch.Parse("--level", "1_Guide:2"), new Platform());
@@ -16,11 +16,11 @@ public sealed class EnemyTests : IDisposable
         for (int i = 0; i < count; i++) run.Frame();
     }
 
-    /// Waits for the level, then puts a soldier at a distance from the hero.
+    /// <summary>Waits for the level, and spawns a soldier at this distance from the hero.</summary>
     MeleeWarrior Meet(float distance)
     {
         for (int i = 0; i < 600 && GamePlay.instance?.isInPlayState() != true; i++) Frames(1);
-        Frames(200); // the walk in
+        Frames(200); // until the hero has walked in
         Game.metronome.pause();
         Game.enemyManager.removeAllEnemy();
         var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, Game.hero!.Object.Position2D + new Vector2(distance, .5f))!;
@@ -30,7 +30,7 @@ public sealed class EnemyTests : IDisposable
 
     static string Motion(MeleeWarrior warrior) => warrior.Object.GetInChildren<Figure>()!.Playing()!.Clip;
 
-    /// A mark over its head tells whom to stop.
+    /// <summary>Returns true while a telegraph is shown over the soldier's head.</summary>
     static bool IsMarked(MeleeWarrior warrior) => warrior.Object.GetInChildren<StatusBar>() is not null;
 
     void Beat(int frames)
@@ -40,7 +40,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void ItComesNearWarnsForABeatAndStrikes()
+    public void SoldierApproachesTelegraphsForABeatAndStrikes()
     {
         var warrior = Meet(8);
         int health = Game.hero!.curHealth;
@@ -63,7 +63,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void AHitWhileItWarnsThrowsItBackAndTheLastOneEndsIt()
+    public void SoldierIsInterruptedByAHitAndKilledByTheLastOne()
     {
         var warrior = Meet(2.5f);
         Beat(40);
@@ -82,42 +82,42 @@ public sealed class EnemyTests : IDisposable
         Assert.Same(warrior, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, default));
     }
 
-    /// Black where that is no use.
+    // The telegraph is black if a hit doesn't interrupt the attack.
     [Theory]
     [InlineData(EnemyType.meleeWarrior), InlineData(EnemyType.meleeDog), InlineData(EnemyType.Censer)]
-    public void AMarkTellsWhetherAHitStopsTheBlow(EnemyType type)
+    public void TelegraphColourShowsWhetherAHitInterruptsTheAttack(EnemyType type)
     {
         using var duel = new Duel(type, 2.5f);
-        for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(150);
+        for (int i = 0; i < 4 && !duel.HasTelegraph; i++) duel.Beat(150);
         bool isBlack = duel.Enemy.Object.GetInChildren<StatusBar>()!.Object.Child("Drop")!.Child("Core")!.Active;
         duel.Hit(1, fromBehind: true);
         duel.Frames(45);
         Assert.Equal(type != EnemyType.meleeWarrior, isBlack);
-        Assert.Equal(isBlack, duel.IsMarked);
+        Assert.Equal(isBlack, duel.HasTelegraph);
     }
 
     [Fact]
-    public void WhoStrikesOffTheBeatIsMarkedUntilThen()
+    public void EnemyAttackingOffTheBeatIsMarkedUntilItStrikes()
     {
         using var duel = new Duel(EnemyType.MeleeDogVariant, 3);
         int health = duel.Hero.curHealth;
         bool wasMarked = false;
         for (int i = 0; i < 300 && duel.Hero.curHealth == health; i++)
         {
-            wasMarked = duel.IsMarked || wasMarked;
+            wasMarked = duel.HasTelegraph || wasMarked;
             duel.Frames(1);
         }
-        Assert.Equal((true, false, true), (wasMarked, duel.IsMarked, duel.Hero.curHealth < health));
+        Assert.Equal((true, false, true), (wasMarked, duel.HasTelegraph, duel.Hero.curHealth < health));
     }
 
-    /// One before her, one behind her, and the third waits its turn. Hounds have no patience: they find a gap.
+    // One enemy stands in front of the hero, one behind her, and the third waits for its turn. Hounds don't wait: they find a gap.
     [Theory]
     [InlineData(EnemyType.meleeWarrior, 2), InlineData(EnemyType.Winejar, 2), InlineData(EnemyType.MeleeDogVariant, .9f)]
-    public void NoTwoWhoComeForHerStandInOnePlace(EnemyType type, float apart)
+    public void AttackingEnemiesNeverShareOnePosition(EnemyType type, float apart)
     {
         using var duel = new Duel(type, 12);
         duel.Hero.setCanBeHurt(false);
-        BaseEnemy[] all = [duel.Enemy, duel.Join(type, 13), duel.Join(type, 14)];
+        BaseEnemy[] all = [duel.Enemy, duel.Spawn(type, 13), duel.Spawn(type, 14)];
         for (int i = 0; i < 5; i++) duel.Beat(type == EnemyType.MeleeDogVariant ? 35 : 150);
         float[] places = [.. all.Select(static one => one.Object.Position2D.X).Order()];
         Assert.True(places[0] < duel.Hero.Object.Position2D.X);
@@ -128,11 +128,11 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(2, all.Count(one => one.hasInit && one.isInAttackRange(duel.Hero)));
     }
 
-    /// He leaves her air, and yet none of his blows falls short.
+    // Enemies keep some distance from the hero, and yet all their attacks reach her.
     [Theory]
     [InlineData(EnemyType.meleeWarrior), InlineData(EnemyType.CastAxeShield), InlineData(EnemyType.Winejar), InlineData(EnemyType.Censer)]
     [InlineData(EnemyType.meleeDog), InlineData(EnemyType.MeleeDogVariant), InlineData(EnemyType.MeleeWarriorVariant)]
-    public void WhoeverComesForHerStopsWhereHeJustReachesHer(EnemyType type)
+    public void ApproachingEnemyStopsWhereItJustReachesTheHero(EnemyType type)
     {
         foreach (float from in (float[])[12, 9, -10])
         {
@@ -150,11 +150,11 @@ public sealed class EnemyTests : IDisposable
         }
     }
 
-    /// On an island that holds but one of them the other stays where he is.
+    // The island has room for one of them, so the other stays where it is.
     [Fact]
-    public void WhoeverFindsNoRoomBesideHerWaits()
+    public void EnemyWithoutRoomBesideTheHeroWaits()
     {
-        using var field = new Field("0,0, 5.5,0", "12,0, 40,0");
+        using var level = new TestLevel("0,0, 5.5,0", "12,0, 40,0");
         var game = GamePlay.instance!;
         game.metronome.pause();
         game.hero!.Object.Position2D = new(1, 0);
@@ -164,7 +164,7 @@ public sealed class EnemyTests : IDisposable
         for (int i = 0; i < 6; i++)
         {
             game.enemyManager.onTurn();
-            field.Game.Frames(150);
+            level.Game.Frames(150);
         }
         Assert.InRange(both[0].Object.Position2D.X, 3, 5);
         Assert.InRange(both[1].Object.Position2D.X, 12, 20);
@@ -173,7 +173,7 @@ public sealed class EnemyTests : IDisposable
     [Theory]
     [InlineData(EnemyType.thrower, true)]
     [InlineData(EnemyType.lurkerDemon, false)]
-    public void NothingOfALifeOutlastsIt(EnemyType type, bool isKilled)
+    public void DeadEnemyLeavesNoEffectsOrStateBehind(EnemyType type, bool isKilled)
     {
         using var duel = new Duel(type, 12);
         int shownOnHero = duel.Hero.Object.Children.Count(static child => child.Active);
@@ -181,15 +181,15 @@ public sealed class EnemyTests : IDisposable
         Duel.Game.buffManager.AddBuff(duel.Enemy, "BurnBuff", 1, 9f, .4f);
         if (isKilled) duel.Hit(9999);
         else Duel.Game.enemyManager.removeAllEnemy();
-        duel.Frames(300); // the ground has drunk its ink by then
+        duel.Frames(300); // until the ink on the ground has disappeared
         Assert.Equal((shownOnHero, 0), (duel.Hero.Object.Children.Count(static child => child.Active), Duel.Game.vfxManager.getActorNum()));
-        Assert.Same(duel.Enemy, duel.Join(type, 12));
+        Assert.Same(duel.Enemy, duel.Spawn(type, 12));
         duel.Frames(30);
-        Assert.Equal(("idle", true), (duel.Motion, duel.Enemy.health!.IsFullHealth()));
+        Assert.Equal(("idle", true), (duel.Clip, duel.Enemy.health!.IsFullHealth()));
     }
 
     [Fact]
-    public void WhereSomethingThrownWillLandIsMarkedUntilItHas()
+    public void LandingPointOfAThrownWeaponIsMarkedUntilItLands()
     {
         using var duel = new Duel(EnemyType.thrower, 20);
         var sign = AnnouncedBlow(duel);
@@ -208,7 +208,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void NoBlowIsAnnouncedToWhoHasFallen()
+    public void LandingPointIsNotMarkedForADeadHero()
     {
         using var duel = new Duel(EnemyType.thrower, 20);
         var sign = AnnouncedBlow(duel);
@@ -217,7 +217,7 @@ public sealed class EnemyTests : IDisposable
         Assert.False(sign.Active);
     }
 
-    /// The beat runs until the next blow is announced on the ground.
+    /// <summary>Runs the metronome until the next landing point is marked on the ground, and returns the mark.</summary>
     static SceneObject AnnouncedBlow(Duel duel)
     {
         var sign = App.Current.Find<BlowSign>()!.Object.Child("Thorns")!;

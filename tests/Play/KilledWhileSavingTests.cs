@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Vorlane.Tests;
 
-/// A player whose machine stops while the game saves loses nothing that had been saved.
+/// <summary>Tests that nothing is lost that had been saved before the process was killed while saving.</summary>
 [Trait("Speed", "Slow")]
 public sealed class KilledWhileSavingTests : IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class KilledWhileSavingTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void TheLastGoodSaveLoadsEachTime()
+    public void LastCompletedSaveLoadsAfterTheProcessWasKilled()
     {
         var dice = new RandomSource(7);
         uint known = 0;
@@ -32,23 +32,25 @@ public sealed class KilledWhileSavingTests : IDisposable
         Assert.Empty(Directory.EnumerateFiles(folder, "*.damaged", SearchOption.AllDirectories));
     }
 
-    /// Answers with the last version that it said was saved.
+    /// <summary>
+    /// Starts a process that saves again and again, and kills it after this time. Returns the last version that it has reported as saved.
+    /// </summary>
     uint SaveAndKill(TimeSpan after)
     {
         ProcessStartInfo start = new("dotnet", [typeof(Saver).Assembly.Location, folder]) { RedirectStandardOutput = true };
-        start.Environment["TMPDIR"] = start.Environment["TMP"] = folder; // it can't clean up behind itself
+        start.Environment["TMPDIR"] = start.Environment["TMP"] = folder; // a killed process can't delete its temporary files
         using var saver = Process.Start(start)!;
         uint reported = uint.Parse(saver.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
         Thread.Sleep(after);
         saver.Kill();
         while (saver.StandardOutput.ReadLine() is { Length: > 0 } line)
-            if (line.EndsWith('.')) reported = uint.Parse(line[..^1], CultureInfo.InvariantCulture); // the last line may be torn
+            if (line.EndsWith('.')) reported = uint.Parse(line[..^1], CultureInfo.InvariantCulture); // the last line may be incomplete
         saver.WaitForExit();
         return reported;
     }
 }
 
-/// What runs when these tests are started as a program: a game that does nothing but save, and says which version it has saved.
+/// <summary>Runs when these tests are started as a program: a game that only saves, and prints each version that it has saved.</summary>
 static class Saver
 {
     public const int Marks = 4000;

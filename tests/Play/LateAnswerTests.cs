@@ -6,29 +6,33 @@ using Action = System.Action;
 
 namespace Vorlane.Tests;
 
-/// Answers from outside that come late, twice, never, or when somebody else is there.
-public sealed class LateAnswerTests : TitleRun
+/// <summary>Tests answers of services that come late, twice or never, or when another player is signed in.</summary>
+public sealed class LateAnswerTests : GameRunTestBase
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void ServiceAnswer(ulong id, nint function, nint buffer, int size);
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate nint SdkAnswer(int methodId, nint json);
 
+    /// <summary>When an answer arrives that was held back.</summary>
     public enum When { Never, AtOnceAgain, BeforeTheNextOnes, AfterTheNextOnes, WhileTheNextPlays }
 
-    /// Brings all answers. Those of one kind to one player are kept for a worse moment.
-    sealed class Courier : Component
+    /// <summary>Delivers all answers. Those of the disturbed kind may be held back for a worse moment.</summary>
+    sealed class AnswerDelivery : Component
     {
-        const int Gap = 12; // the next step has been taken meanwhile
+        const int Gap = 12; // in frames: time for the game's next step
 
         readonly Lock gate = new();
         readonly List<(int Frame, Action Tell)> underWay = [];
         readonly List<Action> kept = [];
+
+        /// <summary>Name of the answers that are disturbed while <see cref="IsDisturbing"/> is set.</summary>
         public string Disturbed = "";
         public When When;
         public bool IsDisturbing, AlsoInTime;
 
+        /// <summary>True if every answer of the current visit also arrives in time.</summary>
         public bool IsReliable => !IsDisturbing || AlsoInTime || When == When.AtOnceAgain;
 
-        /// late: what happens where it does not come in time.
+        /// <summary>Schedules an answer. <paramref name="late"/> is what happens if it doesn't arrive in time.</summary>
         public void Take(string name, Action tell, Action late)
         {
             lock (gate)
@@ -58,6 +62,7 @@ public sealed class LateAnswerTests : TitleRun
             for (int i = 0; i < answers.Length; i++) underWay.Add((Time.Frame + i * Gap, answers[i]));
         }
 
+        /// <summary>Delivers the answers that were held back.</summary>
         public void BringKept()
         {
             lock (gate) Send(TakeKept());
@@ -75,17 +80,17 @@ public sealed class LateAnswerTests : TitleRun
         }
     }
 
-    readonly Dictionary<string, (string Id, int Souls)> players = []; // by the channel that they use
-    readonly List<Delegate> hearers = []; // as long as the modules may call them
-    readonly Courier courier = new();
+    readonly Dictionary<string, (string Id, int Souls)> players = []; // by the channel through which they sign in
+    readonly List<Delegate> callbacks = []; // keeps them alive, since native modules may call them
+    readonly AnswerDelivery courier = new();
 
     static UserDataManager Data => UserDataManager.Instance;
     static SDKController Sdk => SDKController.Instance;
 
-    /// Both modules speak to the courier from now on.
+    /// <summary>Lets both modules send their answers through <see cref="courier"/>.</summary>
     unsafe void Listen()
     {
-        var home = new SceneObject(nameof(Courier));
+        var home = new SceneObject(nameof(AnswerDelivery));
         home.Add(courier);
         run.App.Scenes.MakePersistent(home);
         var (app, manager) = (run.App, VennaObjectManager.Instance);
@@ -93,7 +98,7 @@ public sealed class LateAnswerTests : TitleRun
         {
             string? text = NativeText.Read(json);
             Action tell = () => NuvaMessageCenter.OnNuvaRet(methodId, text);
-            bool isLogin = methodId == (int)NuvaMethodNameID.LOGIN_LOGIN; // until its answer nobody is signed in
+            bool isLogin = methodId == (int)NuvaMethodNameID.LOGIN_LOGIN; // nobody is signed in before this answer
             courier.Take($"{(NuvaMethodNameID)methodId}", tell,
                 isLogin ? () => NuvaLogin.Login(new NuvaLoginRet(text).Channel!, "all", "", "") : tell);
             return NativeText.Give("");
@@ -110,21 +115,24 @@ public sealed class LateAnswerTests : TitleRun
             };
             courier.Take(name, tell, tell);
         };
-        hearers.AddRange([fromSdk, fromService]);
+        callbacks.AddRange([fromSdk, fromService]);
         NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(fromSdk));
         KorraCommon.Module.Call("kbase_setVennaSendBufferCallback", Marshal.GetFunctionPointerForDelegate(fromService));
     }
 
-    /// Signs in with a channel, finds a save as its owner has left it, plays on and leaves. Or he is not let in.
+    /// <summary>
+    /// Signs in through a channel, expects the save as its owner has left it, plays on until it has this many souls, and signs out. Does
+    /// nothing else if the sign-in is refused.
+    /// </summary>
     void Visit(string channel, int souls, bool deletes = false)
     {
         Until(static () => Top?.Type == BigCommonTips || IsShown("Guest"));
         if (Top is UI_CommonTips) Click(BigCommonTips, "Two");
         Until(static () => IsShown("Guest"));
-        Top!.Object.GetAllInChildren<UILoginButton>().Single().OnLoginClicked!(channel); // on phones there is one for each
+        Top!.Object.GetAllInChildren<UILoginButton>().Single().OnLoginClicked!(channel); // phones have a button for each channel
         Until(static () => IsShown("Begin") || IsShown("Guest") || Top?.Type == BigCommonTips);
         if (!IsShown("Begin")) return;
-        channel = Data.IsLoadComplete ? Sdk.Channel : Data.GetUserInfo()!.StoryMarks[0]; // an earlier sign-in may have come first, or just now
+        channel = Data.IsLoadComplete ? Sdk.Channel : Data.GetUserInfo()!.StoryMarks[0]; // an earlier sign-in may have been answered instead
         var (id, reached) = players.GetValueOrDefault(channel, (Sdk.OpenID, 0));
         Assert.Equal(reached, Data.TotalSoul);
         players[channel] = (id, souls);
@@ -137,7 +145,7 @@ public sealed class LateAnswerTests : TitleRun
         for (int i = 0; i < souls; i++) Data.Save(true); // the newer save wins
         Frames(30);
         if (courier.IsReliable && Sdk.OpenID == players[channel].Id) Assert.Contains($"\"TotalSoul\":{souls},", Copy(channel));
-        KorraController.Instance.StartRoutine(KorraController.Instance.MultiLoadRemoteData(true)); // as the page about the account does
+        KorraController.Instance.StartRoutine(KorraController.Instance.MultiLoadRemoteData(true)); // as the account page does
         Frames(60);
         Data.Save(true);
         Frames(30);
@@ -168,7 +176,7 @@ public sealed class LateAnswerTests : TitleRun
         ["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"];
 
     [Theory, MemberData(nameof(Answers))]
-    public void AnAnswerThatComesWhileTheNextPlaysMixesNothingUp(string answer) => PlayByTurns(answer, When.WhileTheNextPlays, alsoInTime: false);
+    public void LateAnswerDuringTheNextPlayersVisitMixesNoAccounts(string answer) => PlayByTurns(answer, When.WhileTheNextPlays, alsoInTime: false);
 
     public static TheoryData<string, When, bool> Moments()
     {
@@ -183,9 +191,9 @@ public sealed class LateAnswerTests : TitleRun
     }
 
     [Theory, MemberData(nameof(Moments)), Trait("Speed", "Slow")]
-    public void NoOtherMomentIsWorse(string answer, When when, bool alsoInTime) => PlayByTurns(answer, when, alsoInTime);
+    public void LateOrRepeatedAnswersMixNoAccounts(string answer, When when, bool alsoInTime) => PlayByTurns(answer, when, alsoInTime);
 
-    /// Whatever becomes of a visit, nobody loses what he has reached, and nobody finds what is another's.
+    /// <summary>Lets players take turns while answers are disturbed. Nobody loses progress, and nobody finds another player's.</summary>
     void PlayByTurns(string answer, When when, bool alsoInTime)
     {
         Wait<Button>(BigCommonTips, "Two");
@@ -203,7 +211,7 @@ public sealed class LateAnswerTests : TitleRun
     }
 
     [Fact]
-    public void WhoHasPlayedTooLongIsSignedOutThoughNobodyAnswers()
+    public void PlayerOverTheTimeLimitIsSignedOutWithoutAnAnswer()
     {
         SignIn();
         Click(StartPanel, "Begin");
@@ -212,14 +220,14 @@ public sealed class LateAnswerTests : TitleRun
         Click(SetTouchViewScale, "Go");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         KorraController.Instance.OskelHandler(new() { OskelInstructions = [new() { type = 2, ruleName = "overtime", title = "防沉迷" }] });
-        faults.Clear(); // such an instruction has no number under which it could be answered
+        errors.Clear(); // such an instruction has no ID by which it could be answered, which logs an error
         Click(CommonTips, "One");
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
     }
 
     [Fact]
-    public void WhoIsSignedInBeforeTheTitleAsksFindsHisSave()
+    public void SignInBeforeTheTitleStillLoadsTheSave()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");

@@ -2,8 +2,8 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane.Tests;
 
-/// Skills are taught in yards of their own, from which one comes back to where one was.
-public sealed class LessonTests : TitleRun
+/// <summary>Tests skill lessons: each has a scene of its own, from which the hero returns to where she was.</summary>
+public sealed class LessonTests : GameRunTestBase
 {
     const HeroSkillType Wave = HeroSkillType.lightSwordWave;
 
@@ -11,15 +11,15 @@ public sealed class LessonTests : TitleRun
     static StreamGuideUI? Window => App.Current.Find<StreamGuideUI>();
 
     [Fact]
-    public void ALessonIsEnteredShownFoughtAndDone()
+    public void SkillLessonCanBeStartedPlayedAndCompleted()
     {
         Begin("--level", "2_NormalSword:0");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         var slot = Skills.HeroSkillDataDic[Wave].SkillItemInfos[0];
         (slot.SwordSoulNum, slot.IsUnlock) = (1, true);
-        Skills.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos[0].SwordSoulNum = 1; // has no lesson
+        Skills.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos[0].SwordSoulNum = 1; // this skill has no lesson
         UserDataManager.Instance.GetUserInfo()!.IsUnlockSwordSoul = true;
-        UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
+        UserDataManager.Instance.RecordStoryMark("FirstGame"); // otherwise the hero leaves the campfire by herself
         Assert.True(Skills.IsHasGuideButtonActive());
         UIPanelManager.Instance.Push(GuideButton);
         var page = Wait<Button>(GuideButton, "Card");
@@ -32,7 +32,7 @@ public sealed class LessonTests : TitleRun
         Click(InGame, "Pause");
         Click(InGame, "Settings");
         Wait<Button>(Setting, "CloseButton");
-        Escape(); // leaves what lies in front
+        Escape(); // closes the page in front
         Wait<Button>(InGame, "Settings");
         Escape(); // and then the menu
         Assert.Equal((false, 1), (Window!.IsPlayEnd, Time.Scale));
@@ -50,14 +50,14 @@ public sealed class LessonTests : TitleRun
         });
         Assert.True(Skills.HeroSkillDataDic[Wave].IsGuideComplete);
         Assert.False(Skills.IsHasGuideButtonActive());
-        for (int i = 0; i < 300; i++) run.Frame(); // she sits down behind the page that was left open
+        for (int i = 0; i < 300; i++) run.Frame(); // the hero sits down behind the page that is still open
         Click(GuideButton, "Close");
         Wait<Button>(InGame, "Rest");
     }
 
-    /// It can be tried there as often as one likes.
+    // Players can try the ultimate there as often as they like.
     [Theory, InlineData("LightUlti", HeroSkillType.lightSwordUltima), InlineData("HeavyUlti", HeroSkillType.heavySwordUltima)]
-    public void AnUltimateStaysInHandWhileItIsTaught(string lesson, HeroSkillType skill)
+    public void UltimateStaysSelectedDuringItsLesson(string lesson, HeroSkillType skill)
     {
         Begin("--level", "2_NormalSword:0");
         Until(static () => GamePlay.instance?.isInPlayState() == true);

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Scripts as levels have them, from the walk-in to the end.
+/// <summary>Tests whole scripts of levels, from the hero's entrance to the end.</summary>
 public sealed class LevelScriptTests : IDisposable
 {
     const string Ground = """
@@ -47,12 +47,12 @@ public sealed class LevelScriptTests : IDisposable
             } }
             """));
 
-    /// Of the view, when each task ended.
+    /// <summary>Height of the camera's view when each task ended, by the task's name.</summary>
     readonly Dictionary<string, float> heights = [];
 
     public void Dispose() => game.Dispose();
 
-    /// Touches whatever it lies on, as a sword that the player has thrown.
+    /// <summary>Hits whatever it touches, like a sword that the player has thrown.</summary>
     sealed class Blade : BaseActor, ISword
     {
         public SwordType type => SwordType.lightSword;
@@ -72,14 +72,14 @@ public sealed class LevelScriptTests : IDisposable
         var at = game.App.Scenes.FindByName(trigger)!.Child("Switch") ?? game.App.Scenes.FindByName(trigger)!.Child("MoveTrigger")!;
         var ability = new CollideAbility { type = ColliderType.sword };
         var blade = new Blade { curTeam = Team.playerSide };
-        var made = game.Make(new CircleCollider { IsTrigger = true }, ability, blade);
+        var made = game.Add(new CircleCollider { IsTrigger = true }, ability, blade);
         made.Position2D = at.Position2D + new Vector2(0, 1.5f);
         ability.init(blade);
         game.Frames(3);
         made.Destroy();
     }
 
-    /// Plays as the player would, and tells at which tasks the script has rested.
+    /// <summary>Plays as a player would. Returns the tasks at which the script has waited.</summary>
     List<string> Play()
     {
         HallSceneMain.StartAt("Field", 0);
@@ -109,15 +109,15 @@ public sealed class LevelScriptTests : IDisposable
     }
 
     [Fact]
-    public void AScriptLeadsFromTheWalkInToTheEndOfTheLevel()
+    public void LevelScriptRunsFromTheEntranceToTheEnd()
     {
         Assert.Equal(["Walk in", "Message", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play());
         Assert.Equal(1, GameManager.Instance.CurJumpLevel.LevelIndex);
-        Assert.Equal(["Walk in", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play()); // what was heard once is left out
+        Assert.Equal(["Walk in", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play()); // the message is left out the second time
     }
 
     [Fact]
-    public void TheCameraIsCloseWhileSheWalksAndStepsBackForWhatThePlayerHasToStrike()
+    public void CameraIsCloseWhileTheHeroWalksAndWidensForTargets()
     {
         Play();
         Assert.Equal(23, heights["Walk in"], .1f);

@@ -7,7 +7,7 @@ public sealed class OverlayTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void LookingOnChangesNothing() => Assert.Equal(Play("unseen", draws: false), Play("seen", draws: true));
+    public void DrawingDoesNotChangeTheSimulation() => Assert.Equal(Play("unseen", draws: false), Play("seen", draws: true));
 
     string Play(string name, bool draws)
     {
@@ -28,9 +28,9 @@ public sealed class OverlayTests : IDisposable
         return new Run(Launch.Parse([.. arguments, "--input", input]), new Platform());
     }
 
-    /// Only once each digit has been painted.
+    // Each digit allocates when it is rendered for the first time, so the test waits until all have been shown.
     [Fact, Trait("Speed", "Slow")]
-    public void ShownItLeavesNoGarbage()
+    public void VisibleOverlayAllocatesNothing()
     {
         using var run = Begin();
         int cleanFrames = 0;

@@ -1,19 +1,21 @@
 namespace Vorlane.Tests;
 
-/// Whoever plays can ride: the bot steps on heavy swords, mounts one, flies through rings and into enemies, and lands.
+/// <summary>
+/// Tests that players can ride: a bot steps on heavy swords, mounts one, flies through rings and into enemies, and lands.
+/// </summary>
 public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int MostSecondsForATask = 60;
 
     [Theory]
     [InlineData(5), InlineData(6), InlineData(5, true)]
-    public void TheBotRidesOverTheGorge(uint seed, bool hasPad = false)
+    public void BotRidesOverTheGorge(uint seed, bool hasPad = false)
     {
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
-        run.TellFaults(faults);
+        run.CollectErrors(faults);
         while (GamePlay.instance?.fsm is null) run.Frame();
-        new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,
+        new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,
             isOver: static () => GamePlay.instance?.fsm is null);
         Assert.Equal([], faults);
     }

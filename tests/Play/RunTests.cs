@@ -33,7 +33,7 @@ public sealed class RunTests : IDisposable
 
     /// With a line for each beat and its checksum, whether somebody looks on or not.
     [Fact]
-    public void ARecordedFightReplaysAlike()
+    public void RecordedFightReplaysIdentically()
     {
         string input = Path.Combine(folder, "fight"), first = Path.Combine(folder, "first");
         string[] level = ["--level", "1_Guide:3", "--frames", "2400"];
@@ -53,7 +53,7 @@ public sealed class RunTests : IDisposable
     /// Before, such homes had it where the game was started.
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void WhatIsKeptLiesInTheHomeThoughThatIsEmptyYet(bool hasSomeFromBefore)
+    public void UserDataIsStoredInAnEmptyHomeFolder(bool hasSomeFromBefore)
     {
         if (OperatingSystem.IsWindows()) return; // homes come with their folders there
         string home = Directory.CreateDirectory(Path.Combine(folder, "home")).FullName, former = Path.Combine(folder, "Vorlane");
@@ -74,12 +74,12 @@ public sealed class RunTests : IDisposable
     [InlineData("--data ", "--data needs a folder.")]
     [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, up to 8192, not '1280'.")]
     [InlineData("--size 100000x100000", "--size takes WIDTHxHEIGHT, up to 8192, not '100000x100000'.")]
-    public void WrongArgumentsAreNamed(string line, string message) =>
+    public void InvalidArgumentsAreReported(string line, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
 
     [Theory]
     [InlineData("1 press .5 .5 -1"), InlineData("1 press .5 .5 2147483647"), InlineData("1 press .5"), InlineData("x key F3")]
-    public void WrongLinesOfARecordingAreNamed(string line)
+    public void InvalidRecordingLinesAreReported(string line)
     {
         string input = Path.Combine(folder, "input");
         File.WriteAllText(input, "# by hand\n" + line);
@@ -90,12 +90,12 @@ public sealed class RunTests : IDisposable
     [InlineData("Gears:1", "Gears has no level 1: its last is 0, its first 0.")]
     [InlineData("1_Guide:10", "1_Guide has no level 10: its last is 9, its first 0.")]
     [InlineData("Geers", "There is no scene 'Geers' (did you mean 'Gears'?).")]
-    public void ALevelThatIsMissingIsNamed(string level, string message) =>
+    public void MissingLevelIsReported(string level, string message) =>
         Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => new Run(Launch.Parse("--level", level), new Platform())).Message);
 
     /// Tests start hundreds of them.
     [Fact]
-    public void AGameThatHasEndedHoldsNoMemory()
+    public void ClosedGameReleasesItsMemory()
     {
         var ended = PlayAMoment();
         Assert.True(SpinWait.SpinUntil(() =>

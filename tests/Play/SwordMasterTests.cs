@@ -2,18 +2,18 @@ using Vorlane.SwordMaster;
 
 namespace Vorlane.Tests;
 
-/// The old master of the sword, in his arena.
+/// <summary>Tests the fight against the old sword master.</summary>
 public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output)
 {
-    const int MostSeconds = 600; // with all the times she falls and begins again
+    const int MostSeconds = 600; // includes every restart after a death
 
     [Fact]
-    public void HeCanBeBeatenAndStays()
+    public void BotCanDefeatTheSwordMasterWhoThenStays()
     {
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
         ZLog.settings.isLogOn = true;
-        run.TellFaults(faults);
+        run.CollectErrors(faults);
         var bot = new Bot(run.App, 5);
         HashSet<string> arts = [];
         Vorlane.SwordMaster.SwordMaster? master = null;

@@ -2,13 +2,13 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane.Tests;
 
-/// The road from the start of the program into play.
-public sealed class TitleTests : TitleRun
+/// <summary>Tests the way from the start of the program into the first level.</summary>
+public sealed class TitleTests : GameRunTestBase
 {
     [Fact]
-    public void AFreshGameAsksForConsentAndLeadsToTheFirstFireWhereTheNextStartGoesOn()
+    public void NewGameAsksForConsentAndResumesAtTheFirstCampfire()
     {
-        Click(BigCommonTips, "One"); // refused
+        Click(BigCommonTips, "One"); // refuses consent
         Click(CommonTips, "Two");
         Click(StartPanel, "Guest");
         Click(StartPanel, "Begin");
@@ -18,33 +18,33 @@ public sealed class TitleTests : TitleRun
         var fire = GameManager.Instance.CurJumpLevel;
         Until(() =>
         {
-            ReadOn();
-            return GameManager.Instance.CurJumpLevel != fire; // she goes on by herself
+            ContinueDialogue();
+            return GameManager.Instance.CurJumpLevel != fire; // the hero goes on by herself
         });
 
         Begin();
-        Click(StartPanel, "Continue"); // signed in by itself
+        Click(StartPanel, "Continue"); // the player is signed in automatically
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         Assert.Equal(fire, GameManager.Instance.CurJumpLevel);
         Assert.Equal(UserDataManager.DiffLevel.superHard, UserDataManager.Instance.GetUserInfo()!.gameDiffLevel);
     }
 
     [Fact]
-    public void WhoBeginsAtALaterStartChoosesARoadTooAndMayGoBack()
+    public void DifficultyCanBeChosenAtALaterStartAndLeftAgain()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Begin();
         Click(StartPanel, "Begin");
         Wait<Toggle>(SetTouchViewScale, "Easy");
-        for (int i = 0; i < 60; i++) run.Frame(); // the ink has gone
+        for (int i = 0; i < 60; i++) run.Frame(); // until the ink has gone
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Click(StartPanel, "Begin");
         Wait<Toggle>(SetTouchViewScale, "Easy");
     }
 
     [Fact]
-    public void WhoRefusesTwiceEndsTheGameAndIsAskedAgain()
+    public void RefusingConsentTwiceQuitsAndTheNextStartAsksAgain()
     {
         Click(BigCommonTips, "One");
         Click(CommonTips, "One");
@@ -54,7 +54,7 @@ public sealed class TitleTests : TitleRun
     }
 
     [Fact]
-    public void SettingsAreKeptWhenTheirPanelIsClosed()
+    public void SettingsAreSavedWhenTheirPanelCloses()
     {
         SignIn();
         Click(StartPanel, "Settings");
@@ -71,20 +71,20 @@ public sealed class TitleTests : TitleRun
     }
 
     [Fact]
-    public void AFullDiskKeepsNobodyInTheSettings()
+    public void SettingsPanelClosesThoughTheDiskIsFull()
     {
         SignIn();
         Click(StartPanel, "Settings");
         Wait<Slider>(Setting, "Slider");
-        Directory.CreateDirectory(data + "/ClientServer/Setting.data.new"); // where the file would be written
+        Directory.CreateDirectory(data + "/ClientServer/Setting.data.new"); // keeps the file from being written
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Wait<Button>(StartPanel, "Settings");
-        Assert.Single(faults);
-        faults.Clear();
+        Assert.Single(errors);
+        errors.Clear();
     }
 
     [Fact]
-    public void TheEndingCanBeSeenAgainAndLeavesNothingBehind()
+    public void EndingCanBeReplayedAndLeavesNothingBehind()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -96,7 +96,7 @@ public sealed class TitleTests : TitleRun
     }
 
     [Fact]
-    public void AFinishedSceneLeavesAFewWordsBehind()
+    public void FinishedSceneShowsItsClosingWords()
     {
         Begin("--level", "1_LostRoad1:4");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
@@ -106,18 +106,18 @@ public sealed class TitleTests : TitleRun
         Assert.Contains(ScreenManager.Instance.LoadingPanel!.Object.GetAllInChildren<Text>(), text => text.Words == said);
     }
 
-    /// Also while the page between two scenes is still seen.
+    // This also holds while the page between two scenes is still visible.
     [Fact]
-    public void PlacesInTheInterfaceAreThoseThatTheScenesOwnCameraSees()
+    public void UiCameraIsThatOfTheCurrentScene()
     {
         Begin("--level", "2_ForestMaze:0");
         Until(static () => CameraManager.instance?.uiCamera is not null);
         Assert.Equal("UICanvas", CameraManager.instance!.uiCamera!.Object.Parent!.Name);
     }
 
-    /// The newest choice counts: only a change on the page of one's own quality chooses that.
+    // The newest choice counts: custom quality is selected only by a change on its own page.
     [Fact]
-    public void OnlyAChangedOwnQualityIsChosen()
+    public void CustomQualityIsSelectedOnlyWhenItWasChanged()
     {
         SignIn();
         Click(StartPanel, "Settings");
@@ -136,9 +136,9 @@ public sealed class TitleTests : TitleRun
         }
     }
 
-    /// Who chooses it begins with what he sees, and finds it again on the title and after trying another.
+    // Custom quality begins with the settings that are in use. Players find it again on the title, and after trying another one.
     [Fact]
-    public void OnesOwnQualityStaysAsItWasPutTogether()
+    public void CustomQualitySettingsAreKept()
     {
         SignIn();
         Click(StartPanel, "Settings");

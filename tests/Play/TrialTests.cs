@@ -6,12 +6,12 @@ public sealed class TrialTests
 
     static readonly string[] keys = ["S", "C", "V", "B", "N", "R", "F", "M", "I", "L", "T", "P"];
 
-    /// As a developer would: each is chosen, all keys are pressed, then its buttons from top to bottom, the last of which leads back.
+    // As developers do: each trial is chosen, all keys are pressed, then its buttons from top to bottom. The last button leads back.
     [Theory]
     [InlineData("Combat", 10)]
     [InlineData("Services", 7)]
     [InlineData("Probes", 9)]
-    public void NoKeyOrButtonOfATrialFailsAndThePlaceIsLeftAsItWas(string scene, int count)
+    public void EveryKeyAndButtonOfATrialWorksAndRestoresTheScene(string scene, int count)
     {
         using var run = new Run(Launch.Parse("--level", scene), new Platform());
         List<string> faults = [];

@@ -1,19 +1,21 @@
 namespace Vorlane.Tests;
 
-/// Bosses take their time to go, and some of what they have sent is still under way.
+/// <summary>
+/// Tests that a defeated boss can't hurt the hero, although he takes his time to go and his weapons may still be in flight.
+/// </summary>
 public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int MostFrames = 10000, BetweenBlows = 20;
 
     static GamePlay Game => GamePlay.instance!;
 
-    /// From the last blow that a boss takes until the fight is closed.
+    // From the last hit that a boss takes until the fight has ended.
     [Theory]
     [InlineData("Ancient"), InlineData("Colossus"), InlineData("Gemini"), InlineData("Guardian"), InlineData("Judge"), InlineData("King"),
         InlineData("Monk"), InlineData("Monk:1")]
     [InlineData("SwordMaster"), InlineData("Swordsman"), InlineData("Twins"), InlineData("OldKing"),
         InlineData("OldSwordsman"), InlineData("OldTwins")]
-    public void WhoHasWonCannotBeHurtAnyMore(string arena)
+    public void HeroCannotBeHurtAfterTheLastHitOnABoss(string arena)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", "1"), new Platform());
         int lastBlow = 0, lastWound = 0;
@@ -33,7 +35,7 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.InRange(lastWound, 1, lastBlow);
     }
 
-    /// Whatever can be aimed at.
+    /// <summary>Hits everything that can be aimed at. Returns true if something was damaged.</summary>
     internal static bool HitAll()
     {
         bool isHit = false;

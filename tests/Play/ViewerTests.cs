@@ -19,13 +19,13 @@ public sealed class ViewerTests : IDisposable
     }
 
     [Fact]
-    public void AFileIsReadAgainWhenItChangesAndItsFaultsAreShown()
+    public void ViewerReloadsAChangedFileAndShowsItsErrors()
     {
         Write("""{ "/Lamp": { "at": [1, 2] } }""");
         using var viewer = new Viewer(Launch.Parse("view", "gate"), new Platform(), folder);
         Run(viewer, 40);
         Assert.NotNull(App.Current.Scenes.FindByName("Lamp"));
-        var before = viewer.Messages.ToArray(); // that there is no font here
+        var before = viewer.Messages.ToArray(); // a message that there is no font here
 
         Write("""{ "/Bell": { "Spriet": "x" }, """);
         Run(viewer, 40);
@@ -39,7 +39,7 @@ public sealed class ViewerTests : IDisposable
     }
 
     [Fact]
-    public void AWrongKeyIsAnsweredWithTheOneThatWasMeant()
+    public void ViewerSuggestsTheIntendedKey()
     {
         Write("{}");
         var fault = Assert.Throws<InvalidOperationException>(() => new Viewer(Launch.Parse("view", "gaet"), new Platform(), folder));
@@ -47,7 +47,7 @@ public sealed class ViewerTests : IDisposable
     }
 
     [Fact]
-    public void KeysLeadToOtherPiecesAndMoveTheView()
+    public void ViewerKeysSwitchPrefabsAndMoveTheView()
     {
         Write("{}");
         File.WriteAllText(Path.Combine(folder, "templates", "hut.json"), """{ "/Door": {} }""");

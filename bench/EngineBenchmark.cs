@@ -1,0 +1,143 @@
+namespace Vorlane.Bench;
+
+/// <summary>
+/// Measures the busiest fight that the game can have: 300 colliders, 60 swords of two joined bodies each, 40 figures. Without a window it
+/// shows how fast the simulation is; drawn, also how much a player's device has to do before its graphics card.
+/// </summary>
+static class EngineBenchmark
+{
+    public static IEnumerable<Result> Measure()
+    {
+        var unseen = FrameCosts.Measure(() => Begin(new NullRenderer()));
+        yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
+        yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
+            unseen.Slow <= 3 * unseen.Median);
+        var drawn = FrameCosts.Measure(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }));
+        foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
+        {
+            yield return new($"{name}: garbage in the median frame", "0 bytes", $"{course.Garbage} bytes", course.Garbage == 0);
+            yield return new($"{name}: collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
+            yield return new($"{name}: slowest frame", "16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
+        }
+    }
+
+    static App Begin(IRenderer renderer)
+    {
+        var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = renderer });
+        app.Journal.Written += static entry => Console.Error.WriteLine(entry.Text);
+        Bench.Add("Camera", new(0, 8), new Camera());
+        for (int i = 0; i < 40; i++) AddTerrain(i);
+        for (int i = 0; i < 200; i++) AddActor(i);
+        for (int i = 0; i < 60; i++) AddSword(i);
+        for (int i = 0; i < 20; i++) AddSplashes(i);
+        return app;
+    }
+
+    static void AddTerrain(int i)
+    {
+        var edge = new EdgeCollider();
+        edge.SetPoints(new(0, MathF.Sin(i)), new(1.5f, MathF.Sin(i + .5f)), new(3, MathF.Sin(i + 1)));
+        Collider shape = i < 20 ? edge : new PolygonCollider { Points = [new(0, -4), new(3, -4), new(3, -2), new(1.5f, -2.5f), new(0, -2)] };
+        Bench.Add("Ground", new(i % 20 * 3 - 30, 0), shape, new Listener());
+    }
+
+    static void AddActor(int i)
+    {
+        Collider shape = (i % 3) switch
+        {
+            0 => new CircleCollider(),
+            1 => new BoxCollider { Size = new(1, 1.5f) },
+            _ => new CapsuleCollider { Size = new(.8f, 2) },
+        };
+        shape.IsTrigger = true;
+        var actor = Bench.Add("Actor", default, shape, new Listener(), new Wanderer { Number = i });
+        if (i % 5 == 0) AddFigure(actor, i);
+        if (i % 10 == 0) AddStrike(actor, i);
+    }
+
+    static void AddFigure(SceneObject actor, int i)
+    {
+        actor.Add(new Figure { File = new("hero") });
+        var animator = actor.Add(new Animator { Plan = new("hero") });
+        if (i % 2 == 0) animator.SetTrigger("run");
+        actor.ScaleTo(.9f, 1).Loop(backAndForth: true);
+    }
+
+    /// <summary>Adds an emitter of a hundred drops per second, each of which lives for a second.</summary>
+    static void AddSplashes(int i)
+    {
+        var drops = new Particles { Pictures = [new("effects/drop-1")], Rate = 100, Loops = true, Auto = true };
+        (drops.Speed, drops.Gravity, drops.Stretch) = (new(2, 12), 20, .02f);
+        Bench.Add("Splashes", new(i * 3 - 28, 8), drops);
+    }
+
+    static void AddStrike(SceneObject actor, int i)
+    {
+        var strike = new SceneObject("Strike", actor) { LocalPosition = new(1, 0, 0), Active = false };
+        strike.Add(new CircleCollider { IsTrigger = true });
+        strike.Add(new Listener());
+        strike.Add(new Spinner());
+        actor.Add(new Striker { Strike = strike, Pause = .5f + i * .01f });
+    }
+
+    static void AddSword(int i)
+    {
+        var sword = Bench.Add("Sword", new(i % 20 * 3 - 28, 5 + i / 20 * 3),
+            new Body { Drag = 1, AngularDrag = 2 }, new CapsuleCollider { Size = new(.2f, 1.6f), IsTrigger = true }, new Listener());
+        var head = new SceneObject("Head", sword) { LocalPosition = new(0, -.8f, 0) };
+        head.Add(new Body { Drag = 1, AngularDrag = 2 });
+        head.Add(new CircleCollider { Radius = .1f });
+        head.Add(new HingeJoint());
+        head.Add(new Hunter());
+    }
+
+    sealed class Listener : Component, IContactListener;
+
+    sealed class Wanderer : Component
+    {
+        public int Number;
+
+        protected override void Update()
+        {
+            float phase = Time.Frame * .02f + Number;
+            Object.Position2D = new(Number % 50 * 1.2f - 30 + MathF.Sin(phase) * 3, 2 + Number / 50 * 3 + MathF.Cos(phase));
+        }
+    }
+
+    sealed class Spinner : Component
+    {
+        protected override void Update() => Object.LocalRotation += 10;
+    }
+
+    /// <summary>Activates its strike for a fifth of a second, again and again.</summary>
+    sealed class Striker : Component
+    {
+        public SceneObject Strike = null!;
+        public float Pause;
+
+        protected override void Start() => StartRoutine(StrikeForEver());
+
+        IEnumerator<Wait> StrikeForEver()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(Pause);
+                Strike.Active = true;
+                yield return Wait.Seconds(.2f);
+                Strike.Active = false;
+            }
+        }
+    }
+
+    /// <summary>Flies towards a moving target, and sometimes into the ground.</summary>
+    sealed class Hunter : Component
+    {
+        protected override void PhysicsStep()
+        {
+            var dice = App.Current.Random;
+            var target = new Vector2(MathF.Sin(Time.Frame * .01f) * 30, 4 + MathF.Sin(Time.Frame * .037f) * 6);
+            target += new Vector2(dice.Range(-10f, 10f), dice.Range(-10f, 10f));
+            Get<Body>()!.AddForce((target - Object.Position2D) * 3);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vorlane.Tests;
+
+/// <summary>Tests that objects can be drawn before their first frame of simulation.</summary>
+[Trait("Speed", "Slow")]
+public sealed class PlaythroughDrawingTests
+{
+    const int Longest = 60 * 60 * 7;
+
+    [Theory]
+    [InlineData("1_Guide"), InlineData("2_NormalSword"), InlineData("3_HeavySword")]
+    public void DrawingEveryFrameOfAPlaythroughNeverThrows(string scene)
+    {
+        List<string> faults = [];
+        using var run = new Run(Launch.Parse("--level", scene), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
+        run.App.Journal.Written += entry => { if (entry.Severity == Severity.Exception) faults.Add(entry.Text + entry.Trace); };
+        var bot = new Bot(run.App, 3);
+        for (int i = 0; i < Longest && faults.Count == 0 && (i < 600 || run.App.Scenes.Active.Name == scene); i++)
+        {
+            bot.Frame();
+            run.Frame();
+            run.Draw();
+        }
+        Assert.Equal([], faults);
+    }
+}
