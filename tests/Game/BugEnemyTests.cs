@@ -16,6 +16,21 @@ public sealed class BugEnemyTests
     }
 
     [Fact]
+    public void CricketFromThePoolMovesAfterItDiedInMidStep()
+    {
+        using var duel = new Duel(EnemyType.Dummy, 30);
+        var cricket = duel.Spawn(EnemyType.Jumpbug, 9);
+        for (int i = 0; i < 400 && !cricket.Get<PureMoveAbility>()!.inMoveing; i++) duel.Frames(1);
+        duel.Frames(5);
+        cricket.filterDamage(new(Team.playerSide, 9999));
+        duel.Frames(60);
+        int health = duel.Hero.curHealth;
+        Assert.Same(cricket, duel.Spawn(EnemyType.Jumpbug, 9));
+        duel.Frames(420);
+        Assert.True(duel.Hero.curHealth < health);
+    }
+
+    [Fact]
     public void BugWithAZeroStepDurationIsReportedAndKeepsItsGait()
     {
         using var level = TestLevel.FromJson("""

@@ -46,7 +46,7 @@ public class PureMoveAbility : BaseAbility
     /// <summary>The current direction of a curved move, of length 1.</summary>
     public Vector2 tangentVec { get; private set; }
 
-    /// <summary>True from the start of a move until it arrives. Stays true if the move is stopped before that.</summary>
+    /// <summary>True from the start of a move until it arrives or is stopped.</summary>
     public bool inMoveing { get; private set; }
 
     /// <summary>True if a path is set, even if it has been walked to its end.</summary>
@@ -171,6 +171,7 @@ public class PureMoveAbility : BaseAbility
     public void stop()
     {
         clear();
+        inMoveing = false;
         App.Current.Tweens.Kill(mover);
     }
 
