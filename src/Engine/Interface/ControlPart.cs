@@ -39,9 +39,9 @@ public sealed class ControlPart : Component
     {
         if (control is null) return;
         if (control.State != shown) Show(control.State);
-        if (time >= seconds) return;
+        else if (time >= seconds) return;
         time += Time.UnscaledDelta;
-        Set(Ease.OutQuad.At(time / seconds));
+        Set(time < seconds ? Ease.OutQuad.At(time / seconds) : 1);
     }
 
     void Show(ControlState state) => (shown, from, fromScale, time) = (state, drawable.Tint, Object.LocalScale.Y, 0);
