@@ -78,6 +78,11 @@ sealed class MusicPiece
             problems.Add(json, "the tempo has to be above 0");
             Tempo = 60;
         }
+        if (Bar <= 0)
+        {
+            problems.Add(json, "a bar needs at least one beat");
+            Bar = 4;
+        }
         var lines = new List<MusicLine>();
         foreach (var line in json.Get("form")?.Items ?? [])
             if (Read(line, problems) is { } read) lines.Add(read);
