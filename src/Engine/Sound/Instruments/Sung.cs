@@ -15,8 +15,8 @@ sealed class Sung : Instrument
     public float[][] Resonances = [];
 
     /// <summary>
-    /// The resonances at the end of the note, as of a mouth that opens or closes. Only their frequencies count. Empty if they don't
-    /// change.
+    /// The resonances at the end of the note, as of a mouth that opens or closes. Only their frequencies count. Those that are missing
+    /// here don't change.
     /// </summary>
     public float[][] To = [];
 
@@ -130,7 +130,7 @@ sealed class SungTone(Sung voice, Note note)
         float sum = 0;
         for (int k = 0; k < voice.Resonances.Length; k++)
         {
-            float[] from = voice.Resonances[k], to = voice.To.Length > 0 ? voice.To[k] : from;
+            float[] from = voice.Resonances[k], to = k < voice.To.Length ? voice.To[k] : from;
             float middle = float.Lerp(from[0], to[0], MathF.Min(1, part)) / note.Size, away = (frequency - middle) / from[1];
             sum += from[2] / (1 + away * away);
         }
