@@ -28,7 +28,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     /// <summary>True while a finger is down.</summary>
     public bool isSteering { get; private set; }
 
-    /// <summary>True from the first press on, even after the finger was lifted.</summary>
+    /// <summary>True from the first press on, even after the finger was lifted, and in all later rides of the scene.</summary>
     public override bool isAttacking => isPressing;
     public override Vector2 touchingPoint => finger;
 

@@ -22,7 +22,10 @@ public sealed class WeaponRollingStone : BaseWeapon
     [Authored] readonly SceneObject _ModelBody = null!;
 
     Routine? shaking;
-    float initGravityScale, speedScale = 1;
+    float initGravityScale;
+
+    // Factor for the speed, from the difficulty. A throw that isn't adapted to the difficulty keeps the factor of the boulder's last one.
+    float speedScale = 1;
 
     protected override void Wake() => initGravityScale = _Rigidbody2D.GravityScale;
 
