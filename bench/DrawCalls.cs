@@ -1,8 +1,6 @@
 namespace Vorlane.Bench;
 
-/// <summary>
-/// Counts what a frame of a fight asks of a graphics card: draw calls, and passes over the whole screen. Neither depends on the device.
-/// </summary>
+/// <summary>Counts the draw calls of a frame, and how often a quad covers the whole of it. Both are the same on every computer.</summary>
 static class DrawCalls
 {
     const int WarmUp = 600, Frames = 600;
@@ -16,7 +14,7 @@ static class DrawCalls
         public override void SetTarget(Texture? target, Rect view, Color? clear, int page) =>
             (this.view, isWhole) = (view, target is null || (target.Width, target.Height) == (Width, Height));
 
-        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
+        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState state)
         {
             for (int i = 0; isWhole && i < quads.Length; i += 4)
             {
@@ -43,7 +41,7 @@ static class DrawCalls
                 passes.Add(renderer.Passes);
             }
             (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));
-            yield return new($"picture of {scene}:{level}: draw calls, whole passes", "30, 2", $"{call}, {pass}", call <= 30 && pass <= 2);
+            yield return new($"frame of {scene}:{level}: draw calls, whole passes", "30, 2", $"{call}, {pass}", call <= 30 && pass <= 2);
         }
     }
 }

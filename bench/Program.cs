@@ -1,30 +1,30 @@
 using Vorlane.Bench;
 
-// Runs all benchmarks, or those that are named. Results are ratios within this run, or far from their limits: devices differ, and other
-// programs may be busy. The start is measured first, before anything is warm.
+// Runs all benchmarks, or those named. Times are compared with others of the same run, or are far from their limits, because computers
+// differ and may be busy. The startup is measured first, before any code is compiled.
 if (args is ["watch", .. var watched])
 {
     SceneCosts.Print(watched);
     return 0;
 }
-if (args is ["evening"])
+if (args is ["session"])
 {
-    DrawnScenes.PrintJson();
+    Session.Print();
     return 0;
 }
-(string Name, Func<IEnumerable<Result>> Measure)[] yardsticks =
+(string Name, Func<IEnumerable<Result>> Measure)[] benchmarks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("first", DrawnScenes.MeasureFirst), ("seen", DrawnScenes.Measure),
-    ("fight", EngineBenchmark.Measure), ("battle", GameRulesBenchmark.Measure), ("scenes", QuietScenes.Measure),
-    ("entering", SceneReentry.Measure), ("pictures", DrawCalls.Measure),
+    ("start", Startup.Measure), ("sprites", Sprites.Measure), ("first", Session.MeasureFirst), ("sessions", Session.Measure),
+    ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
+    ("loading", SceneLoading.Measure), ("calls", DrawCalls.Measure),
 ];
-if (args.Except(yardsticks.Select(static yardstick => yardstick.Name)).FirstOrDefault() is { } unknown)
+if (args.Except(benchmarks.Select(static benchmark => benchmark.Name)).FirstOrDefault() is { } unknown)
 {
-    Console.WriteLine($"There is no yardstick '{unknown}'.");
+    Console.WriteLine($"There is no benchmark '{unknown}'.");
     return 1;
 }
 bool allHold = true;
-foreach (var (name, measure) in yardsticks)
+foreach (var (name, measure) in benchmarks)
 {
     if (args.Length > 0 && !args.Contains(name)) continue;
     foreach (var (what, goal, found, holds) in measure())

@@ -1,7 +1,7 @@
 namespace Vorlane.Bench;
 
 /// <summary>
-/// Runs every scene without any input. Reports the slowest one without a window, and the one that allocates most when it is drawn.
+/// Runs every scene of the game without input. Reports the slowest one without drawing, and the one that allocates most with drawing.
 /// </summary>
 static class QuietScenes
 {
@@ -11,31 +11,31 @@ static class QuietScenes
 
     public static IEnumerable<Result> Measure()
     {
-        foreach (string scene in All) Play(scene, new NullRenderer()); // or the first scene would pay for the compiler
+        foreach (string scene in All) Play(scene, new NullRenderer()); // compiles the code, so that the first scene is not slower
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
         yield return new("quiet scenes: speed without a window", "100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
-        var (dirtiest, _, garbage) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsHeadless = false }))
+        var (heaviest, _, allocated) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsHeadless = false }))
             .MaxBy(course => course.Garbage);
-        yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
+        yield return new("quiet scenes, drawn: allocations in the median frame", "0 bytes", $"{allocated} bytes ({heaviest})", allocated == 0);
     }
 
-    /// <summary>Returns the average processor time of a frame in milliseconds, and the bytes that the median frame allocates.</summary>
+    // Returns the average time of a frame in milliseconds, and the bytes that the median frame allocates.
     static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
     {
         using var run = new Run(new Launch { Scene = scene }, new Platform { Renderer = renderer });
-        List<double> times = [], garbage = [];
+        List<double> times = [], allocated = [];
         for (int i = 0; i < WarmUp + Frames; i++)
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread();
-            double start = Processor.OfThread;
+            double start = ProcessorTime.OfThread;
             run.Frame();
             if (!renderer.IsHeadless) run.App.Graphics.Draw();
             long made = GC.GetAllocatedBytesForCurrentThread() - bytes;
             if (i < WarmUp) continue;
-            times.Add((Processor.OfThread - start) * 1000);
-            garbage.Add(made);
+            times.Add((ProcessorTime.OfThread - start) * 1000);
+            allocated.Add(made);
         }
-        return (scene, times.Average(), Bench.Median(garbage));
+        return (scene, times.Average(), Bench.Median(allocated));
     }
 }

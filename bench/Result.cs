@@ -1,4 +1,4 @@
 namespace Vorlane.Bench;
 
-/// <summary>A row of the results: what was measured, its limit, the value found, and whether it is within the limit.</summary>
-sealed record Result(string Measure, string Limit, string Value, bool IsWithinLimit);
+/// <summary>A row of the results: what was measured, the goal, the measured value, and whether the goal is met.</summary>
+sealed record Result(string Measure, string Goal, string Found, bool Holds);

@@ -2,9 +2,7 @@ using System.Diagnostics;
 
 namespace Vorlane.Bench;
 
-/// <summary>
-/// Measures a level full of sprites, of which the camera sees half, up to the point where a graphics card would take over.
-/// </summary>
+/// <summary>Measures sorting, culling and batching of 10,000 sprites, half of them in view, without a graphics card.</summary>
 static class Sprites
 {
     const int Count = 10000, Rounds = 1000, WarmUp = 400;
@@ -16,7 +14,7 @@ static class Sprites
         var sprites = Enumerable.Range(0, Count).Select(Add).ToArray();
         var vertices = new Vertex[Count * 4];
         List<double> drawn = [], bare = [];
-        long garbage = 0;
+        long allocated = 0;
         app.Graphics.Draw();
         var ordered = InOrder(sprites);
         for (int i = 0; i < Rounds; i++)
@@ -30,11 +28,11 @@ static class Sprites
             if (i < WarmUp) continue;
             bare.Add(Stopwatch.GetElapsedTime(middle).TotalMilliseconds);
             drawn.Add(Stopwatch.GetElapsedTime(start, middle).TotalMilliseconds);
-            garbage += bytes;
+            allocated += bytes;
         }
         double time = Bench.Median(drawn), ratio = time / Bench.Median(bare);
         yield return new("10,000 sprites: order, cull and batch", "4 x a bare loop", $"{ratio:0.0} x ({time:0.00} ms)", ratio <= 4);
-        yield return new("10,000 sprites: garbage", "0 bytes", $"{garbage} bytes", garbage == 0);
+        yield return new("10,000 sprites: allocations", "0 bytes", $"{allocated} bytes", allocated == 0);
     }
 
     static Sprite Add(int i)
@@ -45,7 +43,7 @@ static class Sprites
         return sprite;
     }
 
-    /// <summary>Moves a tenth of the sprites. A tenth of these also change their depth.</summary>
+    // Moves a tenth of the sprites, and changes the depth of a tenth of those.
     static void Move(Sprite[] sprites, int round)
     {
         for (int i = round % 10; i < Count; i += 10)
@@ -58,7 +56,7 @@ static class Sprites
     static Sprite[] InOrder(Sprite[] sprites) =>
         [.. sprites.OrderBy(sprite => sprite.SortingLayer.Height).ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth)];
 
-    /// <summary>The work that can't be avoided: writes the four vertices of each sprite, in drawing order.</summary>
+    // The least work that drawing needs, for comparison: writes the four corners of each sprite in drawing order.
     static void WriteVertices(Sprite[] sprites, Vertex[] vertices)
     {
         int next = 0;

@@ -62,7 +62,7 @@ sealed class ContactSheet(App app, Rig rig)
         {
             float part = column / (Columns - 1f);
             made.Position2D = new((column + .5f) * cell, ground);
-            if (motion is BlendTree mix) (entry.BlendValues, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
+            if (motion is BlendTree blendTree) (entry.BlendValues, _) = (new(float.Lerp(blendTree.First, blendTree.Last, part), part), Run(.3f));
             figure.Draw(app.Graphics.Batch);
             made.Position2D = default;
             Run(clip.Length / (clip.Loops ? Columns : Columns - 1));

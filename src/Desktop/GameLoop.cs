@@ -18,7 +18,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
         using var abandoned = CloseOn(PosixSignal.SIGHUP); // the terminal from which the game was started has been closed
         if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
-        var pace = new FixedTimestep();
+        var timestep = new FixedTimestep();
         while (!window.IsClosed && !show.IsOver)
         {
             window.PollEvents(show.Input);
@@ -26,7 +26,8 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = pace.Advance(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
+            for (int due = timestep.Advance(passed, restsUnwatched && !window.IsWatched);
+                due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
                 show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
             {
@@ -38,7 +39,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
             show.Draw();
             window.Show();
         }
-        pace.Advance(0, isPaused: true); // a last pause, in which the game saves
+        timestep.Advance(0, isPaused: true); // a last pause, in which the game saves
     }
 
     // Closes the window when the system asks the program to end, so that the game ends as usual. A second request ends it at once.

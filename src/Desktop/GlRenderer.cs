@@ -9,7 +9,7 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly GL gl;
     readonly DriverFences marks;
     readonly GlTextures textures;
-    readonly ShaderCache programs;
+    readonly ShaderCache shaders;
     readonly GpuTimer clock;
     Rect picture = new(0, 0, 1280, 720); // the game's part of the window, in pixels
     Rect surface, view; // of the current target: its pixels, and what part of the world they show
@@ -23,7 +23,7 @@ public sealed unsafe class GlRenderer : IRenderer
         marks = new DriverFences(gl);
         textures = new GlTextures(gl, marks);
         clock = new GpuTimer(gl);
-        programs = new ShaderCache(gl, shaderFolder);
+        shaders = new ShaderCache(gl, shaderFolder);
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
@@ -31,7 +31,7 @@ public sealed unsafe class GlRenderer : IRenderer
         DescribeVertices();
         gl.Enable(EnableCap.Blend);
         gl.Enable(EnableCap.ScissorTest);
-        _ = programs["sprite"]; // throws an exception now if not even this shader works
+        _ = shaders["sprite"]; // throws an exception now if not even this shader works
     }
 
     public int Width => (int)picture.Width;
@@ -101,10 +101,10 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         textures.ReleaseAll();
         GlobalValues.Clear();
-        programs.Reread();
+        shaders.Reread();
     }
 
-    public void SceneLeft() => programs.SceneLeft();
+    public void SceneLeft() => shaders.SceneLeft();
 
     public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 
@@ -133,40 +133,40 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public bool IsOnPaper { get; set; }
 
-    public void Copy(Texture picture)
+    public void Copy(Texture texture)
     {
         var (left, right, low, high) = ((int)surface.X, (int)surface.Max.X, (int)surface.Y, (int)surface.Max.Y);
         if (target is null) (low, high) = (high, low);
         marks.Add();
-        textures.ReadFrom(picture);
+        textures.ReadFrom(texture);
         gl.Disable(EnableCap.ScissorTest);
-        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, left, low, right, high,
+        gl.BlitFramebuffer(0, 0, texture.Width, texture.Height, left, low, right, high,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         marks.Add();
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    public void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
+    public void Draw(ReadOnlySpan<Vertex> quads, in RenderState state)
     {
-        var program = programs[look.Shader, SettingOf(look)];
-        program.Use(look, GlobalValues, ViewForShader(), WindowForShader(look.Clip));
+        var program = shaders[state.Shader, SettingOf(state)];
+        program.Use(state, GlobalValues, ViewForShader(), WindowForShader(state.Clip));
         for (int unit = 0; unit < program.Textures.Count; unit++)
         {
             string name = program.Textures[unit];
-            textures.Bind(unit, name == "picture" ? look.Texture : ShaderProgram.Find(name, look, GlobalValues)?.Texture);
+            textures.Bind(unit, name == "picture" ? state.Texture : ShaderProgram.Find(name, state, GlobalValues)?.Texture);
         }
-        SetBlend(look.Blend);
-        if (look.Clip is { } clip) Clip(PixelsOf(clip));
+        SetBlend(state.Blend);
+        if (state.Clip is { } clip) Clip(PixelsOf(clip));
         fixed (Vertex* data = quads)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Length * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
-        if (look.Clip is not null) Clip(Seen);
+        if (state.Clip is not null) Clip(Seen);
     }
 
     // Shader variants are only used on the screen. Pieces of scenery need none: they are drawn side by side, and soft edges would
     // show. What multiplies the colours below shows the paper's texture anyway.
-    ShaderVariant SettingOf(in RenderState look) => target is not (null or { IsWarmupTarget: true }) ? 0
-        : (look.Clip is null ? 0 : ShaderVariant.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? ShaderVariant.OnPaper : 0);
+    ShaderVariant SettingOf(in RenderState state) => target is not (null or { IsWarmupTarget: true }) ? 0
+        : (state.Clip is null ? 0 : ShaderVariant.InWindow) | (IsOnPaper && state.Blend != Blend.Multiply ? ShaderVariant.OnPaper : 0);
 
     public void BeginCount()
     {

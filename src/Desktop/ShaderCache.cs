@@ -34,13 +34,13 @@ sealed class ShaderCache(GL gl, string folder)
 
     // Returns null if the shader is faulty or missing. The game goes on, because even the last step of every frame may depend on
     // this shader.
-    ShaderProgram? TryBuild(string name, ShaderVariant setting)
+    ShaderProgram? TryBuild(string name, ShaderVariant variant)
     {
         try
         {
             if (App.IsRunning && !App.Current.Graphics.IsLoadingScreenUp())
                 App.Current.Journal.Info($"Shader '{name}' is built while the player waits: see Shaders.Expect.");
-            return Build(name, setting);
+            return Build(name, variant);
         }
         catch (Exception fault) when (App.IsRunning && fault is InvalidDataException or IOException)
         {
@@ -79,11 +79,11 @@ sealed class ShaderCache(GL gl, string folder)
     /// Compiles a shader. Throws an InvalidDataException with the compiler's messages if the shader is faulty. Files that only
     /// other shaders include are compiled with an empty main function.
     /// </summary>
-    public ShaderProgram Build(string name, ShaderVariant setting = 0)
+    public ShaderProgram Build(string name, ShaderVariant variant = 0)
     {
         uint built = gl.CreateProgram();
         uint vertex = Attach(built, ShaderType.VertexShader, Text("vertex") + CornersOf(name), "vertex");
-        uint fragment = Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
+        uint fragment = Attach(built, ShaderType.FragmentShader, TextFor(name, variant), name);
         gl.LinkProgram(built);
         Release(built, vertex);
         Release(built, fragment);
@@ -95,12 +95,12 @@ sealed class ShaderCache(GL gl, string folder)
     string CornersOf(string name) => File.Exists(PathOf("vertex-" + name)) ? Text("vertex-" + name) : "void main() { stand(); }";
 
     // Returns the complete fragment shader. In the variant for paper the shader's main is renamed, and called by another one.
-    string TextFor(string name, ShaderVariant setting)
+    string TextFor(string name, ShaderVariant variant)
     {
         const string version = "#version 330 core\n", main = "void main()";
         const string laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
-        bool isOnPaper = setting.HasFlag(ShaderVariant.OnPaper);
-        string known = version + (setting.HasFlag(ShaderVariant.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common")
+        bool isOnPaper = variant.HasFlag(ShaderVariant.OnPaper);
+        string known = version + (variant.HasFlag(ShaderVariant.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common")
             + (isOnPaper ? "\n#define main drawn" : "");
         string own = name == "common" ? "\n" : WithIncluded(Text(name));
         return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");

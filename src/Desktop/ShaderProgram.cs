@@ -51,7 +51,7 @@ sealed unsafe class ShaderProgram
     /// Activates the shader and sends its values. Own values override shared ones, these override common ones, and what isn't set
     /// has the shader's default.
     /// </summary>
-    public void Use(in RenderState look, ShaderValues common, Vector4 view, Vector4? window)
+    public void Use(in RenderState state, ShaderValues common, Vector4 view, Vector4? window)
     {
         gl.UseProgram(id);
         foreach (var uniform in uniforms)
@@ -60,8 +60,8 @@ sealed unsafe class ShaderProgram
             {
                 "view" => view,
                 "window" => window ?? uniform.Standard,
-                "pictureSize" => look.Texture is { } picture ? new(picture.Width, picture.Height, 0, 0) : uniform.Standard,
-                _ => Find(uniform.Name, look, common)?.Numbers ?? uniform.Standard,
+                "pictureSize" => state.Texture is { } texture ? new(texture.Width, texture.Height, 0, 0) : uniform.Standard,
+                _ => Find(uniform.Name, state, common)?.Numbers ?? uniform.Standard,
             };
             if (value == uniform.Now) continue;
             uniform.Now = value;
@@ -72,8 +72,8 @@ sealed unsafe class ShaderProgram
     /// <summary>
     /// Returns the value with this name, or null if it isn't set. Own values override shared ones, and these override common ones.
     /// </summary>
-    public static ShaderValue? Find(string name, in RenderState look, ShaderValues common) =>
-        look.Own?.Find(name) ?? look.Shared?.Find(name) ?? common.Find(name);
+    public static ShaderValue? Find(string name, in RenderState state, ShaderValues common) =>
+        state.Own?.Find(name) ?? state.Shared?.Find(name) ?? common.Find(name);
 
     // Sends as many of the four numbers as the shader declares.
     void Send(int place, UniformType type, Vector4 value)

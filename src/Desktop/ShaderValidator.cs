@@ -10,7 +10,7 @@ namespace Vorlane.Desktop;
 sealed partial class ShaderValidator : IContentChecker, IDisposable
 {
     Window? window;
-    ShaderCache? programs;
+    ShaderCache? shaders;
     bool isDone;
 
     public bool Reads(string kind) => kind == "shaders";
@@ -18,7 +18,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     public void Check(ContentFile file, ContentLibrary library)
     {
         string name = file.Key["shaders/".Length..];
-        if (programs is null && !isDone) Open(library);
+        if (shaders is null && !isDone) Open(library);
         if (!isDone && !name.StartsWith("vertex", StringComparison.Ordinal)) Build(name, library.Problems);
     }
 
@@ -27,7 +27,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
         try
         {
             window = new Window(16, 16, outOfSight: true);
-            programs = new ShaderCache(window.Gl, Path.Combine(library.Folder.Path, "shaders"));
+            shaders = new ShaderCache(window.Gl, Path.Combine(library.Folder.Path, "shaders"));
             isDone = !Build("common", library.Problems); // an error there would be reported for every shader
         }
         catch (InvalidOperationException fault)
@@ -41,7 +41,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     {
         try
         {
-            programs!.Build(name, name == "common" ? ShaderVariant.InWindow | ShaderVariant.OnPaper : 0);
+            shaders!.Build(name, name == "common" ? ShaderVariant.InWindow | ShaderVariant.OnPaper : 0);
             return true;
         }
         catch (InvalidDataException fault)

@@ -17,7 +17,7 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    readonly InputTranslator fingers = new();
+    readonly InputTranslator translator = new();
     readonly bool outOfSight;
     bool hasFocus = true;
     long lastShown;
@@ -75,7 +75,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     public bool KeepsSize { get; }
 
     /// <summary>False after the window has lost the focus, or after the gamepad that the player was using has been disconnected.</summary>
-    public bool IsWatched => hasFocus && !fingers.HaveLostPad;
+    public bool IsWatched => hasFocus && !translator.HaveLostPad;
 
     public float RefreshRate
     {
@@ -191,10 +191,10 @@ public sealed unsafe class Window : IWindow, IDisposable
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;
                     break;
-                default: fingers.Take(next, Size, Pixels, input); break;
+                default: translator.Take(next, Size, Pixels, input); break;
             }
         }
-        if (hadFocus && !hasFocus) fingers.Forget(); // the game pauses, and releases them itself
+        if (hadFocus && !hasFocus) translator.Forget(); // the game pauses, and releases them itself
     }
 
     /// <summary>Shows the drawn frame, then waits if frames follow each other too fast.</summary>

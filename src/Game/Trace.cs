@@ -38,7 +38,8 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     void Write()
     {
-        var hero = game?.hero is { hasInit: true } she ? new { x = she.Object.Position2D.X, y = she.Object.Position2D.Y, health = she.curHealth } : null;
+        var hero = game?.hero is { hasInit: true } she
+            ? new { x = she.Object.Position2D.X, y = she.Object.Position2D.Y, health = she.curHealth } : null;
         file.WriteLine(JsonSerializer.Serialize(new
         {
             frame = app.Clock.Frame,

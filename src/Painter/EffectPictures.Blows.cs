@@ -153,8 +153,8 @@ static partial class EffectPictures
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
         paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1,
             Even(Stays), Even(Watered));
-        var dice = new RandomSource((uint)seed * 31);
-        paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .23f);
+        var random = new RandomSource((uint)seed * 31);
+        paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), random)), .3f, static (_, _) => .23f);
         return paper;
 
         Dab At(float along, float aside, float half)
@@ -290,7 +290,8 @@ static partial class EffectPictures
     {
         var paper = ThreatPaper();
         var (sunk, stray) = (Path(Sunk), Path(Stray));
-        paper.Spill([Comma(-1)[..^1]], 1, (x, y) => Math.Min(Math.Abs(PositionOnStroke(stray, x, y).Across), Math.Abs(PositionOnStroke(sunk, x, y).Across)) < 1 ? 0
+        paper.Spill([Comma(-1)[..^1]], 1, (x, y) =>
+            Math.Min(Math.Abs(PositionOnStroke(stray, x, y).Across), Math.Abs(PositionOnStroke(sunk, x, y).Across)) < 1 ? 0
             : 1.16f - (76 - x) / 180 * .95f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f));
         return paper;
     }
@@ -327,7 +328,8 @@ static partial class EffectPictures
 
     /// <summary>The centre line and half widths of the telegraph's comma, from its heavy end to its tail.</summary>
     static Dab[] Comma(float grow) =>
-        [(56, -7, 25 + grow), (36, -9, 36 + grow), (8, -7, 31 + grow), (-20, -1, 21 + grow * .8f), (-54, 6, 12 + grow * .5f), (-92, 12, 4 + grow * .2f)];
+        [(56, -7, 25 + grow), (36, -9, 36 + grow), (8, -7, 31 + grow), (-20, -1, 21 + grow * .8f), (-54, 6, 12 + grow * .5f),
+            (-92, 12, 4 + grow * .2f)];
 
     /// <summary>The lower edge of the telegraph's comma, where colour has run down and is darker.</summary>
     static Dab[] Sunk => [(76, -20, 2), (60, -30, 7), (34, -38, 9), (4, -33, 8), (-24, -19, 5), (-70, -4, .6f)];
@@ -369,8 +371,8 @@ static partial class EffectPictures
             paper.Stroke([(x * 1.2f, 26, thick), (x, y * .3f, thick * .8f), (x * .6f, y, .4f)], black with { DryStart = .3f, Dry = 1, Seed = x });
         foreach (var (x, y, reach, thick) in new[] { (14, -33, 62, 8), (-12, -5, 88, 10), (0, 26, 122, 15) })
         {
-            Dab[] line = [(x - reach, y - 24, .5f), (x - reach * .5f, y, thick * .7f), (x + reach * .1f, y + 8, thick), (x + reach * .6f, y - 1, thick * .6f),
-                (x + reach, y - 16, .5f)];
+            Dab[] line = [(x - reach, y - 24, .5f), (x - reach * .5f, y, thick * .7f), (x + reach * .1f, y + 8, thick),
+                (x + reach * .6f, y - 1, thick * .6f), (x + reach, y - 16, .5f)];
             paper.Stroke([.. line.Select(static dab => dab with { Y = dab.Y + 3, Half = dab.Half + 1 })], Border with { DryStart = .2f, Dry = .7f });
             paper.Stroke(line, black with { Cover = 1, Seed = y });
             paper.Stroke([.. line.Select(static dab => dab with { Y = dab.Y - dab.Half * .2f, Half = dab.Half * .58f })],
@@ -410,12 +412,13 @@ static partial class EffectPictures
     /// <summary>Ink and light that rise above torn ground and lean together, as in the shader "gathers". The origin is the foot.</summary>
     static WorldCanvas Gathering()
     {
-        var dice = new RandomSource(37);
+        var random = new RandomSource(37);
         var paper = new WorldCanvas(240, 330, 14, 110);
         var hair = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, DryStart = .3f, Dry = .9f, Bristle = 5, FlatStart = true };
         for (int i = 0; i < 22; i++)
         {
-            float side = i % 2 * 2 - 1, x = side * (20 + 85 * MathF.Sqrt(dice.Unit)), high = dice.Range(150f, 300) - Math.Abs(x), thick = dice.Range(2f, 7);
+            float side = i % 2 * 2 - 1, x = side * (20 + 85 * MathF.Sqrt(random.Unit)), high = random.Range(150f, 300) - Math.Abs(x),
+                thick = random.Range(2f, 7);
             paper.Stroke([(x, 0, thick), (x * .62f, high * .4f, thick * .8f), (x * .25f, high, .3f)],
                 hair with { Pigment = i % 3 == 0 ? "ink" : "jade", Seed = i });
         }
@@ -428,12 +431,12 @@ static partial class EffectPictures
     /// <summary>Paints clods of earth that a crack has pushed up. They are tallest in its middle and lean away from there.</summary>
     static void TearEarth(WorldCanvas paper, float half)
     {
-        var dice = new RandomSource(12);
+        var random = new RandomSource(12);
         var soil = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .1f };
         paper.Stroke([(-half, -2, .5f), (-half * .5f, -4, 5), (0, -4, 7), (half * .6f, -4, 5), (half, -1, .5f)], soil);
-        for (float x = 12 - half; x < half - 10; x += dice.Range(12f, 22))
+        for (float x = 12 - half; x < half - 10; x += random.Range(12f, 22))
         {
-            float high = (1 - .8f * Math.Abs(x) / half) * dice.Range(12f, 34), broad = dice.Range(9f, 15), lean = 12 * x / half;
+            float high = (1 - .8f * Math.Abs(x) / half) * random.Range(12f, 34), broad = random.Range(9f, 15), lean = 12 * x / half;
             paper.Fill([(x - broad, -4), (x - broad * .5f + lean, high * .7f), (x + broad * .3f + 1.5f * lean, high), (x + broad, -4)], soil);
         }
     }
@@ -454,7 +457,7 @@ static partial class EffectPictures
     /// </summary>
     static WorldCanvas BladeFire()
     {
-        var dice = new RandomSource(89);
+        var random = new RandomSource(89);
         var paper = Paper(270, 730, 44);
         var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, Dry = 1.2f, DryStart = .2f, Soft = .06f, Wobble = .26f, Bristle = 5 };
         foreach (int side in new[] { -1, 1 })
@@ -462,8 +465,9 @@ static partial class EffectPictures
             paper.Stroke([(side * 70, -560, 20), (side * 105, -200, 42), (side * 96, 240, 36), (side * 20, 660, 4)], fire with { Seed = side + 3 });
             for (int i = 0; i < 9; i++)
             {
-                float root = -560 + i * 112 + dice.Range(-30f, 30), length = dice.Range(150f, 330), away = dice.Range(40f, 120) * (1 - i * .07f);
-                float thick = dice.Range(10f, 24);
+                float root = -560 + i * 112 + random.Range(-30f, 30), length = random.Range(150f, 330),
+                    away = random.Range(40f, 120) * (1 - i * .07f);
+                float thick = random.Range(10f, 24);
                 paper.Stroke([(side * 92, root, thick * .5f), (side * (100 + away * .8f), root + length * .45f, thick),
                     (side * (86 + away), root + length, 1)],
                     fire with { DryStart = .1f, Seed = i * side });

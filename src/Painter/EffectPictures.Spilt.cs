@@ -10,7 +10,7 @@ static partial class EffectPictures
     static WorldCanvas Burst(int seed)
     {
         const float heart = -72;
-        var dice = new RandomSource((uint)seed * 97);
+        var random = new RandomSource((uint)seed * 97);
         var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
         var lines = new List<Dab[]> { Root(heart) };
@@ -21,15 +21,15 @@ static partial class EffectPictures
                 At(way, reach * .7f, root * .46f), At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
             for (int i = 0; i < reach / 16; i++)
             {
-                float far = reach * dice.Range(.7f, 1.12f), aside = way + dice.Range(-1f, 1) * root * .35f;
-                float size = .6f + bead * .3f * dice.Unit * dice.Unit;
-                spray.Add([At(aside, far - size * dice.Range(1f, 7), size * .4f), At(aside, far, size)]);
+                float far = reach * random.Range(.7f, 1.12f), aside = way + random.Range(-1f, 1) * root * .35f;
+                float size = .6f + bead * .3f * random.Unit * random.Unit;
+                spray.Add([At(aside, far - size * random.Range(1f, 7), size * .4f), At(aside, far, size)]);
             }
         }
         foreach (var (way, far, size) in drops)
         {
             var (x, y, _) = At(way, far, size);
-            spray.AddRange(Spatter((x, y, way, size), dice));
+            spray.AddRange(Spatter((x, y, way, size), random));
         }
         paper.Spill(lines, 3, Even(Stays));
         paper.Spill(spray, .3f, static (_, _) => .7f);

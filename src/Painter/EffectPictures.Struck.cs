@@ -16,8 +16,8 @@ static partial class EffectPictures
         var (seed, pull, outside, drops) = blows[kind - 1];
         var path = Path(pull);
         paper.Spill([pull], 1, Even(Stays), Even(Light));
-        var dice = new RandomSource((uint)kind);
-        paper.Spill(drops.SelectMany(drop => Spatter(drop, dice)), .3f, static (_, _) => .3f);
+        var random = new RandomSource((uint)kind);
+        paper.Spill(drops.SelectMany(drop => Spatter(drop, random)), .3f, static (_, _) => .3f);
         return paper;
 
         float Stays(float x, float y)

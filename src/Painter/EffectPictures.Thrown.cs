@@ -7,21 +7,23 @@ static partial class EffectPictures
     /// Returns the strokes of one drop that was flicked off a brush: a heavy, uneven body on a torn neck, threads beside it, and specks
     /// that fan out ahead. No two are alike. Way is the drop's direction in degrees.
     /// </summary>
-    static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, RandomSource dice)
+    static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, RandomSource random)
     {
         var (right, up) = Around(drop.Way * MathF.PI / 180, drop.Size);
-        float bent = dice.Range(-1.2f, 1.2f), fat = dice.Range(.75f, 1.05f);
-        yield return [Of(-dice.Range(4f, 8), bent, .04f), Of(-2.2f, .4f * bent, dice.Range(.1f, .34f)), Of(-.4f, 0, .8f * fat), Of(.6f, 0, fat)];
+        float bent = random.Range(-1.2f, 1.2f), fat = random.Range(.75f, 1.05f);
+        yield return [Of(-random.Range(4f, 8), bent, .04f), Of(-2.2f, .4f * bent, random.Range(.1f, .34f)), Of(-.4f, 0, .8f * fat), Of(.6f, 0, fat)];
         yield return [Of(-.9f, -.5f * bent, .3f), Of(.5f, -.6f * bent, .6f), Of(1.9f, -.8f * bent, .12f)];
-        for (int i = dice.Range(0, 3); i > 0; i--) // threads that tore off, some with a bead at their end
+        for (int i = random.Range(0, 3); i > 0; i--) // threads that tore off, some with a bead at their end
         {
-            float from = dice.Range(-8f, -2), length = dice.Range(2f, 5), aside = dice.Range(-2.2f, 2.2f);
-            yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f), Of(from + length, aside, dice.Range(.06f, .3f))];
+            float from = random.Range(-8f, -2), length = random.Range(2f, 5), aside = random.Range(-2.2f, 2.2f);
+            yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f),
+                Of(from + length, aside, random.Range(.06f, .3f))];
         }
-        for (int i = dice.Range(5, 15); i > 0; i--)
+        for (int i = random.Range(5, 15); i > 0; i--)
         {
-            float far = dice.Range(-5f, 5), aside = dice.Range(-1f, 1) * (2 + .1f * far), thick = 1.2f / drop.Size + .3f * MathF.Pow(dice.Unit, 4);
-            yield return [Of(far - thick * dice.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];
+            float far = random.Range(-5f, 5), aside = random.Range(-1f, 1) * (2 + .1f * far),
+                thick = 1.2f / drop.Size + .3f * MathF.Pow(random.Unit, 4);
+            yield return [Of(far - thick * random.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];
         }
 
         Dab Of(float far, float aside, float thick) => (drop.X + far * right - aside * up, drop.Y + far * up + aside * right, thick * drop.Size);
@@ -36,7 +38,7 @@ static partial class EffectPictures
     }
 
     /// <summary>Returns fine drops that fly on from the end of each pull and fan out there.</summary>
-    static IEnumerable<Dab[]> Spray(Dab[][] pulls, RandomSource dice)
+    static IEnumerable<Dab[]> Spray(Dab[][] pulls, RandomSource random)
     {
         foreach (var pull in pulls)
         {
@@ -44,9 +46,9 @@ static partial class EffectPictures
             float way = MathF.Atan2(end.Y - before.Y, end.X - before.X), broad = before.Half;
             for (int i = 0; i < broad * .6f; i++)
             {
-                float turned = way + dice.Range(-.5f, .5f), size = .9f + 2.6f * MathF.Pow(dice.Unit, 3);
-                var (x, y) = Around(turned, dice.Range(-70f, 50));
-                float right = end.X + x, up = end.Y + y + dice.Range(-1.6f, 1.6f) * broad, tail = dice.Range(0f, 3.4f) * size;
+                float turned = way + random.Range(-.5f, .5f), size = .9f + 2.6f * MathF.Pow(random.Unit, 3);
+                var (x, y) = Around(turned, random.Range(-70f, 50));
+                float right = end.X + x, up = end.Y + y + random.Range(-1.6f, 1.6f) * broad, tail = random.Range(0f, 3.4f) * size;
                 yield return [(right - tail * MathF.Cos(turned), up - tail * MathF.Sin(turned), size * .3f), (right, up, size)];
             }
         }
@@ -106,8 +108,8 @@ static partial class EffectPictures
     {
         var pulls = lines.Select(pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
         paper.Spill(lines, 2, Even(Stays));
-        var dice = new RandomSource((uint)seed);
-        paper.Spill([.. drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(lines, dice)], .3f, static (_, _) => .5f);
+        var random = new RandomSource((uint)seed);
+        paper.Spill([.. drops.SelectMany(drop => Spatter(drop, random)), .. Spray(lines, random)], .3f, static (_, _) => .5f);
         return paper;
 
         float Stays(float x, float y)
@@ -141,13 +143,17 @@ static partial class EffectPictures
     static readonly Dab[][][] driven =
     [
         [
-            [(-150, 0, 3), (-118, 4, 14), (-56, 12, 12), (36, 20, 7), (146, 34, .6f)], [(-150, -2, 3), (-122, -10, 12), (-66, -22, 9), (8, -36, 5), (92, -50, .6f)],
-            [(-148, 4, 2), (-122, 18, 9), (-82, 34, 6), (-24, 52, 3), (30, 62, .6f)], [(-146, 0, 2), (-100, -2, 10), (-20, -8, 7), (60, -12, 4), (118, -14, .6f)],
+            [(-150, 0, 3), (-118, 4, 14), (-56, 12, 12), (36, 20, 7), (146, 34, .6f)],
+            [(-150, -2, 3), (-122, -10, 12), (-66, -22, 9), (8, -36, 5), (92, -50, .6f)],
+            [(-148, 4, 2), (-122, 18, 9), (-82, 34, 6), (-24, 52, 3), (30, 62, .6f)],
+            [(-146, 0, 2), (-100, -2, 10), (-20, -8, 7), (60, -12, 4), (118, -14, .6f)],
             [(-148, -6, 2), (-130, -24, 7), (-100, -42, 4), (-62, -60, .6f)], [(-150, 6, 2), (-138, 26, 5), (-120, 44, 3), (-98, 60, .6f)],
         ],
         [
-            [(-150, 0, 3), (-118, -6, 15), (-50, -14, 12), (40, -16, 7), (150, -10, .6f)], [(-150, 2, 3), (-122, 12, 11), (-70, 26, 8), (-4, 38, 4), (70, 46, .6f)],
-            [(-146, 0, 2), (-104, 4, 9), (-30, 8, 7), (50, 14, 4), (104, 20, .6f)], [(-148, -4, 2), (-126, -24, 9), (-84, -42, 6), (-30, -56, 3), (14, -62, .6f)],
+            [(-150, 0, 3), (-118, -6, 15), (-50, -14, 12), (40, -16, 7), (150, -10, .6f)],
+            [(-150, 2, 3), (-122, 12, 11), (-70, 26, 8), (-4, 38, 4), (70, 46, .6f)],
+            [(-146, 0, 2), (-104, 4, 9), (-30, 8, 7), (50, 14, 4), (104, 20, .6f)],
+            [(-148, -4, 2), (-126, -24, 9), (-84, -42, 6), (-30, -56, 3), (14, -62, .6f)],
             [(-150, 6, 2), (-134, 28, 6), (-106, 50, 3), (-84, 62, .6f)],
         ],
     ];

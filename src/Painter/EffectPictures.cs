@@ -52,10 +52,10 @@ static partial class EffectPictures
     static IEnumerable<Painting> Each(string name, int count, Func<int, WorldCanvas> paint) =>
         Enumerable.Range(1, count).Select(i => new Painting($"{name}-{i}", () => paint(i)));
 
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
         foreach (var (name, paper) in All.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
-            pages.Save("effects/" + name, paper.Canvas, paper.Size, paper.Foot);
+            writer.Save("effects/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// <summary>
@@ -81,9 +81,9 @@ static partial class EffectPictures
     /// <summary>A short stroke of a nearly dry brush.</summary>
     static WorldCanvas Dash(int seed)
     {
-        var dice = new RandomSource((uint)seed * 173);
+        var random = new RandomSource((uint)seed * 173);
         var paper = Paper(100, 16, 72);
-        float bend = dice.Range(-4f, 4);
+        float bend = random.Range(-4f, 4);
         paper.Stroke([(96, 0, 2), (60, bend, 9), (0, bend, 8), (-96, 0, 3)],
             new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
         return paper;
@@ -110,9 +110,9 @@ static partial class EffectPictures
     /// <summary>Dust that is swept along the ground to the right: one stroke of a wide, nearly empty brush that lifts at its end.</summary>
     static WorldCanvas Sweep(int seed)
     {
-        var dice = new RandomSource((uint)seed * 631);
+        var random = new RandomSource((uint)seed * 631);
         var paper = Paper(130, 40);
-        float rise = dice.Range(10f, 20), wide = dice.Range(12f, 17);
+        float rise = random.Range(10f, 20), wide = random.Range(12f, 17);
         paper.Stroke([(-124, -8, 2), (-84, -8, wide * .7f), (-20, -6, wide), (50, rise * .2f, wide * .8f), (124, rise, 2)],
             new Brush { Ink = .6f, InkEnd = .3f, Rim = .6f, Soft = .1f, Wobble = .14f, DryStart = .2f, Dry = 1.2f, Bristle = 5, Seed = seed * 4 });
         return paper;
@@ -121,10 +121,10 @@ static partial class EffectPictures
     /// <summary>A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.</summary>
     static WorldCanvas Puff(int seed)
     {
-        var dice = new RandomSource((uint)seed * 613);
+        var random = new RandomSource((uint)seed * 613);
         var paper = Paper(100, 90);
         var brush = new Brush { Ink = .5f, InkEnd = .3f, Dry = 1.1f, DryStart = .3f, Rim = .2f, Soft = .35f, Wobble = .2f, Bristle = 4 };
-        float from = dice.Range(0f, 6), turn = dice.Range(3.6f, 4.8f);
+        float from = random.Range(0f, 6), turn = random.Range(3.6f, 4.8f);
         foreach (var (inner, thick) in (ReadOnlySpan<(float, float)>)[(24, 16), (42, 4), (12, 3)])
         {
             var line = new List<Dab>();
@@ -173,13 +173,13 @@ static partial class EffectPictures
     /// <summary>Ink that swirls down a hole.</summary>
     static WorldCanvas Whirl()
     {
-        var dice = new RandomSource(77);
+        var random = new RandomSource(77);
         var paper = SignPaper(210, 210, 96);
         for (int arm = 0; arm < 20; arm++)
         {
             bool isMain = arm % 5 == 0, isRed = arm % 5 == 2;
-            float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200);
-            float thick = isMain ? dice.Range(20f, 30) : isRed ? dice.Range(7f, 11) : dice.Range(2f, 8);
+            float start = arm * MathF.Tau / 20 + random.Range(-.15f, .15f), outer = isMain ? random.Range(176f, 200) : random.Range(110f, 200);
+            float thick = isMain ? random.Range(20f, 30) : isRed ? random.Range(7f, 11) : random.Range(2f, 8);
             var points = new List<Dab>();
             for (int i = 0; i <= 12; i++)
             {
@@ -193,8 +193,8 @@ static partial class EffectPictures
         }
         for (int i = 0; i < 16; i++) // specks that it draws in
         {
-            var (x, y) = Around(dice.Range(0, MathF.Tau), dice.Range(120f, 198));
-            paper.Stroke([(x, y, dice.Range(1.4f, 4.5f)), (x + y * .07f, y - x * .07f, 1)], new Brush { Ink = 2, Seed = i });
+            var (x, y) = Around(random.Range(0, MathF.Tau), random.Range(120f, 198));
+            paper.Stroke([(x, y, random.Range(1.4f, 4.5f)), (x + y * .07f, y - x * .07f, 1)], new Brush { Ink = 2, Seed = i });
         }
         for (int i = 0; i < 7; i++) Blot(paper, Around(i * .9f, 16), 34, i);
         return paper;
@@ -206,7 +206,7 @@ static partial class EffectPictures
     /// </summary>
     static WorldCanvas Ring(int seed)
     {
-        var dice = new RandomSource((uint)seed * 457);
+        var random = new RandomSource((uint)seed * 457);
         var paper = Paper(108, 108, 96);
         var brush = new Brush { Ink = 0, Cover = 1, DryStart = .12f, Bristle = 3, Wobble = .3f, Soft = .1f };
         float from = seed * 2.2f, full = seed == 1 ? 9 : 5.5f;
@@ -224,8 +224,8 @@ static partial class EffectPictures
         }
         for (int i = 0; i < 7; i++)
         {
-            float angle = from + dice.Range(-.5f, .9f), size = dice.Range(.8f, 2.2f);
-            float away = dice.Unit < .7f ? dice.Range(98f, 105) : dice.Range(72f, 79);
+            float angle = from + random.Range(-.5f, .9f), size = random.Range(.8f, 2.2f);
+            float away = random.Unit < .7f ? random.Range(98f, 105) : random.Range(72f, 79);
             var ((ax, ay), (bx, by)) = (Around(angle, away), Around(angle - .05f, away));
             paper.Stroke([(ax, ay, size), (bx, by, size * .6f)], brush with { Seed = i });
         }
@@ -237,9 +237,9 @@ static partial class EffectPictures
     /// </summary>
     static WorldCanvas Flame(int seed)
     {
-        var dice = new RandomSource((uint)seed * 613);
+        var random = new RandomSource((uint)seed * 613);
         var paper = Paper(64, 30, 84);
-        float bend = dice.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
+        float bend = random.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
         var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f,
             Wobble = .22f, Bristle = 3.5f, Seed = seed };
         paper.Stroke([(-56, bend * .4f, 2), (-34, -bend * .1f, 12), (-8, -bend * .5f, 10), (20, bend * .2f, 6), (60, bend, .4f)], fire);

@@ -26,11 +26,11 @@ sealed class FigurePictures
 
     FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
-        var painter = new FigurePictures(pages.Content);
-        var folder = new ContentFolder(pages.Content, painter.problems);
-        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && pages.IsWanted(key)))
+        var painter = new FigurePictures(writer.Content);
+        var folder = new ContentFolder(writer.Content, painter.problems);
+        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && writer.IsWanted(key)))
         {
             if (folder.Find(key) is not { } file) continue;
             var sheet = new SpriteSheet();
@@ -40,7 +40,7 @@ sealed class FigurePictures
             painter.pull = painter.press > 0 ? FigurePull.Of(whole) : null;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
-            if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
+            if (!sheet.IsEmpty) sheet.Save(Path.Combine(writer.Content, "pictures", key));
         }
         foreach (string line in painter.problems.Lines) Console.Error.WriteLine(line);
     }
@@ -66,7 +66,9 @@ sealed class FigurePictures
     void PaintPart(string name, JsonObjectReader part, SpriteSheet sheet)
     {
         float size = part.Number("size", 1), free = press > 0 ? 0 : part.Number("free"); // a rim of bare paper, which common enemies don't have
-        var strokes = part.Items("paint").Select(stroke => new JsonObjectReader(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
+        var strokes = part.Items("paint")
+            .Select(stroke => new JsonObjectReader(stroke, "a stroke", problems))
+            .Select(s => (Data: s, Line: ReadLine(s, size)))
             .ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);

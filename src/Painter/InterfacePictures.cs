@@ -13,17 +13,17 @@ static class InterfacePictures
 
     static readonly Brush wet = new() { Ink = 2.2f, Dry = .35f, Rim = .2f, Bristle = 5, Wobble = .1f };
 
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
-        PaintStrokes(pages);
-        PaintRounds(pages);
-        PaintSeals(pages);
-        PaintSigns(pages);
-        PaintTraveller(pages);
-        PaintRolledScroll(pages);
-        Save(pages, "range", InterfaceShapes.Range(900, 675, 5.1f), 1440, 1080, .625f);
-        Save(pages, "mist", InterfaceShapes.Mist(480, 270), 1920, 1080, .25f);
-        Save(pages, "paper", InterfaceShapes.Paper(900, 600, 40), 900, 600, 1, new(110));
+        PaintStrokes(writer);
+        PaintRounds(writer);
+        PaintSeals(writer);
+        PaintSigns(writer);
+        PaintTraveller(writer);
+        PaintRolledScroll(writer);
+        Save(writer, "range", InterfaceShapes.Range(900, 675, 5.1f), 1440, 1080, .625f);
+        Save(writer, "mist", InterfaceShapes.Mist(480, 270), 1920, 1080, .25f);
+        Save(writer, "paper", InterfaceShapes.Paper(900, 600, 40), 900, 600, 1, new(110));
     }
 
     /// <summary>
@@ -31,10 +31,11 @@ static class InterfacePictures
     /// the number of pixels for each of them. <paramref name="ends"/> is the border at the sides, and above and below, that keeps its
     /// shape when the image is stretched.
     /// </summary>
-    static void Save(ImageWriter pages, string name, uint[] picture, int width, int height, float fine = Fine, Vector2 ends = default) =>
-        pages.Save("interface/" + name, picture, (int)(width * fine), (int)(height * fine), new(width, height), new Vector2(width, height) / 2, ends);
+    static void Save(ImageWriter writer, string name, uint[] picture, int width, int height, float fine = Fine, Vector2 ends = default) =>
+        writer.Save("interface/" + name, picture, (int)(width * fine), (int)(height * fine), new(width, height),
+            new Vector2(width, height) / 2, ends);
 
-    static void PaintStrokes(ImageWriter pages)
+    static void PaintStrokes(ImageWriter writer)
     {
         Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .3f, DryEnd = .45f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .85f);
         Stroke("thick", 640, 20, 26, new() { Threads = 6, DryEnd = .3f, Ink = 2.2f, Seed = 3 }, .85f);
@@ -45,10 +46,10 @@ static class InterfacePictures
             new() { Threads = 30, Dry = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
 
         void Stroke(string name, int width, int height, float ends, InterfaceBrush touch, float endWidth, int fine = Fine) =>
-            Save(pages, name, InterfaceShapes.Stroke(width * fine, height * fine, touch, endWidth), width, height, fine, new(ends, 0));
+            Save(writer, name, InterfaceShapes.Stroke(width * fine, height * fine, touch, endWidth), width, height, fine, new(ends, 0));
     }
 
-    static void PaintRounds(ImageWriter pages)
+    static void PaintRounds(ImageWriter writer)
     {
         Ring("ring", 150, 150, 11, new() { Threads = 4, DryEnd = .55f, Sway = .25f, Rough = .1f, Ink = 2, Seed = 1 });
         Ring("faint-ring", 150, 150, 5, new() { Threads = 2, Dry = .45f, DryEnd = .55f, Sway = .4f, Rough = .2f, Ink = 1.3f, Seed = 2 });
@@ -56,28 +57,29 @@ static class InterfacePictures
         Drop("drop", 160, .1f, 1.6f, 3);
         Drop("disc", 160, .08f, 5, 7);
         Drop("bead", 40, .12f, 5, 5);
-        Save(pages, "petal",
-            InterfaceShapes.Dab(72 * Fine, 40 * Fine, new() { Threads = 6, Dry = .1f, DryEnd = .6f, Sway = .1f, Rough = .05f, Soft = .1f, Ink = 1.5f, Seed = 8 }), 72, 40);
+        Save(writer, "petal",
+            InterfaceShapes.Dab(72 * Fine, 40 * Fine,
+                new() { Threads = 6, Dry = .1f, DryEnd = .6f, Sway = .1f, Rough = .05f, Soft = .1f, Ink = 1.5f, Seed = 8 }), 72, 40);
 
         void Ring(string name, int width, int height, int thickness, InterfaceBrush touch) =>
-            Save(pages, name, InterfaceShapes.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);
+            Save(writer, name, InterfaceShapes.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);
         void Drop(string name, int size, float rough, float ink, float seed) =>
-            Save(pages, name, InterfaceShapes.Drop(size * Fine, rough, ink, seed), size, size);
+            Save(writer, name, InterfaceShapes.Drop(size * Fine, rough, ink, seed), size, size);
     }
 
     /// <summary>Paints each seal twice: solid, and as a mere border, which is called "carved-…".</summary>
-    static void PaintSeals(ImageWriter pages)
+    static void PaintSeals(ImageWriter writer)
     {
         int seed = 0;
         foreach (var (name, width, height, ends, line) in new[] { ("seal", 240, 72, 30f, 7), ("tall-seal", 92, 176, 0, 8), ("stamp", 80, 80, 0, 7) })
         {
-            Save(pages, name, InterfaceShapes.Seal(width * Fine, height * Fine, 0, ++seed), width, height, Fine, new(ends, 0));
-            Save(pages, "carved-" + name, InterfaceShapes.Seal(width * Fine, height * Fine, line, ++seed), width, height, Fine, new(ends, 0));
+            Save(writer, name, InterfaceShapes.Seal(width * Fine, height * Fine, 0, ++seed), width, height, Fine, new(ends, 0));
+            Save(writer, "carved-" + name, InterfaceShapes.Seal(width * Fine, height * Fine, line, ++seed), width, height, Fine, new(ends, 0));
         }
     }
 
     /// <summary>Paints a traveller under a straw hat, with the sun behind: the avatar of players who have no picture of their own.</summary>
-    static void PaintTraveller(ImageWriter pages)
+    static void PaintTraveller(ImageWriter writer)
     {
         const int size = 128 * Fine;
         var canvas = new InkCanvas(size, size);
@@ -95,11 +97,11 @@ static class InterfacePictures
             canvas.Stroke([new(126, 50, 1), new(foot, 124, 2.6f)], straw with { Seed = foot });
         canvas.Stroke([new(16, 125, 1.5f), new(70, 131, 8), new(178, 131, 8), new(232, 125, 1.5f)], new Brush { Ink = 2, Seed = 7 });
         canvas.Stroke([new(98, 140, 1.5f), new(106, 172, 2.5f), new(122, 186, 2)], new Brush { Ink = 1.8f, Pigment = "red", Soft = .3f });
-        pages.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);
+        writer.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);
     }
 
     /// <summary>Paints a scroll, rolled up and tied, for texts that the player can't read yet.</summary>
-    static void PaintRolledScroll(ImageWriter pages)
+    static void PaintRolledScroll(ImageWriter writer)
     {
         var canvas = new InkCanvas(160, 120);
         var cord = new Brush { Ink = 1.5f, Seed = 5 };
@@ -111,12 +113,12 @@ static class InterfacePictures
         canvas.Stroke([new(129, 36, 2), new(132, 55, 2), new(129, 74, 2)], cord);
         canvas.Stroke([new(78, 37, 3), new(82, 56, 4), new(79, 77, 3), new(66, 90, 3), new(64, 108, 1)], cord);
         canvas.Stroke([new(79, 77, 3), new(92, 84, 3), new(96, 98, 1)], cord);
-        pages.Save("interface/rolled-scroll", canvas, new(80, 60), new(40, 30));
+        writer.Save("interface/rolled-scroll", canvas, new(80, 60), new(40, 30));
     }
 
 
     /// <summary>Paints the signs of the skills, and those of a tally. Their strokes are in pixels.</summary>
-    static void PaintSigns(ImageWriter pages)
+    static void PaintSigns(ImageWriter writer)
     {
         Sign("light-stream", [(30, 74, 2), (80, 62, 7), (168, 40, 1)], [(22, 112, 2), (90, 100, 8), (172, 78, 1)],
             [(30, 152, 2), (84, 140, 7), (162, 118, 1)]);
@@ -140,7 +142,7 @@ static class InterfacePictures
         {
             var canvas = new InkCanvas(SignSize, SignSize);
             for (int i = 0; i < strokes.Length; i++) canvas.Stroke(Points(strokes[i]), wet with { Seed = i });
-            Save(pages, "signs/" + name, canvas.RenderWhite(), SignSize / Fine, SignSize / Fine);
+            Save(writer, "signs/" + name, canvas.RenderWhite(), SignSize / Fine, SignSize / Fine);
         }
     }
 

@@ -65,19 +65,19 @@ sealed class SpriteSheet
         foreach (var order in new[] { tallestFirst, largestFirst })
             for (int width = MostWidth; width > 0; width -= 4 * RectanglePacker.Step)
             {
-                var pile = new RectanglePacker(width, MostHeight);
-                if (Pack(order, pile) is not { } places) break;
-                if (width * pile.Depth < least) (best, least) = (places, width * pile.Depth);
+                var packer = new RectanglePacker(width, MostHeight);
+                if (Pack(order, packer) is not { } places) break;
+                if (width * packer.Depth < least) (best, least) = (places, width * packer.Depth);
             }
         return best;
     }
 
-    static List<Placed>? Pack(Picture[] order, RectanglePacker pile)
+    static List<Placed>? Pack(Picture[] order, RectanglePacker packer)
     {
         var places = new List<Placed>();
         foreach (var picture in order)
         {
-            if (pile.TryAllocate(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
+            if (packer.TryAllocate(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
             places.Add(new(picture, x + Gap / 2, y + Gap / 2));
         }
         return places;

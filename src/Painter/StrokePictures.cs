@@ -5,43 +5,43 @@ namespace Vorlane.Painter;
 /// </summary>
 static class StrokePictures
 {
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
         // Repeats without a seam, since both ends are cut off straight.
-        Save(pages, "line", [(-20, 24), (320, 25), (660, 24)],
+        Save(writer, "line", [(-20, 24), (320, 25), (660, 24)],
             new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
         // Starts as a needle, is pressed, and lifts off again.
-        Save(pages, "dash", [(6, .3f), (90, 8), (200, 26), (350, 27), (520, 18), (634, 4)],
+        Save(writer, "dash", [(6, .3f), (90, 8), (200, 26), (350, 27), (520, 18), (634, 4)],
             new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, Part = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
 
-        SaveTrail(pages);
-        SaveWake(pages);
-        SaveChain(pages);
-        SaveTurn(pages);
-        SaveBeat(pages);
-        SaveGuard(pages);
-        SaveAim(pages, "aim", "jade", .9f, 5, 8);
-        SaveAim(pages, "aim-short", "jade", 1.7f, 4.2f, 12, 20);
-        SaveAim(pages, "aim-thin", "jade", 1.3f, 4.7f, 5.5f, 40);
-        SaveAim(pages, "menace", "red", .6f, -4.9f, 9);
-        SaveAim(pages, "sickle-1", "jade", 1.1f, 4.5f, 9);
-        SaveAim(pages, "sickle-2", "jade", 1.5f, 4.8f, 9, 20);
-        SaveAimToo(pages);
-        SaveReach(pages, 1);
-        SaveReach(pages, 2);
-        SaveDrop(pages);
+        SaveTrail(writer);
+        SaveWake(writer);
+        SaveChain(writer);
+        SaveTurn(writer);
+        SaveBeat(writer);
+        SaveGuard(writer);
+        SaveAim(writer, "aim", "jade", .9f, 5, 8);
+        SaveAim(writer, "aim-short", "jade", 1.7f, 4.2f, 12, 20);
+        SaveAim(writer, "aim-thin", "jade", 1.3f, 4.7f, 5.5f, 40);
+        SaveAim(writer, "menace", "red", .6f, -4.9f, 9);
+        SaveAim(writer, "sickle-1", "jade", 1.1f, 4.5f, 9);
+        SaveAim(writer, "sickle-2", "jade", 1.5f, 4.8f, 9, 20);
+        SaveAimToo(writer);
+        SaveReach(writer, 1);
+        SaveReach(writer, 2);
+        SaveDrop(writer);
     }
 
     /// <summary>Saves one straight stroke. <paramref name="line"/> holds half its width at several places.</summary>
-    static void Save(ImageWriter pages, string name, (float X, float Half)[] line, Brush brush)
+    static void Save(ImageWriter writer, string name, (float X, float Half)[] line, Brush brush)
     {
         var canvas = new InkCanvas(640, 64);
         canvas.Stroke([.. line.Select(static place => new Vector3(place.X, 32, place.Half))], brush);
-        Keep(pages, name, canvas);
+        Keep(writer, name, canvas);
     }
 
     /// <summary>A few thick hairs that start in one point, separate, and leave the paper at different places.</summary>
-    static void SaveTrail(ImageWriter pages)
+    static void SaveTrail(ImageWriter writer)
     {
         var canvas = new InkCanvas(640, 64);
         var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
@@ -49,11 +49,11 @@ static class StrokePictures
             [(-22, 6, 400), (-10, 9, 560), (3, 7, 470), (13, 8, 634), (25, 4.5f, 350)])
             canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(170, 32 + .85f * y, thick + 2),
                 new(.55f * end, 32 + .85f * y, thick), new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
-        Keep(pages, "trail", canvas);
+        Keep(writer, "trail", canvas);
     }
 
     /// <summary>The trail behind a sword: dry hairs that are separate from the start.</summary>
-    static void SaveWake(ImageWriter pages)
+    static void SaveWake(ImageWriter writer)
     {
         var canvas = new InkCanvas(320, 64);
         var dry = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Dry = .8f, DryStart = .4f, Bristle = 1.5f, Wobble = .1f, Soft = .1f };
@@ -61,11 +61,11 @@ static class StrokePictures
             [(-25, 3.2f, 22, 210), (-12, 4.8f, 3, 300), (1, 3.6f, 12, 236), (13, 5, 6, 316), (26, 3, 30, 176)])
             canvas.Stroke([new(start, 32 + .8f * y, .5f * half), new(start + 20, 32 + .85f * y, half), new(.6f * end, 32 + y, half),
                 new(end, 32 + y, .3f * half)], dry with { Seed = y + 32 });
-        Keep(pages, "wake", canvas);
+        Keep(writer, "wake", canvas);
     }
 
     /// <summary>A chain whose links are seen from the front and from the side by turns. It repeats without a seam.</summary>
-    static void SaveChain(ImageWriter pages)
+    static void SaveChain(ImageWriter writer)
     {
         var canvas = new InkCanvas(640, 64);
         var iron = new Brush { Ink = 2.3f, Cover = 1, Contour = -.8f, Wobble = .06f, Soft = .06f, Seed = 11 };
@@ -80,14 +80,14 @@ static class StrokePictures
             canvas.Stroke(link, iron);
         }
         for (int x = 0; x <= 640; x += 160) canvas.Stroke([new(x - 42, 32, 8), new(x + 42, 32, 8)], iron);
-        pages.Save("strokes/chain", canvas, new(10, 1), new(0, .5f));
+        writer.Save("strokes/chain", canvas, new(10, 1), new(0, .5f));
     }
 
     /// <summary>
     /// A stroke that is flung round something with a full brush: it swells at once and runs dry before the circle closes, and single
     /// hairs stray.
     /// </summary>
-    static void SaveTurn(ImageWriter pages)
+    static void SaveTurn(ImageWriter writer)
     {
         var canvas = new InkCanvas(240, 240);
         foreach (var (part, reach, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.86f, 97, 19, 1.05f), (.8f, 111, 2.2f, .8f),
@@ -103,23 +103,24 @@ static class StrokePictures
             }
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
-        pages.Save("strokes/turn", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
+        writer.Save("strokes/turn", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
     /// <summary>
     /// The ring on the ground round the hero that shows the beat: wet on the right, thinner in front of her, and a few dry hairs at
     /// the end.
     /// </summary>
-    static void SaveBeat(ImageWriter pages)
+    static void SaveBeat(ImageWriter writer)
     {
         var canvas = new InkCanvas(448, 112);
-        var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
+        var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f,
+            Soft = .06f };
         Pull(.85f, 3.5f, 0, 14, 6, wet);
         Pull(1, 2.4f, 1, 9, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
         foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
             Pull(start, end, aside, half, half, wet);
-        pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
+        writer.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
 
         // Angles are in radians, from the far right corner towards the viewer.
         void Pull(float start, float end, float aside, float first, float last, Brush brush)
@@ -140,7 +141,7 @@ static class StrokePictures
     /// An arc over somebody who is protected, from in front of his knees over his head: heavy at the start, dry behind him, and open
     /// below.
     /// </summary>
-    static void SaveGuard(ImageWriter pages)
+    static void SaveGuard(ImageWriter writer)
     {
         var canvas = new InkCanvas(260, 240);
         foreach (var (start, end, aside, width) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0, 15), (.2f, 1.05f, -10, 2.2f),
@@ -156,7 +157,7 @@ static class StrokePictures
             }
             canvas.Stroke(line, new Brush { Ink = 2, Dry = 1, DryStart = .3f, Part = .4f, Bristle = 7, Wobble = .12f, Soft = .06f, Seed = width });
         }
-        pages.Save("strokes/guard", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
+        writer.Save("strokes/guard", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
     }
 
     /// <summary>
@@ -164,7 +165,7 @@ static class StrokePictures
     /// and lies round the hero when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
     /// swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
     /// </summary>
-    static void SaveAim(ImageWriter pages, string name, string pigment, float from, float to, float thick, float seed = 0)
+    static void SaveAim(ImageWriter writer, string name, string pigment, float from, float to, float thick, float seed = 0)
     {
         var paper = new WorldCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
@@ -179,11 +180,11 @@ static class StrokePictures
         var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
         cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not at the start, where the brush is pressed down
         cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
-        pages.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
+        writer.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// <summary>A thin, short cut round all targets but the first.</summary>
-    static void SaveAimToo(ImageWriter pages)
+    static void SaveAimToo(ImageWriter writer)
     {
         var canvas = new InkCanvas(160, 160);
         var line = new Vector3[17];
@@ -194,14 +195,14 @@ static class StrokePictures
             line[i] = new(80 + cos * 66, 80 - sin * 66, Math.Min(1, .4f + along * 5) * (5 - along * 4.2f));
         }
         canvas.Stroke(line, new Brush { Ink = 4.4f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
-        pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
+        writer.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
     }
 
     /// <summary>
     /// A stroke that the game bends into a wide arc at the distance at which the hero aims: it swells once, drags ink along its
     /// middle, and runs dry in long streaks. The second kind is upside down.
     /// </summary>
-    static void SaveReach(ImageWriter pages, int kind)
+    static void SaveReach(ImageWriter writer, int kind)
     {
         float side = kind == 1 ? 1 : -1, seed = 20 * (kind - 1);
         var canvas = new InkCanvas(640, 64);
@@ -215,7 +216,7 @@ static class StrokePictures
         var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
         Pull(150, 420, 1, 2, bare with { Seed = seed + 3 });
         Pull(270, 600, 12, 1.8f, bare with { Seed = seed + 8 });
-        pages.Save($"strokes/reach-{kind}", canvas, new(10, 1), new(0, .5f));
+        writer.Save($"strokes/reach-{kind}", canvas, new(10, 1), new(0, .5f));
 
         void Pull(float start, float end, float aside, float half, Brush brush)
         {
@@ -230,15 +231,15 @@ static class StrokePictures
     }
 
     /// <summary>One dab of a full brush, under the player's finger, from which the stroke grows.</summary>
-    static void SaveDrop(ImageWriter pages)
+    static void SaveDrop(ImageWriter writer)
     {
         var canvas = new InkCanvas(96, 96);
         var wet = new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f, Rim = .9f, Wobble = .14f, Soft = .08f, Seed = 6 };
         canvas.Stroke([new(22, 32, .5f), new(36, 36, 7), new(50, 46, 14), new(54, 54, 15)], wet);
-        pages.Save("strokes/drop", canvas, new(.66f, .66f), new(.36f, .31f));
+        writer.Save("strokes/drop", canvas, new(.66f, .66f), new(.36f, .31f));
     }
 
     /// <summary>Saves a white stroke that is ten world units long, with its origin at the left end.</summary>
-    static void Keep(ImageWriter pages, string name, InkCanvas canvas) =>
-        pages.Save("strokes/" + name, canvas.RenderWhite(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
+    static void Keep(ImageWriter writer, string name, InkCanvas canvas) =>
+        writer.Save("strokes/" + name, canvas.RenderWhite(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
 }

@@ -24,7 +24,7 @@ static class SwordPictures
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
         Save("light-1", Light(1, Side.Nobody));
         Save("light-ring", Ring(Side.Nobody));
@@ -62,7 +62,7 @@ static class SwordPictures
             Save(name, Heavy(level, cracked: false, side));
             Save(name + "-cracked", Heavy(level, cracked: true, side));
         }
-        void Save(string name, WorldCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
+        void Save(string name, WorldCanvas paper) => writer.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// <summary>Creates a canvas for a sword, with its origin in the middle.</summary>
@@ -168,15 +168,16 @@ static class SwordPictures
     static WorldCanvas Cracks()
     {
         var paper = Paper(420, 130);
-        var dice = new Random(4);
+        var random = new Random(4);
         foreach (float x in (ReadOnlySpan<float>)[-84, 6, 70, 158])
         {
             float at = x, width = 2.6f;
             for (float y = 22; y > -20; y -= 9)
             {
-                float next = x + dice.Next(-11, 12);
+                float next = x + random.Next(-11, 12);
                 paper.Stroke([(at, y, width), (next, y - 9, width * .7f)], red with { Ink = 1.2f, Seed = (int)y });
-                if (dice.Next(2) == 0) paper.Stroke([(next, y - 9, width * .6f), (next + dice.Next(-34, 35), y - 6, .4f)], red with { Ink = 1.1f });
+                if (random.Next(2) == 0)
+                    paper.Stroke([(next, y - 9, width * .6f), (next + random.Next(-34, 35), y - 6, .4f)], red with { Ink = 1.1f });
                 (at, width) = (next, width * .86f);
             }
         }

@@ -12,7 +12,7 @@ static class TalismanPictures
     static readonly Brush line = new() { Ink = 1.7f, Dry = .3f, Soft = .3f };
     static readonly Brush clay = new() { Ink = .35f, Cover = 1, Contour = 2.2f, Rim = .7f, Soft = .06f, Wobble = .04f };
 
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
         foreach (var (name, paint) in new (string, Action<WorldCanvas>)[]
             { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd),
@@ -20,7 +20,7 @@ static class TalismanPictures
         {
             var paper = new WorldCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // the blossom is never shown larger than a coin
             paint(paper);
-            pages.Save("talismans/" + name, paper.Canvas, paper.Size, paper.Foot);
+            writer.Save("talismans/" + name, paper.Canvas, paper.Size, paper.Foot);
         }
     }
 

@@ -179,7 +179,7 @@ public sealed class ParticleTests
         public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
             hung.Add((page, new(x, y, width, height), pixels[height / 2 * width + width / 2]));
 
-        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState look)
+        public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState state)
         {
             for (int i = 0; i < quads.Length; i += 4)
             {

@@ -44,7 +44,8 @@ public sealed class Animator : Component, IValidatable
     }
 
     /// <inheritdoc/>
-    public IEnumerable<string> FindErrors() => (Object.GetInChildren<IAnimationTarget>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
+    public IEnumerable<string> FindErrors() =>
+        (Object.GetInChildren<IAnimationTarget>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
     // An animator that is enabled again starts over in its first states.
     protected override void OnEnabled()
@@ -59,7 +60,7 @@ public sealed class Animator : Component, IValidatable
         float seconds = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < layers.Length && seconds > 0; i++)
         {
-            if (layers[i].TakeTransition() is { } way) Enter(i, way.To, way.To.Fade);
+            if (layers[i].TakeTransition() is { } transition) Enter(i, transition.To, transition.To.Fade);
             layers[i].Advance(seconds, Happens);
         }
         if (match?.Lead(State(), PartPlayed()) == false) match = null;

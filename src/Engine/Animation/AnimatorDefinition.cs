@@ -13,8 +13,9 @@ public sealed class AnimatorDefinition(string key) : Asset(key)
         Layers.SelectMany(layer => layer.States).Select(state => state.Motion).Where(motion => motion.Length > 0);
 
     /// <summary>Returns whether any transition or blend of motions depends on the value with this name.</summary>
-    internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, way => way.Uses(value))
-        || Array.Exists(layer.States, state => state.X == value || state.Y == value || Array.Exists(state.Transitions, way => way.Uses(value))));
+    internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, transition => transition.Uses(value))
+        || Array.Exists(layer.States, state =>
+            state.X == value || state.Y == value || Array.Exists(state.Transitions, transition => transition.Uses(value))));
 }
 
 /// <summary>

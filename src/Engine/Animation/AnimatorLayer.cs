@@ -32,22 +32,22 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     /// </summary>
     public Transition? TakeTransition()
     {
-        var way = FirstOpen(State!.Transitions) ?? FirstOpen(plan.FromAnywhere);
-        if (way is null) return null;
-        values.ConsumeTriggers(way);
-        return way.To == State && motions.Loops(way.To.Motion) ? null : way; // a loop that already plays isn't restarted
+        var transition = FirstOpen(State!.Transitions) ?? FirstOpen(plan.FromAnywhere);
+        if (transition is null) return null;
+        values.ConsumeTriggers(transition);
+        return transition.To == State && motions.Loops(transition.To.Motion) ? null : transition; // a loop that already plays isn't restarted
     }
 
-    Transition? FirstOpen(Transition[] ways)
+    Transition? FirstOpen(Transition[] transitions)
     {
-        foreach (var way in ways)
-            if (IsOpen(way)) return way;
+        foreach (var transition in transitions)
+            if (IsOpen(transition)) return transition;
         return null;
     }
 
-    bool IsOpen(Transition way)
+    bool IsOpen(Transition transition)
     {
-        foreach (var condition in way.Conditions)
+        foreach (var condition in transition.Conditions)
             if (!condition.Holds(condition.Value == Condition.Time ? (float)all[^1].Time : values[condition.Value])) return false;
         return true;
     }

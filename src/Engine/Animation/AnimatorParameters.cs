@@ -18,9 +18,9 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
     public void Pull(string trigger) => Set(trigger, 1, isTrigger: true);
 
     /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
-    public void ConsumeTriggers(Transition way)
+    public void ConsumeTriggers(Transition transition)
     {
-        foreach (var condition in way.Conditions)
+        foreach (var condition in transition.Conditions)
             if (IndexOf(condition.Value) is var index and >= 0 && entries[index].IsTrigger) this[condition.Value] = 0;
     }
 

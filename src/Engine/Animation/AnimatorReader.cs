@@ -21,7 +21,8 @@ sealed class AnimatorReader : IContentChecker
     // { "anywhere": { "hurt": "hit" }, "states": { "idle": { "motion": "stand", "to": { "run": "speed > 0.1" } }, "run": …, "hurt": … } }
     static LayerDefinition ReadLayer(JsonObjectReader layer, Problems problems)
     {
-        var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new JsonObjectReader(state.Value, "a state", problems))).ToArray();
+        var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new JsonObjectReader(state.Value, "a state", problems)))
+            .ToArray();
         StateDefinition[] states = [.. written.Select(state => ReadState(state.Name, state.Fields))];
         if (states.Length == 0) problems.Add(layer.Json, "an animator needs states");
         for (int i = 0; i < states.Length; i++)
@@ -29,7 +30,8 @@ sealed class AnimatorReader : IContentChecker
             states[i].Transitions = [.. ReadWays(written[i].Fields, "to", states, problems)];
             written[i].Fields.End();
         }
-        var plan = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states, [.. ReadWays(layer, "anywhere", states, problems)]);
+        var plan = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states,
+            [.. ReadWays(layer, "anywhere", states, problems)]);
         layer.End();
         return plan;
     }

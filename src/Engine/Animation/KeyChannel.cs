@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had at first.</summary>
-sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue value, KeyChannel.KeyMode way)
+sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue value, KeyChannel.KeyMode mode)
 {
     /// <summary>How the keys apply: added to the first value, multiplied with it, or in its place.</summary>
     public enum KeyMode { Added, Factor, Plain }
@@ -12,7 +12,9 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
     {
         if (track.Place is { } place)
-            yield return made.Get<Box>() is { } box ? new(box, AnimatedProperty.Offset, place, KeyMode.Added) : new(made, AnimatedProperty.LocalPlace, place, KeyMode.Added);
+            yield return made.Get<Box>() is { } box
+                ? new(box, AnimatedProperty.Offset, place, KeyMode.Added)
+                : new(made, AnimatedProperty.LocalPlace, place, KeyMode.Added);
         if (track.Turn is { } turn) yield return new(made, AnimatedProperty.LocalRotation, turn, KeyMode.Added);
         if (track.Scale is { } scale) yield return new(made, AnimatedProperty.LocalScale, scale, KeyMode.Factor);
         if (track.Active is { } active) yield return new(made, AnimatedProperty.Active, active, KeyMode.Plain);
@@ -28,8 +30,8 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     public void Show(float time, float weight)
     {
         var shown = value.At(time);
-        if (way == KeyMode.Added) shown += firstValue;
-        else if (way == KeyMode.Factor) shown *= firstValue;
+        if (mode == KeyMode.Added) shown += firstValue;
+        else if (mode == KeyMode.Factor) shown *= firstValue;
         property.Write(target, weight < 1 ? Vector4.Lerp(property.Read(target), shown, weight) : shown);
     }
 }

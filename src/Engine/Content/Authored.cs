@@ -40,7 +40,8 @@ public abstract class Asset(string key)
         library.Folder.Files.Where(file => file.Kind == Folder && file.Ending == Ending).Select(file => file.Key[(Folder.Length + 1)..]);
 
     /// <summary>Returns what is wrong with the key, or null if it is valid. Used by the content check.</summary>
-    public virtual string? FindError(ContentLibrary library) => library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
+    public virtual string? FindError(ContentLibrary library) =>
+        library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
 
     /// <summary>Returns the message for a key that doesn't exist.</summary>
     protected string Missing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
@@ -75,8 +76,8 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     public override string? FindError(ContentLibrary library)
     {
         if (base.FindError(library) is { } fault) return fault;
-        if (library.BuildDefinition(Key) is not { } plan) return null; // can't be read, which is reported for the file itself
-        return plan.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
+        if (library.BuildDefinition(Key) is not { } definition) return null; // can't be read, which is reported for the file itself
+        return definition.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
     }
 
     /// <summary>

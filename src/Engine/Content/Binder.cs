@@ -12,7 +12,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     /// <summary>The result for a value that can't be read.</summary>
     public static readonly ValueFactory Unreadable = new SharedValue(null);
 
-    readonly ValueParser plain = new(problems);
+    readonly ValueParser parser = new(problems);
 
     /// <summary>True while a prefab is read that others are based on. Its required fields may be missing.</summary>
     public bool MayBeUnfinished => mayBeUnfinished;
@@ -48,12 +48,12 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (type == typeof(SceneObject)) return ObjectOf(written, owner!);
         if (type.IsAssignableTo(typeof(Component))) return ComponentOf(written, type, owner!);
         if (type.IsAssignableTo(typeof(Delegate))) return MethodOf(written, type, owner!);
-        if (type == typeof(Vector2[])) return Value(plain.Points(json));
+        if (type == typeof(Vector2[])) return Value(parser.Points(json));
         if (type.IsAssignableTo(typeof(INotation))) return Value(Notation(json, type));
         if (type.IsArray) return ArrayOfItems(written, type.GetElementType()!, owner);
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOfItems(written, type, owner);
         if (type.IsAssignableTo(typeof(Asset))) return Value(AssetOf(json, type));
-        return ValueParser.Is(type) ? Value(plain.Read(json, type)) : RecordOrFile(written, type, owner);
+        return ValueParser.Is(type) ? Value(parser.Read(json, type)) : RecordOrFile(written, type, owner);
     }
 
     static ValueFactory Value(object? value) => value is null ? Unreadable : new SharedValue(value);
@@ -84,7 +84,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     // A reference to a component is the name of its object, "Gate", or "Gate:hit" if the object has two of them and one is labelled "hit".
     ValueFactory ComponentOf(ScopedValue written, Type type, ObjectDefinition owner)
     {
-        if (!plain.Expect(written.Value, JsonKind.Text, "the name of an object")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.Text, "the name of an object")) return Unreadable;
         var parts = written.Value.Text.Split(':');
         if (Find(written, parts[0], owner) is not { } found) return Unreadable;
         if (type == typeof(Box) && found.HasBox) return new BoxLink(found);
@@ -97,7 +97,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     // A reference to a method is written "Monk.speak". The method is public and has the same parameters as the field's delegate.
     ValueFactory MethodOf(ScopedValue written, Type type, ObjectDefinition owner)
     {
-        if (!plain.Expect(written.Value, JsonKind.Text, "\"Object.method\"")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.Text, "\"Object.method\"")) return Unreadable;
         string text = written.Value.Text;
         int dot = text.LastIndexOf('.');
         if (dot < 0)
@@ -126,7 +126,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     ValueFactory ArrayOfItems(ScopedValue written, Type element, ObjectDefinition? owner)
     {
-        if (!plain.Expect(written.Value, JsonKind.List, "a list")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.List, "a list")) return Unreadable;
         var items = written.Value.Items.Select(item => Read(written with { Value = item }, element, owner))
             .Where(item => item != Unreadable).ToArray();
         return new ArrayOf(element, items).Simplified;
@@ -134,12 +134,12 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     ValueFactory TableOfItems(ScopedValue written, Type type, ObjectDefinition? owner)
     {
-        if (!plain.Expect(written.Value, JsonKind.Object, "a table { … }")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.Object, "a table { … }")) return Unreadable;
         var types = type.GetGenericArguments();
         var entries = new List<(object, ValueFactory)>();
         foreach (var (key, value) in written.Value.Members)
         {
-            object? name = plain.Read(new Json(value.File, value.Line, JsonKind.Text) { Text = key }, types[0]);
+            object? name = parser.Read(new Json(value.File, value.Line, JsonKind.Text) { Text = key }, types[0]);
             var item = Read(written with { Value = value }, types[1], owner);
             if (name is not null && item != Unreadable) entries.Add((name, item));
         }
@@ -164,7 +164,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     /// <summary>Reads the members of a record.</summary>
     public ValueFactory Record(ScopedValue written, Type type, ObjectDefinition? owner)
     {
-        if (!plain.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;
         var json = written.Value;
         if (Subclass(json, type) is { } subclass) (type, json) = (subclass, json.Members[0].Value);
         else if (type.IsAbstract)
@@ -201,7 +201,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     object? AssetOf(Json json, Type type)
     {
-        if (!plain.Expect(json, JsonKind.Text, $"the key of a {type.Name}")) return null;
+        if (!parser.Expect(json, JsonKind.Text, $"the key of a {type.Name}")) return null;
         var asset = (Asset)Activator.CreateInstance(type, json.Text)!;
         if (asset.FindError(library) is { } fault) problems.Add(json, fault);
         return asset;

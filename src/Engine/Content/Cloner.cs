@@ -15,10 +15,10 @@ public sealed class Cloner
     /// <summary>Returns a copy, which wakes when it is added to a scene or to an object in a scene.</summary>
     public static SceneObject Copy(SceneObject original)
     {
-        var copier = new Cloner();
-        var copy = copier.CopyObjects(original);
-        foreach (var (from, to) in copier.copies)
-            if (from is Component) copier.CopyFields(from, to);
+        var cloner = new Cloner();
+        var copy = cloner.CopyObjects(original);
+        foreach (var (from, to) in cloner.copies)
+            if (from is Component) cloner.CopyFields(from, to);
         return copy;
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 public sealed class ContentLibrary
 {
     readonly Dictionary<string, CompiledPrefab?> blueprints = [];
-    readonly DataAssetReader tables;
+    readonly DataAssetReader dataAssets;
 
     /// <summary>Opens a folder. Content may use the classes of these assemblies and those of the engine.</summary>
     public ContentLibrary(string folder, params IEnumerable<Assembly> assemblies) : this(problems => new(folder, problems), assemblies) { }
@@ -15,7 +15,7 @@ public sealed class ContentLibrary
     {
         Folder = open(Problems);
         Classes = new ClassRegistry(assemblies);
-        tables = new DataAssetReader(Folder, Classes, new Binder(this, Problems), Problems);
+        dataAssets = new DataAssetReader(Folder, Classes, new Binder(this, Problems), Problems);
     }
 
     public ContentFolder Folder { get; }
@@ -30,7 +30,7 @@ public sealed class ContentLibrary
     {
         if (blueprints.TryGetValue(key, out var known)) return known;
         var binder = new Binder(this, Problems, mayBeUnfinished: IsOnlyBase(key));
-        return blueprints[key] = BuildDefinition(key) is { } plan ? new PrefabCompiler(binder, Problems).Make(plan) : null;
+        return blueprints[key] = BuildDefinition(key) is { } definition ? new PrefabCompiler(binder, Problems).Make(definition) : null;
     }
 
     /// <summary>
@@ -66,7 +66,7 @@ public sealed class ContentLibrary
     public static bool IsOnlyBase(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
     /// <summary>Returns a table, or null if it is missing or has errors.</summary>
-    public DataAsset? Table(string key) => tables.Find(key);
+    public DataAsset? Table(string key) => dataAssets.Find(key);
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 

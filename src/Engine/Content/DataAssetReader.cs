@@ -22,7 +22,8 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
 
     DataAsset? Read(string name, Json fields)
     {
-        if (classes.Find(name, typeof(DataAsset)) is { } type) return (binder.Record(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
+        if (classes.Find(name, typeof(DataAsset)) is { } type)
+            return (binder.Record(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
         problems.Add(fields, $"there is no record '{name}'", name, classes.Concrete(typeof(DataAsset)).Select(t => t.Name));
         return null;
     }

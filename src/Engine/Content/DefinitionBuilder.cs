@@ -14,25 +14,26 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     public ObjectDefinition? Compose(string key)
     {
         if (folder.Find(key) is not { } json) return null;
-        var plan = new ObjectDefinition(key.Split('/')[^1], null, null);
+        var definition = new ObjectDefinition(key.Split('/')[^1], null, null);
         open.Push(key);
-        Apply(plan, json, OutlookOf(key, plan, null));
+        Apply(definition, json, OutlookOf(key, definition, null));
         open.Pop();
-        return plan;
+        return definition;
     }
 
     // Returns where names in a file are searched for: in a prefab only within itself, in a part of a scene within the whole scene.
-    static ObjectDefinition? OutlookOf(string key, ObjectDefinition plan, ObjectDefinition? scope) => key.StartsWith("scenes/") ? scope : plan;
+    static ObjectDefinition? OutlookOf(string key, ObjectDefinition definition, ObjectDefinition? scope) =>
+        key.StartsWith("scenes/") ? scope : definition;
 
-    void Apply(ObjectDefinition plan, Json json, ObjectDefinition? scope)
+    void Apply(ObjectDefinition definition, Json json, ObjectDefinition? scope)
     {
         switch (json.Kind)
         {
-            case JsonKind.Text: ApplyText(plan, json, scope); break;
-            case JsonKind.List: foreach (var item in json.Items) AddUnnamed(plan, item, scope); break;
+            case JsonKind.Text: ApplyText(definition, json, scope); break;
+            case JsonKind.List: foreach (var item in json.Items) AddUnnamed(definition, item, scope); break;
             case JsonKind.Object:
-                if (json.Get("is") is { } template) Inherit(plan, template, scope);
-                foreach (var (key, value) in json.Members) ApplyMember(plan, key, value, scope);
+                if (json.Get("is") is { } template) Inherit(definition, template, scope);
+                foreach (var (key, value) in json.Members) ApplyMember(definition, key, value, scope);
                 break;
             default:
                 problems.Add(json, "an object is written as { … }, as a list of its children, or as the name of a template");
@@ -41,22 +42,22 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     }
 
     // "enemies/dog" is a prefab, "KillAllEnemyTask" a component without settings.
-    void ApplyText(ObjectDefinition plan, Json json, ObjectDefinition? scope)
+    void ApplyText(ObjectDefinition definition, Json json, ObjectDefinition? scope)
     {
-        if (classes.Component(json.Text) is { } type) ComponentOf(plan, json.Text, type, json);
-        else Inherit(plan, json, scope);
+        if (classes.Component(json.Text) is { } type) ComponentOf(definition, json.Text, type, json);
+        else Inherit(definition, json, scope);
     }
 
-    void Inherit(ObjectDefinition plan, Json template, ObjectDefinition? scope)
+    void Inherit(ObjectDefinition definition, Json template, ObjectDefinition? scope)
     {
         string key = template.Text;
         if (open.Contains(key)) problems.Add(template, $"'{key}' is based on itself");
         else if (folder.Find(key) is { } json)
         {
             open.Push(key);
-            Apply(plan, json, OutlookOf(key, plan, scope));
+            Apply(definition, json, OutlookOf(key, definition, scope));
             open.Pop();
-            plan.Inherited = plan.Children.Count;
+            definition.Inherited = definition.Children.Count;
         }
         else if (!folder.Has(key))
         {
@@ -66,38 +67,38 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
 
     static string Short(string key) => key.StartsWith("templates/") ? key["templates/".Length..] : key;
 
-    void ApplyMember(ObjectDefinition plan, string key, Json value, ObjectDefinition? scope)
+    void ApplyMember(ObjectDefinition definition, string key, Json value, ObjectDefinition? scope)
     {
         if (key is "is" or "copies" or "name") return; // read when the object is created
-        if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, scope);
-        else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(plan, key, value, scope);
-        else if (Settings.Contains(key)) plan.Settings[key] = new(value, scope);
+        if (key.StartsWith('/')) ApplyChild(definition, key[1..], value, scope);
+        else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(definition, key, value, scope);
+        else if (Settings.Contains(key)) definition.Settings[key] = new(value, scope);
         else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
     }
 
     // "Arm/Bow" changes a child that must exist. A name without a slash changes a child, or adds one.
-    void ApplyChild(ObjectDefinition plan, string path, Json value, ObjectDefinition? scope)
+    void ApplyChild(ObjectDefinition definition, string path, Json value, ObjectDefinition? scope)
     {
         int slash = path.IndexOf('/');
         string name = slash < 0 ? path : path[..slash];
-        var child = plan.Children.Find(c => c.Name == name);
+        var child = definition.Children.Find(c => c.Name == name);
         bool isNew = slash < 0 && value.Kind != JsonKind.Null;
         if (child is null && isNew)
         {
-            WarnOfSlip(plan, name, value);
-            AddNew(plan, name, value, scope);
+            WarnOfSlip(definition, name, value);
+            AddNew(definition, name, value, scope);
         }
-        else if (child is null) problems.Add(value, $"there is no child '{name}' to change", name, plan.Children.Select(c => c.Name));
+        else if (child is null) problems.Add(value, $"there is no child '{name}' to change", name, definition.Children.Select(c => c.Name));
         else if (slash >= 0) ApplyChild(child, path[(slash + 1)..], value, scope);
-        else if (value.Kind == JsonKind.Null) plan.Children.Remove(child);
+        else if (value.Kind == JsonKind.Null) definition.Children.Remove(child);
         else Apply(child, value, scope);
     }
 
     // Reports a new child that is empty and has almost the name of an inherited one: it was probably meant to change that one.
-    void WarnOfSlip(ObjectDefinition plan, string name, Json value)
+    void WarnOfSlip(ObjectDefinition definition, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
-        var known = plan.Children.Take(plan.Inherited).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
+        var known = definition.Children.Take(definition.Inherited).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
         string hint = isBare ? Problems.SuggestionFor(name, known) : "";
         if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
     }
@@ -141,26 +142,26 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
         return child;
     }
 
-    void ApplyComponent(ObjectDefinition plan, string key, Json value, ObjectDefinition? scope)
+    void ApplyComponent(ObjectDefinition definition, string key, Json value, ObjectDefinition? scope)
     {
         string name = key.Split(' ')[0];
         if (classes.Component(name) is not { } type)
             problems.Add(value, $"there is no component '{name}'", name, classes.ComponentNames);
-        else if (value.Kind == JsonKind.Null) plan.Components.RemoveAll(c => c.Key == key);
-        else Fill(ComponentOf(plan, key, type, value), value, scope);
+        else if (value.Kind == JsonKind.Null) definition.Components.RemoveAll(c => c.Key == key);
+        else Fill(ComponentOf(definition, key, type, value), value, scope);
     }
 
     // A base class as key stands for the object's component that is derived from it. If there is none yet, its fields are set once
     // that component is added.
-    static ComponentDefinition ComponentOf(ObjectDefinition plan, string key, Type type, Json where)
+    static ComponentDefinition ComponentOf(ObjectDefinition definition, string key, Type type, Json where)
     {
-        var component = plan.Components.Find(c => c.Key == key)
-                        ?? plan.Components.Find(c => c.Class.Type.IsSubclassOf(type) && !key.Contains(' '))
-                        ?? plan.Presets.Find(c => c.Key == key);
+        var component = definition.Components.Find(c => c.Key == key)
+                        ?? definition.Components.Find(c => c.Class.Type.IsSubclassOf(type) && !key.Contains(' '))
+                        ?? definition.Presets.Find(c => c.Key == key);
         if (component is not null) return component;
         component = new ComponentDefinition(key, ClassInfo.Of(type), where);
-        (type.IsAbstract ? plan.Presets : plan.Components).Add(component);
-        foreach (var preset in plan.Presets.Where(p => type.IsSubclassOf(p.Class.Type)))
+        (type.IsAbstract ? definition.Presets : definition.Components).Add(component);
+        foreach (var preset in definition.Presets.Where(p => type.IsSubclassOf(p.Class.Type)))
             foreach (var (field, value) in preset.Fields) component.Fields.TryAdd(field, value);
         return component;
     }

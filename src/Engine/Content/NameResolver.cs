@@ -36,45 +36,45 @@ public static class NameResolver
         List<ObjectDefinition> layer = [top], found = [];
         while (layer.Count > 0 && found.Count == 0)
         {
-            found = layer.FindAll(plan => plan.Name == name);
+            found = layer.FindAll(definition => definition.Name == name);
             var next = new List<ObjectDefinition>();
-            foreach (var plan in layer)
-                foreach (var child in plan.Children)
+            foreach (var definition in layer)
+                foreach (var child in definition.Children)
                     if (child != searched && from.IsInside(child.Scope)) next.Add(child);
             layer = next;
         }
         return found;
     }
 
-    static ObjectDefinition? Descend(ObjectDefinition plan, string[] steps, out string? fault)
+    static ObjectDefinition? Descend(ObjectDefinition definition, string[] steps, out string? fault)
     {
         fault = null;
         foreach (string step in steps.Skip(1))
         {
-            if (plan.Children.Find(child => child.Name == step) is not { } child)
+            if (definition.Children.Find(child => child.Name == step) is not { } child)
             {
-                fault = $"'{plan.Name}' has no child '{step}'" + Problems.SuggestionFor(step, plan.Children.Select(c => c.Name));
+                fault = $"'{definition.Name}' has no child '{step}'" + Problems.SuggestionFor(step, definition.Children.Select(c => c.Name));
                 return null;
             }
-            plan = child;
+            definition = child;
         }
-        return plan;
+        return definition;
     }
 
     /// <summary>Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX".</summary>
-    public static ObjectDefinition? Own(string field, ObjectDefinition plan)
+    public static ObjectDefinition? Own(string field, ObjectDefinition definition)
     {
-        var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], plan, null, plan);
-        return found.Count == 1 && found[0] != plan ? found[0] : null;
+        var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], definition, null, definition);
+        return found.Count == 1 && found[0] != definition ? found[0] : null;
     }
 
     static IEnumerable<string> InSight(ObjectDefinition from, ObjectDefinition? scope)
     {
         var top = from;
         while (top != scope && top.Parent is not null) top = top.Parent;
-        return Below(top, from).Select(plan => plan.Name).Distinct();
+        return Below(top, from).Select(definition => definition.Name).Distinct();
     }
 
-    static IEnumerable<ObjectDefinition> Below(ObjectDefinition plan, ObjectDefinition from) =>
-        plan.Children.Where(child => from.IsInside(child.Scope)).SelectMany(child => Below(child, from).Prepend(child));
+    static IEnumerable<ObjectDefinition> Below(ObjectDefinition definition, ObjectDefinition from) =>
+        definition.Children.Where(child => from.IsInside(child.Scope)).SelectMany(child => Below(child, from).Prepend(child));
 }

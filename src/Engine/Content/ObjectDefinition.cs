@@ -29,8 +29,8 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     public bool IsInside(ObjectDefinition? ancestor)
     {
         if (ancestor is null) return true;
-        for (var plan = this; plan is not null; plan = plan.Parent)
-            if (plan == ancestor) return true;
+        for (var definition = this; definition is not null; definition = definition.Parent)
+            if (definition == ancestor) return true;
         return false;
     }
 

@@ -9,15 +9,15 @@ sealed record PositionDefinition(Vector3 Fixed, ObjectDefinition? From, bool OnG
     /// <summary>True if the position depends on another object or on the ground.</summary>
     public bool IsOpen => OnGround || From is not null;
 
-    public static PositionDefinition Of(ObjectDefinition plan, Problems problems)
+    public static PositionDefinition Of(ObjectDefinition definition, Problems problems)
     {
-        if (!plan.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
+        if (!definition.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
         var json = written.Value;
         var items = json.Kind == JsonKind.List ? json.Items : [json];
         ObjectDefinition? from = null;
         if (items is [{ Kind: JsonKind.Text } name, ..])
         {
-            from = NameResolver.Find(name.Text, plan.Parent ?? plan, written.Scope, out var fault);
+            from = NameResolver.Find(name.Text, definition.Parent ?? definition, written.Scope, out var fault);
             if (fault is not null) problems.Add(json, fault);
             items = items[1..];
         }

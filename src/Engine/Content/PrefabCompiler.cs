@@ -17,23 +17,23 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         return new CompiledPrefab([.. parts], componentCount, problems);
     }
 
-    void Bind(ObjectDefinition plan)
+    void Bind(ObjectDefinition definition)
     {
-        foreach (var component in plan.Components) values[component] = ValuesOf(component, plan);
-        foreach (var preset in plan.Presets)
-            if (!binder.MayBeUnfinished && !plan.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
-                problems.Add(preset.Where, $"'{plan.Name}' has no {preset.Class.Type.Name} that this could set");
-        for (int i = 0; i < plan.Children.Count; i++) Bind(plan.Children[i]); // reading references may add marker objects
+        foreach (var component in definition.Components) values[component] = ValuesOf(component, definition);
+        foreach (var preset in definition.Presets)
+            if (!binder.MayBeUnfinished && !definition.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
+                problems.Add(preset.Where, $"'{definition.Name}' has no {preset.Class.Type.Name} that this could set");
+        for (int i = 0; i < definition.Children.Count; i++) Bind(definition.Children[i]); // reading references may add marker objects
     }
 
-    List<(FieldInfo, ValueFactory)> ValuesOf(ComponentDefinition component, ObjectDefinition plan)
+    List<(FieldInfo, ValueFactory)> ValuesOf(ComponentDefinition component, ObjectDefinition definition)
     {
         var bound = new List<(FieldInfo, ValueFactory)>();
         foreach (var field in component.Class.Fields.Values)
         {
             var value = component.Fields.TryGetValue(field.Key, out var written)
-                ? binder.ReadField(written, field, plan)
-                : OwnPart(field, component, plan);
+                ? binder.ReadField(written, field, definition)
+                : OwnPart(field, component, definition);
             if (value == Binder.Unreadable) continue;
             if (value is not null) bound.Add((field.Info, value));
             else if (field.Required && !binder.MayBeUnfinished) problems.Add(component.Where, $"{component.Class.Type.Name} needs '{field.Key}'");
@@ -42,33 +42,33 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
     }
 
     // A reference that isn't written refers to the child with the field's name, or else to another component of the same object.
-    static ValueFactory? OwnPart(AuthoredField field, ComponentDefinition component, ObjectDefinition plan)
+    static ValueFactory? OwnPart(AuthoredField field, ComponentDefinition component, ObjectDefinition definition)
     {
         var type = field.Info.FieldType;
         bool wantsObject = type == typeof(SceneObject);
         if (!wantsObject && !type.IsAssignableTo(typeof(Component))) return null;
 
-        var child = NameResolver.Own(field.Key, plan);
+        var child = NameResolver.Own(field.Key, definition);
         if (wantsObject) return child is null ? null : new ObjectLink(child);
         if (type == typeof(Box)) return child is { HasBox: true } ? new BoxLink(child) : null;
         var found = child?.Components.Find(c => c.Class.Type.IsAssignableTo(type))
-                    ?? plan.Components.Find(c => c != component && c.Class.Type.IsAssignableTo(type));
+                    ?? definition.Components.Find(c => c != component && c.Class.Type.IsAssignableTo(type));
         return found is null ? null : new ComponentLink(found);
     }
 
-    void Number(ObjectDefinition plan)
+    void Number(ObjectDefinition definition)
     {
-        plan.Index = objectCount++;
-        foreach (var component in plan.Components) component.Index = componentCount++;
-        foreach (var child in plan.Children) Number(child);
+        definition.Index = objectCount++;
+        foreach (var component in definition.Components) component.Index = componentCount++;
+        foreach (var child in definition.Children) Number(child);
     }
 
-    void AddPart(ObjectDefinition plan, int parent)
+    void AddPart(ObjectDefinition definition, int parent)
     {
-        var components = plan.Components.Select(PartOf).ToArray();
-        int first = components.Length > 0 ? plan.Components[0].Index : 0;
-        parts.Add(new(plan.Name, parent, first, components, PositionDefinition.Of(plan, problems), LooksOf(plan)));
-        foreach (var child in plan.Children) AddPart(child, plan.Index);
+        var components = definition.Components.Select(PartOf).ToArray();
+        int first = components.Length > 0 ? definition.Components[0].Index : 0;
+        parts.Add(new(definition.Name, parent, first, components, PositionDefinition.Of(definition, problems), LooksOf(definition)));
+        foreach (var child in definition.Children) AddPart(child, definition.Index);
     }
 
     PrefabComponent PartOf(ComponentDefinition component)
@@ -78,29 +78,29 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         return new(component.Class.Type, [.. shared.Select(f => f.Field)], [.. shared.Select(f => ((SharedValue)f.Value).Value)], links);
     }
 
-    ObjectSettings LooksOf(ObjectDefinition plan) => new(
-        Setting(plan, "turn", 0f),
-        Setting(plan, "scale", Vector2.One),
-        Setting(plan, "size", Vector2.Zero),
-        AnchorOf(plan),
-        Setting<BoxAnchor?>(plan, "pivot", null)?.DefaultPivot,
-        LayerOf(plan),
-        Setting(plan, "tag", ""),
-        !Setting(plan, "off", false));
+    ObjectSettings LooksOf(ObjectDefinition definition) => new(
+        Setting(definition, "turn", 0f),
+        Setting(definition, "scale", Vector2.One),
+        Setting(definition, "size", Vector2.Zero),
+        AnchorOf(definition),
+        Setting<BoxAnchor?>(definition, "pivot", null)?.DefaultPivot,
+        LayerOf(definition),
+        Setting(definition, "tag", ""),
+        !Setting(definition, "off", false));
 
-    BoxAnchor? AnchorOf(ObjectDefinition plan) => plan.HasBox ? Setting(plan, "anchor", BoxAnchor.Center) : null;
+    BoxAnchor? AnchorOf(ObjectDefinition definition) => definition.HasBox ? Setting(definition, "anchor", BoxAnchor.Center) : null;
 
     // An object without a layer has that of its parent.
-    string LayerOf(ObjectDefinition plan)
+    string LayerOf(ObjectDefinition definition)
     {
-        if (!plan.Settings.TryGetValue("layer", out var written)) return plan.Parent is null ? "Default" : LayerOf(plan.Parent);
+        if (!definition.Settings.TryGetValue("layer", out var written)) return definition.Parent is null ? "Default" : LayerOf(definition.Parent);
         binder.CheckLayers(written.Value);
-        return Setting(plan, "layer", "Default");
+        return Setting(definition, "layer", "Default");
     }
 
-    T Setting<T>(ObjectDefinition plan, string key, T otherwise)
+    T Setting<T>(ObjectDefinition definition, string key, T otherwise)
     {
-        if (!plan.Settings.TryGetValue(key, out var written)) return otherwise;
-        return binder.Read(written, typeof(T), plan) is SharedValue { Value: T value } ? value : otherwise;
+        if (!definition.Settings.TryGetValue(key, out var written)) return otherwise;
+        return binder.Read(written, typeof(T), definition) is SharedValue { Value: T value } ? value : otherwise;
     }
 }

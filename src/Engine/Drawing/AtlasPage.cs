@@ -12,7 +12,7 @@ sealed class AtlasPage(int number)
     /// <summary>Longest side that an image may have, in pixels.</summary>
     public const int MaxImageSize = Size - 2 * Border;
 
-    readonly AtlasPacker mosaic = new(Size / Border);
+    readonly AtlasPacker packer = new(Size / Border);
 
     public List<AtlasImage> Images { get; } = [];
 
@@ -29,7 +29,7 @@ sealed class AtlasPage(int number)
     public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage picture)
     {
         var (width, height) = (picture.Width, picture.Height);
-        if (mosaic.TryReserve(picture.Cells) is not var (column, row)) return null;
+        if (packer.TryReserve(picture.Cells) is not var (column, row)) return null;
         var (x, y) = (column * Border, row * Border);
         renderer.Upload(texture, number, x, y, picture.PaddedWidth, picture.PaddedHeight, picture.Pixels);
         const float scale = 1f / Size;
@@ -48,7 +48,7 @@ sealed class AtlasPage(int number)
     {
         foreach (var picture in Images) picture.Page = null;
         Images.Clear();
-        mosaic.Clear();
+        packer.Clear();
         LastScene = int.MinValue;
     }
 }

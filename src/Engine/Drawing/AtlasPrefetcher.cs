@@ -28,9 +28,9 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     /// Takes the next image. If none is ready, waits for it until this value of Environment.TickCount64. Returns false if there is
     /// none by then.
     /// </summary>
-    public bool TryTake(out PrefetchedImage arrival, long until)
+    public bool TryTake(out PrefetchedImage prefetched, long until)
     {
-        while (!arrivals.Reader.TryRead(out arrival))
+        while (!arrivals.Reader.TryRead(out prefetched))
         {
             long left = until - Environment.TickCount64;
             if (left <= 0 || IsDone) return false;
@@ -56,7 +56,7 @@ sealed class AtlasPrefetcher(ContentFolder folder)
             await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
                 // Skipped if the scene has been left meanwhile.
-                if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None);
+                if (awaited == scene && Read(picture.Key) is { } prefetched) await arrivals.Writer.WriteAsync(prefetched, CancellationToken.None);
             });
         });
     }

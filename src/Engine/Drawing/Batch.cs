@@ -28,7 +28,7 @@ public sealed class Batch(IRenderer renderer)
     public const int MostQuads = 16384;
 
     readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
-    RenderState look;
+    RenderState state;
     int count;
     Vector4 tint = Vector4.One;
     uint fill;
@@ -108,10 +108,10 @@ public sealed class Batch(IRenderer renderer)
     /// </summary>
     public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? part = null)
     {
-        var detour = new TargetScope(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
+        var scope = new TargetScope(this, this.target, targetPage, this.view, state, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear, page);
         SetClip(1, part);
-        return detour;
+        return scope;
     }
 
     /// <summary>Returns the batch to its previous target and settings when disposed.</summary>
@@ -139,16 +139,16 @@ public sealed class Batch(IRenderer renderer)
             Use(next with { Clip = clip });
             return;
         }
-        if (next.IsLike(look)) return;
+        if (next.IsLike(state)) return;
         Flush();
-        look = next;
+        state = next;
     }
 
     /// <summary>Copies a finished frame over the whole view.</summary>
-    public void CopyFrame(Texture picture)
+    public void CopyFrame(Texture texture)
     {
         Flush();
-        renderer.Copy(picture);
+        renderer.Copy(texture);
     }
 
     /// <summary>Adds a quad with the current tint, fill and page.</summary>
@@ -211,6 +211,6 @@ public sealed class Batch(IRenderer renderer)
         if (ready == 0) return;
         Calls++;
         QuadsDrawn += ready / 4;
-        renderer.Draw(vertices.AsSpan(0, ready), look);
+        renderer.Draw(vertices.AsSpan(0, ready), state);
     }
 }

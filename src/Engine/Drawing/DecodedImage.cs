@@ -14,7 +14,8 @@ sealed unsafe class DecodedImage : IDisposable
 
     DecodedImage(int width, int height)
     {
-        if (Math.Max(width, height) > AtlasPage.MaxImageSize) throw new InvalidOperationException($"it is larger than {AtlasPage.MaxImageSize} pixels");
+        if (Math.Max(width, height) > AtlasPage.MaxImageSize)
+            throw new InvalidOperationException($"it is larger than {AtlasPage.MaxImageSize} pixels");
         (Width, Height) = (width, height);
         pixels = (uint*)NativeMemory.AllocZeroed((nuint)(PaddedWidth * PaddedHeight), sizeof(uint));
     }
@@ -49,9 +50,9 @@ sealed unsafe class DecodedImage : IDisposable
     /// <summary>Copies pixels that have no border yet.</summary>
     public static DecodedImage Of(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        var unpacked = new DecodedImage(width, height);
-        for (int row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(unpacked.Row(row));
-        return unpacked;
+        var decoded = new DecodedImage(width, height);
+        for (int row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(decoded.Row(row));
+        return decoded;
     }
 
     /// <summary>Reads an image file. Throws an exception if the file is missing or damaged, or the image is too large.</summary>
@@ -81,21 +82,21 @@ sealed unsafe class DecodedImage : IDisposable
         if (!start[24..29].SequenceEqual((ReadOnlySpan<byte>)[8, 6, 0, 0, 0]) || !start[37..].SequenceEqual("IDAT"u8)) return null;
         int width = BinaryPrimitives.ReadInt32BigEndian(start[16..]), height = BinaryPrimitives.ReadInt32BigEndian(start[20..]);
         if (width <= 0 || height <= 0) return null;
-        var unpacked = new DecodedImage(width, height);
+        var decoded = new DecodedImage(width, height);
         try
         {
             using var rows = new ZLibStream(file, CompressionMode.Decompress);
-            for (int y = 0; y < unpacked.Height; y++)
+            for (int y = 0; y < decoded.Height; y++)
             {
                 if (rows.ReadByte() != 0) break;
-                var row = unpacked.Row(y);
+                var row = decoded.Row(y);
                 rows.ReadExactly(MemoryMarshal.AsBytes(row));
                 Png.Multiply(row);
-                if (y == unpacked.Height - 1) return unpacked;
+                if (y == decoded.Height - 1) return decoded;
             }
         }
         catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException) { }
-        unpacked.Dispose();
+        decoded.Dispose();
         return null;
     }
 

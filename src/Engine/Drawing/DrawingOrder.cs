@@ -15,7 +15,8 @@ sealed class DrawingOrder
         public int Layer;
         public float Depth;
 
-        public readonly int CompareTo(Entry other) => Key != other.Key ? Key.CompareTo(other.Key) : Drawable.CreationIndex.CompareTo(other.Drawable.CreationIndex);
+        public readonly int CompareTo(Entry other) =>
+            Key != other.Key ? Key.CompareTo(other.Key) : Drawable.CreationIndex.CompareTo(other.Drawable.CreationIndex);
     }
 
     readonly List<Drawable> newcomers = [];

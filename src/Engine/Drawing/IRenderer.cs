@@ -125,10 +125,10 @@ public interface IRenderer : IDisposable
     bool IsOnPaper { get; set; }
 
     /// <summary>Copies a texture to the current target, pixel for pixel. Both must have the same size.</summary>
-    void Copy(Texture picture);
+    void Copy(Texture texture);
 
     /// <summary>Draws quads. Each has four vertices, in order around its border.</summary>
-    void Draw(ReadOnlySpan<Vertex> quads, in RenderState look);
+    void Draw(ReadOnlySpan<Vertex> quads, in RenderState state);
 
     /// <summary>Returns the pixels of the screen or a texture, the top row first.</summary>
     uint[] Read(Texture? target = null);
@@ -173,8 +173,8 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public virtual void SetTarget(Texture? target, Rect view, Color? clear, int page) { }
     public bool IsOnPaper { get; set; }
-    public virtual void Copy(Texture picture) { }
-    public virtual void Draw(ReadOnlySpan<Vertex> quads, in RenderState look) { }
+    public virtual void Copy(Texture texture) { }
+    public virtual void Draw(ReadOnlySpan<Vertex> quads, in RenderState state) { }
     public void BeginCount() { }
     public long EndCount() => 0;
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];

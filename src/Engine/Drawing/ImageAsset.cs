@@ -10,13 +10,13 @@ public sealed class ImageAsset(string key) : Asset(key)
 }
 
 /// <summary>An image in the texture atlas. Its pixels are read when it is first drawn, unless they have been prefetched.</summary>
-public sealed class AtlasImage(TextureAtlas pictures, string key, Vector2 size, Vector2 foot, Vector2 ends)
+public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vector2 foot, Vector2 ends)
 {
     TextureRegion region;
     TightMesh? outline; // null for a small image
 
     public string Key => key;
-    public Texture Texture => pictures.Texture;
+    public Texture Texture => atlas.Texture;
 
     /// <summary>Width and height in world units.</summary>
     public Vector2 Size => size;
@@ -38,9 +38,9 @@ public sealed class AtlasImage(TextureAtlas pictures, string key, Vector2 size, 
     {
         get
         {
-            if (Page is null) pictures.Load(this);
-            LastScene = Page!.LastScene = pictures.SceneNumber;
-            LastFrame = pictures.FrameNumber;
+            if (Page is null) atlas.Load(this);
+            LastScene = Page!.LastScene = atlas.SceneNumber;
+            LastFrame = atlas.FrameNumber;
             return region;
         }
     }
@@ -73,7 +73,7 @@ public sealed class AtlasImage(TextureAtlas pictures, string key, Vector2 size, 
     {
         (Page, region) = place;
         Page.Images.Add(this);
-        Page.LastScene = pictures.SceneNumber; // keeps the page until the image is drawn
+        Page.LastScene = atlas.SceneNumber; // keeps the page until the image is drawn
         Cells = picture.Cells;
     }
 }

@@ -88,8 +88,8 @@ public sealed class Line : Drawable
             float width = Shape?.At(i / Math.Max(places.Count - 1f, 1)) ?? 1;
             ribbon.Add(new(WorldPosition(i), width * half, tint));
         }
-        var pictures = App.Current.Graphics.Atlas;
-        batch.Use(GetRenderState(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Image.Region ?? pictures.SoftStripe, Loops, Every, Smooth);
+        var atlas = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(atlas.Texture));
+        ribbon.Draw(batch, Strip?.Image.Region ?? atlas.SoftStripe, Loops, Every, Smooth);
     }
 }

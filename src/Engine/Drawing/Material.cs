@@ -28,7 +28,7 @@ public sealed class Material : DataAsset
         foreach (var (name, number) in Numbers) values.Set(name, number);
         foreach (var (name, color) in Colors) values.Set(name, color);
         foreach (var (name, vector) in Vectors) values.Set(name, new Vector4([.. vector, 0, 0, 0, 0]));
-        foreach (var (name, picture) in Textures) values.Set(name, App.Current.Graphics.Atlas.GetRepeatingTexture(picture));
+        foreach (var (name, image) in Textures) values.Set(name, App.Current.Graphics.Atlas.GetRepeatingTexture(image));
         return values;
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// Draws panels of the interface into a hidden texture before they are opened, a little in each frame. Their glyphs, images and
 /// shaders are ready then, and a panel opens as fast the first time as later.
 /// </summary>
-public sealed class PanelWarmup(SceneRenderer stage)
+public sealed class PanelWarmup(SceneRenderer graphics)
 {
     // Part of the time between two frames that may be spent on drawing panels in advance.
     const double Share = .25;
@@ -54,7 +54,7 @@ public sealed class PanelWarmup(SceneRenderer stage)
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
         var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
         lastPicture = Stopwatch.GetTimestamp();
-        if (!stage.Atlas.IsReady) return; // images that are still being prefetched would be read here and now
+        if (!graphics.Atlas.IsReady) return; // images that are still being prefetched would be read here and now
         while (waiting.TryDequeue(out var next))
         {
             Draw(batch, next);
@@ -79,7 +79,7 @@ public sealed class PanelWarmup(SceneRenderer stage)
         aside.IsWarmupTarget = batch.Renderer.IsOnPaper = true; // as most panels are
         batch.Begin(aside, Rect.Around(drawable.Object.Position2D, new(Pixels * camera.View.Height / height)));
         IsDrawing = true;
-        stage.Draw(drawable);
+        graphics.Draw(drawable);
         IsDrawing = false;
         batch.Flush();
         batch.Renderer.IsOnPaper = false;

@@ -45,11 +45,11 @@ sealed class PaperTexture
     /// </summary>
     public static void Lay(Batch batch) => Fill(batch, null, new RenderState(null, "laid", Blend.Multiply));
 
-    static void Fill(Batch batch, Texture? target, in RenderState look)
+    static void Fill(Batch batch, Texture? target, in RenderState state)
     {
         var whole = new Rect(0, 0, batch.Renderer.Width, batch.Renderer.Height);
         batch.Begin(target, whole);
-        batch.Use(look);
+        batch.Use(state);
         batch.Quad(TextureRegion.Whole, whole);
         batch.Flush();
     }

@@ -70,14 +70,14 @@ public sealed class PostProcessing : Component
         part = isHidden ? new(0, 0, .02f, .02f) : new(0, 0, 1, 1);
         if (isHidden) batch.Begin(null, part, Color.Paper);
         if (Bloom) SpreadLight(batch, scene.Texture!);
-        var picture = MotionBlur ? AddToTrace(batch, scene.Texture!) : scene.Texture!;
+        var texture = MotionBlur ? AddToTrace(batch, scene.Texture!) : scene.Texture!;
         values.Set("exposure", MathF.Pow(2, Exposure));
         values.Set("contrast", Contrast);
         values.Set("saturation", Saturation);
         values.Set("tone", Tone);
         values.Set("lens", LensDistortion ? LensStrength : 0);
         values.Set("vignette", VignetteColor.WithAlpha(Vignette ? VignetteStrength : 0));
-        Pass(batch, null, picture, IsPlain ? "develop-plain" : "develop");
+        Pass(batch, null, texture, IsPlain ? "develop-plain" : "develop");
     }
 
     // True without lens distortion and grading, as most of the time. A simpler shader then saves a third of the work for each pixel.
@@ -85,35 +85,35 @@ public sealed class PostProcessing : Component
 
     // Adds a frame to the motion blur and returns the result. Older frames fade with each frame of the simulation, so that the blur
     // looks the same at any refresh rate.
-    Texture AddToTrace(Batch batch, Texture picture)
+    Texture AddToTrace(Batch batch, Texture texture)
     {
         int passed = App.Current.Clock.Frame - tracedFrame;
         tracedFrame = App.Current.Clock.Frame;
-        bool isNew = trace.Prepare(picture.Width, picture.Height) || passed > 10;
-        Pass(batch, trace.Texture, picture, "sprite", isNew ? 1 : 1 - MathF.Pow(MotionBlurAmount, passed));
+        bool isNew = trace.Prepare(texture.Width, texture.Height) || passed > 10;
+        Pass(batch, trace.Texture, texture, "sprite", isNew ? 1 : 1 - MathF.Pow(MotionBlurAmount, passed));
         return trace.Texture!;
     }
 
     // Adds bloom. Bright parts are extracted at a quarter of the resolution and blurred at an eighth. That is enough, because
     // blurred light has no edges.
-    void SpreadLight(Batch batch, Texture picture)
+    void SpreadLight(Batch batch, Texture texture)
     {
-        bright.Prepare(picture.Width / 4, picture.Height / 4);
-        light.Prepare(picture.Width / 8, picture.Height / 8);
+        bright.Prepare(texture.Width / 4, texture.Height / 4);
+        light.Prepare(texture.Width / 8, texture.Height / 8);
         values.Set("from", BloomFrom);
         values.Set("bloom", BloomIntensity);
-        Pass(batch, bright.Texture, picture, "bright");
+        Pass(batch, bright.Texture, texture, "bright");
         Pass(batch, light.Texture, bright.Texture!, "blur");
-        Shine(batch, picture, light.Texture!);
+        Shine(batch, texture, light.Texture!);
     }
 
     // Adds the blurred light to the frame. Draws it in squares, because most of the frame has none: the vertex shader drops squares
     // without light.
-    void Shine(Batch batch, Texture picture, Texture light)
+    void Shine(Batch batch, Texture texture, Texture light)
     {
         const int side = 8; // in pixels of the light texture
         Vector2 size = new(light.Width, light.Height);
-        batch.Begin(picture, new(0, 0, size.X, size.Y));
+        batch.Begin(texture, new(0, 0, size.X, size.Y));
         batch.Use(new RenderState(light, "shine", Blend.Shine, Own: values));
         for (int y = 0; y < size.Y; y += side)
             for (int x = 0; x < size.X; x += side) AddSquare(batch, new(x, y), Vector2.Min(new(x + side, y + side), size), size);
@@ -127,11 +127,11 @@ public sealed class PostProcessing : Component
         batch.Quad(Corner(low.X, low.Y), Corner(high.X, low.Y), Corner(high.X, high.Y), Corner(low.X, high.Y));
     }
 
-    void Pass(Batch batch, Texture? target, Texture picture, string shader, float strength = 1)
+    void Pass(Batch batch, Texture? target, Texture texture, string shader, float strength = 1)
     {
         var whole = new Rect(0, 0, 1, 1);
         batch.Begin(target, whole);
-        batch.Use(new RenderState(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
+        batch.Use(new RenderState(texture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
         batch.Tint = Color.White.WithAlpha(strength);
         batch.Quad(TextureRegion.Whole, part);
         batch.Flush(); // the next pass changes the values

@@ -7,7 +7,7 @@ public sealed class SceneRenderer(App app)
 {
     readonly DrawingOrder order = new();
     readonly List<Camera> cameras = [];
-    readonly PaperTexture sheet = new();
+    readonly PaperTexture paper = new();
     Texture? canvas; // what cameras draw into; null for the screen
 
     /// <summary>All cameras. Each draws over those before it.</summary>
@@ -137,7 +137,7 @@ public sealed class SceneRenderer(App app)
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex));
         var effects = PostProcessing;
-        if (Paper is not null || effects is not null) sheet.Prepare(Batch, Paper);
+        if (Paper is not null || effects is not null) paper.Prepare(Batch, Paper);
         canvas = effects?.Prepare(Batch.Renderer);
         if (canvas is not null) canvas.IsHidden = isHidden;
         Batch.Begin(canvas, default, Color.Paper);
@@ -149,7 +149,7 @@ public sealed class SceneRenderer(App app)
             // Until images are prefetched, drawing the scene would read each of them here and now.
             if (IsPreparing && (isCollecting || !Atlas.IsReady) && camera.Order < InterfaceOrder) continue;
             if (camera.NeedsRedraw) Paint(camera, isBare ? Color.Paper : Color.Clear);
-            if (camera.Texture is { } picture) Show(picture, isBare);
+            if (camera.Texture is { } texture) Show(texture, isBare);
             isBare = false;
         }
         if (canvas is not null) Develop(effects!);
@@ -170,9 +170,9 @@ public sealed class SceneRenderer(App app)
     // ground: what the camera's own texture is cleared with, unless the camera has a background.
     void Paint(Camera camera, Color ground)
     {
-        var picture = camera.PrepareTexture(isHidden);
+        var texture = camera.PrepareTexture(isHidden);
         var view = camera.View;
-        Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : ground));
+        Batch.Begin(texture ?? canvas, view, camera.Background ?? (texture is null ? null : ground));
         bool counts = camera.Counts;
         if (counts) Batch.Renderer.BeginCount();
         PaintAll(camera, view);
@@ -212,15 +212,15 @@ public sealed class SceneRenderer(App app)
         }
     }
 
-    void Show(Texture picture, bool coversAll)
+    void Show(Texture texture, bool coversAll)
     {
         Batch.Begin(canvas, new(0, 0, 1, 1));
-        if (coversAll && (picture.Width, picture.Height) == Batch.Pixels)
+        if (coversAll && (texture.Width, texture.Height) == Batch.Pixels)
         {
-            Batch.CopyFrame(picture);
+            Batch.CopyFrame(texture);
             return;
         }
-        Batch.Use(new(picture));
+        Batch.Use(new(texture));
         Batch.Quad(TextureRegion.Whole, new Rect(0, 0, 1, 1));
     }
 }

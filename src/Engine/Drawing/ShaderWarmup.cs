@@ -17,9 +17,9 @@ public sealed class ShaderWarmup(Batch batch)
     /// Announces what the scene will draw with, so that the shader is compiled in advance. isOnPage: it will be used in the
     /// interface, not in the world.
     /// </summary>
-    public void Add(in RenderState look, bool isOnPage = false)
+    public void Add(in RenderState state, bool isOnPage = false)
     {
-        if (!batch.Renderer.IsHeadless && expected.Add((look, isOnPage))) untried.Enqueue((look, isOnPage));
+        if (!batch.Renderer.IsHeadless && expected.Add((state, isOnPage))) untried.Enqueue((state, isOnPage));
     }
 
     /// <summary>Announces all drawables of an object and its descendants, disabled ones and those of prefabs included.</summary>
@@ -27,7 +27,7 @@ public sealed class ShaderWarmup(Batch batch)
     {
         if (batch.Renderer.IsHeadless) return;
         foreach (var drawable in top.GetAllInChildren<Drawable>(withInactive: true))
-            foreach (var look in drawable.RenderStates) Add(look, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
+            foreach (var state in drawable.RenderStates) Add(state, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ public sealed class TextureAtlas
     readonly Dictionary<string, Texture> alone = [];
     readonly Dictionary<string, UntrustedImage> outside = [];
     readonly List<AtlasPage> pages = [];
-    readonly AtlasPrefetcher forthcoming;
+    readonly AtlasPrefetcher prefetcher;
     readonly HashSet<(string Kind, string Template)> kinds = [];
     readonly HashSet<string> unexpected = []; // drawn without having been prefetched; the next scene prefetches them, too
     bool areSmallNow;
@@ -36,7 +36,7 @@ public sealed class TextureAtlas
     internal TextureAtlas(App app)
     {
         this.app = app;
-        forthcoming = new(app.Content.Folder);
+        prefetcher = new(app.Content.Folder);
         Texture = CreateTexture();
         AddWhite();
     }
@@ -86,7 +86,8 @@ public sealed class TextureAtlas
     Texture CreateTexture()
     {
         areSmallNow = UsesHalfResolution;
-        return Renderer.CreateTexture(AtlasPage.Size, AtlasPage.Size, PagesAtStart, UsesHalfResolution ? TextureUse.HalfResolutionImage : TextureUse.Image);
+        return Renderer.CreateTexture(AtlasPage.Size, AtlasPage.Size, PagesAtStart,
+            UsesHalfResolution ? TextureUse.HalfResolutionImage : TextureUse.Image);
     }
 
     void AddWhite()
@@ -117,11 +118,11 @@ public sealed class TextureAtlas
     }
 
     /// <summary>Returns the image as a texture of its own that repeats beyond its borders, for patterns in shaders.</summary>
-    public Texture GetRepeatingTexture(ImageAsset picture)
+    public Texture GetRepeatingTexture(ImageAsset image)
     {
-        if (alone.TryGetValue(picture.Key, out var texture)) return texture;
-        using var read = Read(picture.Key);
-        texture = alone[picture.Key] = Renderer.CreateTexture(read.Width, read.Height, 1, TextureUse.Repeating);
+        if (alone.TryGetValue(image.Key, out var texture)) return texture;
+        using var read = Read(image.Key);
+        texture = alone[image.Key] = Renderer.CreateTexture(read.Width, read.Height, 1, TextureUse.Repeating);
         Renderer.Upload(texture, 0, 0, 0, read.Width, read.Height, read.Bare());
         return texture;
     }
@@ -152,12 +153,12 @@ public sealed class TextureAtlas
     public void MarkAllUnused() => SceneNumber += 2;
 
     /// <summary>True once all prefetched images of the scene are in the atlas.</summary>
-    public bool IsReady => forthcoming.IsDone;
+    public bool IsReady => prefetcher.IsDone;
 
     /// <summary>
     /// Registers a prefab that scenes spawn by this name. Scenes that mention the name then prefetch the prefab's images.
     /// </summary>
-    public void RegisterPrefab(string kind, Prefab template) => kinds.Add((kind, template.Key));
+    public void RegisterPrefab(string kind, Prefab prefab) => kinds.Add((kind, prefab.Key));
 
     /// <summary>
     /// Starts prefetching all images that the scene may show. Called once the scene has been created, because its factories call
@@ -166,7 +167,7 @@ public sealed class TextureAtlas
     internal void PrefetchScene(string scene)
     {
         if (!Renderer.IsHeadless)
-            forthcoming.Expect(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
+            prefetcher.Expect(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
                 [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
@@ -178,10 +179,10 @@ public sealed class TextureAtlas
     {
         FrameNumber++;
         long until = isHidden ? Environment.TickCount64 + TimeToRead : 0;
-        for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival, until);)
+        for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && prefetcher.TryTake(out var prefetched, until);)
         {
-            using var picture = arrival.Image;
-            var painted = this[arrival.Key];
+            using var picture = prefetched.Image;
+            var painted = this[prefetched.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
             else if (picture is not null && FindFree(picture) is { } place) painted.Settle(place, picture); // else read when drawn
             room -= picture?.Pixels.Length ?? 0;

@@ -109,9 +109,9 @@ public sealed class Trail : Drawable
             Add(place, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsDetached ? width * Math.Min(1, 2 * end / length) : width);
             (before, along) = (place, end);
         }
-        var pictures = App.Current.Graphics.Atlas;
-        batch.Use(GetRenderState(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Image.Region ?? pictures.SoftStripe);
+        var atlas = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(atlas.Texture));
+        ribbon.Draw(batch, Strip?.Image.Region ?? atlas.SoftStripe);
     }
 
     float Length

@@ -108,12 +108,13 @@ public sealed partial class Figure : Drawable, IValidatable
     // Registers every shader that may be needed at any moment, for hits, telegraphs or fading, so that none is built during play.
     void RegisterShaders()
     {
-        var (shaders, pictures, canvas) = (App.Current.Graphics.ShaderWarmup, App.Current.Graphics.Atlas.Texture, App.Current.Shared<RigLibrary>().Canvas);
+        var (warmup, pictures, canvas) = (App.Current.Graphics.ShaderWarmup, App.Current.Graphics.Atlas.Texture,
+            App.Current.Shared<RigLibrary>().Canvas);
         foreach (string shader in (ReadOnlySpan<string>)["effects", "struck", "washed", "torn", "gash", "rim", IsLarge ? "heated-giant" : "heated"])
-            shaders.Add(new RenderState(pictures, shader));
-        shaders.Add(new RenderState(pictures, "halo", Blend.Lighten));
-        shaders.Add(new RenderState(canvas, "effects"));
-        shaders.Add(new RenderState(canvas));
+            warmup.Add(new RenderState(pictures, shader));
+        warmup.Add(new RenderState(pictures, "halo", Blend.Lighten));
+        warmup.Add(new RenderState(canvas, "effects"));
+        warmup.Add(new RenderState(canvas));
     }
 
     /// <inheritdoc/>
@@ -241,7 +242,8 @@ public sealed partial class Figure : Drawable, IValidatable
     /// The area in the world that the head covers, with hair, horns or a hat. Null if nothing of the head is visible. If the figure has no head
     /// joint, all of its rigid parts count as the head.
     /// </summary>
-    public Rect? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(PrepareShape()) : AreaOf(PrepareShape(), static part => part is PaintedPart);
+    public Rect? HeadArea =>
+        soft is null ? null : Joint("head") >= 0 ? FaceOf(PrepareShape()) : AreaOf(PrepareShape(), static part => part is PaintedPart);
 
     /// <summary>
     /// Plays the figure ahead by some seconds and returns the area that its visible parts cover in that time. The figure stays at the later moment.
@@ -316,8 +318,8 @@ public sealed partial class Figure : Drawable, IValidatable
         var all = App.Current.Shared<RigLibrary>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
         air = all.AirAt(Bounds.Center.Y, batch.View);
-        var look = GetRenderState(App.Current.Graphics.Atlas.Texture);
-        if (Tint.A * batch.Opacity == 1 && look.IsLike(new RenderState(look.Texture))) DrawWhole(batch, Tint, all.Border);
+        var state = GetRenderState(App.Current.Graphics.Atlas.Texture);
+        if (Tint.A * batch.Opacity == 1 && state.IsLike(new RenderState(state.Texture))) DrawWhole(batch, Tint, all.Border);
         else DrawAsOnePicture(batch, all);
     }
 
@@ -372,7 +374,8 @@ public sealed partial class Figure : Drawable, IValidatable
     // Which parts to draw: the mist behind the figure, everything else, or only the head.
     enum PartSelection { Mist, Solid, Face }
 
-    bool IsIn(PartSelection share, Part part) => part.Head.IsMist == (share == PartSelection.Mist) && (share != PartSelection.Face || IsFace(part));
+    bool IsIn(PartSelection selection, Part part) =>
+        part.Head.IsMist == (selection == PartSelection.Mist) && (selection != PartSelection.Face || IsFace(part));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
@@ -411,7 +414,7 @@ public sealed partial class Figure : Drawable, IValidatable
         }
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, PartSelection share = PartSelection.Solid,
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, PartSelection selection = PartSelection.Solid,
         string shader = "sprite")
     {
         var pictures = App.Current.Graphics.Atlas.Texture;
@@ -424,7 +427,7 @@ public sealed partial class Figure : Drawable, IValidatable
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
-            if (!IsIn(share, part) || !IsShown(i, shown)) continue;
+            if (!IsIn(selection, part) || !IsShown(i, shown)) continue;
             if (isHalo && part is PaintedPart { IsGrounded: true }) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             if (hasRims && rims[i] > 0)
@@ -433,10 +436,10 @@ public sealed partial class Figure : Drawable, IValidatable
                 hasRims = false;
             }
             if (hasGaps && part is PaintedPart { IsFree: true }) DrawGap(batch, part, toWorld, isCovered: alphas[i] == 1);
-            (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
+            (var state, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (Heated(batch, part, toWorld), Color.Vermilion.WithAlpha(heat[i]))
                 : (whole, fill);
-            batch.Use(look);
+            batch.Use(state);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
             if (grow == 0 && alphas[i] == 1) DrawGashes(batch, drawer, part, toWorld);
         }

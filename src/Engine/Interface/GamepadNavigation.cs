@@ -17,7 +17,7 @@ public sealed class GamepadNavigation
     /// <summary>Something that can be selected: an element, or an area of it in its local space, such as a link within a text.</summary>
     readonly record struct Target(SceneObject Element, Rect Part);
 
-    readonly List<Target> stops = [];
+    readonly List<Target> targets = [];
     Target? chosen;
 
     static Input Input => App.Current.Input;
@@ -26,7 +26,7 @@ public sealed class GamepadNavigation
     static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { IsLaden: true };
 
     /// <summary>The selected area of the viewport, or null if nothing is selected.</summary>
-    public Rect? SelectedArea => chosen is { } stop && Answers(stop) ? PlaceOf(stop) : null;
+    public Rect? SelectedArea => chosen is { } target && Answers(target) ? PlaceOf(target) : null;
 
     /// <summary>True if a list is selected as a whole, so that the D-pad scrolls it.</summary>
     public bool IsOnList => chosen?.Element.Get<ScrollList>() is not null;
@@ -125,29 +125,29 @@ public sealed class GamepadNavigation
 
     void FindStops()
     {
-        stops.Clear();
+        targets.Clear();
         foreach (var canvas in Pointers.Canvases)
         {
             foreach (var control in canvas.Object.GetAllInChildren<Control>())
                 if (control.IsInteractable) Add(control.Object);
             foreach (var place in canvas.Object.GetAllInChildren<IDrop>()) AddWhole(((Component)place).Object);
             foreach (var text in canvas.Object.GetAllInChildren<Text>())
-                foreach (var link in text.Links) stops.Add(new(text.Object, link));
+                foreach (var link in text.Links) targets.Add(new(text.Object, link));
             foreach (var list in canvas.Object.GetAllInChildren<ScrollList>())
                 if (list.CanMove) AddWhole(list.Object);
         }
-        stops.RemoveAll(static stop => PlaceOf(stop).Size is { X: > WholePage, Y: > WholePage });
+        targets.RemoveAll(static target => PlaceOf(target).Size is { X: > WholePage, Y: > WholePage });
     }
 
     // Adds an element, unless something within it can be selected.
     void AddWhole(SceneObject element)
     {
-        if (!stops.Exists(stop => stop.Element.IsPartOf(element))) Add(element);
+        if (!targets.Exists(target => target.Element.IsPartOf(element))) Add(element);
     }
 
     void Add(SceneObject element)
     {
-        if (element.Get<Box>() is not null) stops.Add(StopAt(element));
+        if (element.Get<Box>() is not null) targets.Add(StopAt(element));
     }
 
     static Target StopAt(SceneObject element) => new(element, element.Get<Box>()!.Area);
@@ -156,11 +156,11 @@ public sealed class GamepadNavigation
     {
         Target? best = null;
         float least = float.MaxValue;
-        foreach (var stop in stops)
+        foreach (var target in targets)
         {
-            if (!isMeant(stop.Element) || !Answers(stop) || InPixels(PlaceOf(stop).Center - to).Length() is var distance && distance >= least)
+            if (!isMeant(target.Element) || !Answers(target) || InPixels(PlaceOf(target).Center - to).Length() is var distance && distance >= least)
                 continue;
-            (best, least) = (stop, distance);
+            (best, least) = (target, distance);
         }
         return best;
     }
@@ -171,17 +171,17 @@ public sealed class GamepadNavigation
         Target? best = null;
         float least = float.MaxValue;
         var start = PlaceOf(here);
-        foreach (var stop in stops)
+        foreach (var target in targets)
         {
-            if (stop == here) continue;
-            var area = PlaceOf(stop);
+            if (target == here) continue;
+            var area = PlaceOf(target);
             var off = InPixels(area.Center - start.Center);
             var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // 0 where the areas overlap
             float ahead = Vector2.Dot(off, way), along = way.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
             float distance = along + across * Straightness + off.Length() / 10;
             if (ahead <= across + 1 || distance >= least) continue;
-            if (!Answers(stop) && (list is null || !stop.Element.IsPartOf(list.Object))) continue;
-            (best, least) = (stop, distance);
+            if (!Answers(target) && (list is null || !target.Element.IsPartOf(list.Object))) continue;
+            (best, least) = (target, distance);
         }
         return best;
     }
@@ -189,14 +189,14 @@ public sealed class GamepadNavigation
     static Vector2 InPixels(Vector2 part) => part * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
 
     // Returns true if the element is active and nothing covers it.
-    static bool Answers(in Target stop) =>
-        stop.Element.Exists() && stop.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(stop).Center, out _) is { } found
-            && found.IsPartOf(stop.Element);
+    static bool Answers(in Target target) =>
+        target.Element.Exists() && target.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(target).Center, out _) is { } found
+            && found.IsPartOf(target.Element);
 
-    static Rect PlaceOf(in Target stop)
+    static Rect PlaceOf(in Target target)
     {
-        if (stop.Element.GetInParents<Canvas>()?.Camera is not { } camera) return default;
+        if (target.Element.GetInParents<Canvas>()?.Camera is not { } camera) return default;
         Vector2 At(Vector2 corner) => camera.WorldToViewport(new(corner, 0));
-        return Rect.FromCorners(At(stop.Element.ToWorld(stop.Part.Min)), At(stop.Element.ToWorld(stop.Part.Max)));
+        return Rect.FromCorners(At(target.Element.ToWorld(target.Part.Min)), At(target.Element.ToWorld(target.Part.Max)));
     }
 }

@@ -46,10 +46,10 @@ public sealed class Image : Drawable, IHitTestable
     public override void Draw(Batch batch)
     {
         if (Tint.A == 0) return; // an invisible fill of the whole screen would take as long as a visible one
-        var pictures = App.Current.Graphics.Atlas;
-        batch.Use(GetRenderState(pictures.Texture));
+        var atlas = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(atlas.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Image.Region ?? (Material is null ? pictures.White : TextureRegion.Whole);
+        var region = Picture?.Image.Region ?? (Material is null ? atlas.White : TextureRegion.Whole);
         if (Fill == ImageFill.Around) DrawAround(batch, region, Area);
         else if (Fill != ImageFill.Whole) DrawPart(batch, region, Area);
         else if (Picture is { Image: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);
@@ -65,7 +65,8 @@ public sealed class Image : Drawable, IHitTestable
             ImageFill.FromRight => (new Vector2(1 - amount, 0), Vector2.One),
             _ => (Vector2.Zero, new Vector2(1, amount)),
         };
-        batch.Quad(region.SubRegion(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Min + area.Size * low, area.Min + area.Size * high);
+        batch.Quad(region.SubRegion(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Min + area.Size * low,
+            area.Min + area.Size * high);
     }
 
     // Draws the image clockwise from the top, in triangles that end at the corners.

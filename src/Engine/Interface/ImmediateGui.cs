@@ -128,7 +128,7 @@ public sealed class ImmediateGui(App app)
     /// <summary>Reserves an area, for example for an image.</summary>
     public Rect Space(float width, float height) => Take(width, height);
 
-    public void Picture(Texture picture, Rect place) => items.Add(new(Shape.Picture, place, Color.White, Picture: picture));
+    public void Picture(Texture texture, Rect place) => items.Add(new(Shape.Picture, place, Color.White, Picture: texture));
 
     /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)

@@ -24,7 +24,7 @@ public sealed unsafe class FontFace
     internal FontFace(byte[]? file, GlyphAtlas pages, FontFace? substitute, bool isBrushed)
     {
         if (file is not null) font = CreateFont(file, 0);
-        (this.pages, this.fallback, this.isBrushed) = (pages, substitute, isBrushed);
+        (this.pages, fallback, this.isBrushed) = (pages, substitute, isBrushed);
     }
 
     /// <summary>Returns whether the font itself has a character, not counting its fallback.</summary>

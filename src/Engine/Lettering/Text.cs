@@ -51,7 +51,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
         }
     }
 
-    public override IEnumerable<RenderState> RenderStates => base.RenderStates.Select(look => look with { Texture = Font.Face.Texture });
+    public override IEnumerable<RenderState> RenderStates => base.RenderStates.Select(state => state with { Texture = Font.Face.Texture });
 
     /// <summary>The letters with their positions in the text's own space.</summary>
     internal ReadOnlyListView<Letter> Letters => Set().Letters;

@@ -3,8 +3,8 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>What determines the layout of a text. Align runs from (0, 0), the lower left of the area, to (1, 1), its upper right.</summary>
-readonly record struct TextLayoutOptions(string Words, FontFace Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn, Rect Area,
-    Vector2 Align, bool Wraps, bool IsPlain);
+readonly record struct TextLayoutOptions(string Words, FontFace Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn,
+    Rect Area, Vector2 Align, bool Wraps, bool IsPlain);
 
 /// <summary>A character of a laid out text. Pen is its position on the baseline, Advance the distance to the next letter.</summary>
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
@@ -134,7 +134,8 @@ sealed class TextLayout
         if (start > paragraph && CharactersIn(start, end) < MinLastLineLength)
         {
             int before = lines[^1].Start, from = start - 1;
-            while (from > before && (CharactersIn(from, end) < MinLastLineLength || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character)))
+            while (from > before
+                && (CharactersIn(from, end) < MinLastLineLength || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character)))
                 from--;
             if (CharactersIn(before, from) >= MinLastLineLength)
             {

@@ -10,7 +10,8 @@ public static class Spline
 
     /// <inheritdoc cref="Interpolate(float, float, float, float, float)"/>
     public static Vector3 Interpolate(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) => new(
-        Interpolate(before.X, from.X, to.X, after.X, t), Interpolate(before.Y, from.Y, to.Y, after.Y, t), Interpolate(before.Z, from.Z, to.Z, after.Z, t));
+        Interpolate(before.X, from.X, to.X, after.X, t), Interpolate(before.Y, from.Y, to.Y, after.Y, t),
+        Interpolate(before.Z, from.Z, to.Z, after.Z, t));
 
     /// <summary>Returns a point of the curve between points[piece] and the next one, at t from 0 to 1.</summary>
     public static Vector3 At(ReadOnlySpan<Vector3> points, int piece, float t) => Interpolate(

@@ -102,18 +102,19 @@ public sealed partial class Particles
     public override void Draw(Batch batch)
     {
         if (living.Count == 0) return;
-        var pictures = App.Current.Graphics.Atlas;
-        batch.Use(GetRenderState(pictures.Texture));
+        var atlas = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(atlas.Texture));
         var world = Object.World;
         for (int i = 0; i < living.Count; i++)
         {
             ref readonly var particle = ref living[i];
             float age = (float)time - particle.EmittedAt, part = age / Chosen(particle, RandomProperty.Life, Life);
             if (part >= 1) continue;
-            var shape = (pictures.White, 1f);
+            var shape = (atlas.White, 1f);
             if (Pictures.Length > 0)
             {
-                int choice = Choice >= 0 ? Choice % Pictures.Length : (int)(particle.RandomValue((uint)RandomProperty.Picture) * .9999f * Pictures.Length);
+                int choice = Choice >= 0 ? Choice % Pictures.Length
+                    : (int)(particle.RandomValue((uint)RandomProperty.Picture) * .9999f * Pictures.Length);
                 var painted = Pictures[choice].Image;
                 shape = (painted.Region, painted.Size.Y / painted.Size.X); // read only now: loading one image may remove another from the atlas
             }
@@ -122,8 +123,8 @@ public sealed partial class Particles
     }
 
     // Returns the particle's random value from a range.
-    static float Chosen(in Particle particle, RandomProperty ask, RandomRange range) =>
-        range.Low == range.High ? range.Low : range.At(particle.RandomValue((uint)ask));
+    static float Chosen(in Particle particle, RandomProperty property, RandomRange range) =>
+        range.Low == range.High ? range.Low : range.At(particle.RandomValue((uint)property));
 
     void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (TextureRegion Region, float Height) shape)
     {
@@ -144,7 +145,11 @@ public sealed partial class Particles
             var (sin, cos) = MathF.SinCos(turned * Degree);
             along = Vector2.Normalize(Vector2.TransformNormal(new(cos, sin), frame));
         }
-        if (Tumble.High > 0) height *= MathF.Cos((Chosen(particle, RandomProperty.Tumble, Tumble) * age + particle.RandomValue((uint)RandomProperty.Sway)) * MathF.Tau);
+        if (Tumble.High > 0)
+        {
+            float turns = Chosen(particle, RandomProperty.Tumble, Tumble) * age + particle.RandomValue((uint)RandomProperty.Sway);
+            height *= MathF.Cos(turns * MathF.Tau);
+        }
         var across = new Vector2(-along.Y, along.X) * height;
         batch.Tint = ColorAt(part);
         batch.Quad(shape.Region, new(along.X * width, along.Y * width, across.X, across.Y, place.X, place.Y), -Vector2.One, Vector2.One);

@@ -13,7 +13,8 @@ public readonly record struct RandomRange(float Low, float High) : INotation
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return new RandomRange((float)json.Number);
-        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high]) return new RandomRange((float)low.Number, (float)high.Number);
+        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high])
+            return new RandomRange((float)low.Number, (float)high.Number);
         problems.Add(json, "expected a number, or [from, to]");
         return null;
     }

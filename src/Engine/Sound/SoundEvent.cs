@@ -196,9 +196,9 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     /// <summary>
     /// Returns one of the finished takes at random, if possible not the last one again. Returns null if none is finished.
     /// </summary>
-    public short[]? Next(RandomSource dice)
+    public short[]? Next(RandomSource random)
     {
-        int first = (last + 1 + dice.Range(0, Math.Max(1, made.Length - 1))) % made.Length;
+        int first = (last + 1 + random.Range(0, Math.Max(1, made.Length - 1))) % made.Length;
         for (int i = 0; i < made.Length; i++)
         {
             int take = (first + i) % made.Length;

@@ -16,7 +16,7 @@ sealed class SoundPlayer : IDisposable
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
     readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
-    readonly RandomSource dice = new(1); // not the game's random source, so that sound never changes the simulation
+    readonly RandomSource random = new(1); // not the game's random source, so that sound never changes the simulation
 
     public SoundPlayer(App app, ISoundDevice device)
     {
@@ -41,10 +41,10 @@ sealed class SoundPlayer : IDisposable
         if (sound.Ends.Length > 0) Stop(sound.Ends, source);
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && !sound.IsLong) return;
-        if (sound.Often < 1 && !dice.Chance(sound.Often)) return;
+        if (sound.Often < 1 && !random.Chance(sound.Often)) return;
         if (sound.Cry > 0 && !HasBreath(sound.Cry, source)) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
-        float strength = sound.Vary > 0 && !sound.Warns ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
+        float strength = sound.Vary > 0 && !sound.Warns ? random.Range(Weakest, 1) : 1; // no two steps are equally loud
         voice.Take(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
         MakeTakes(variant);
         Start(voice);
@@ -98,7 +98,7 @@ sealed class SoundPlayer : IDisposable
     {
         int frame = app.Clock.Frame;
         int step = climbs.TryGetValue(sound, out var last) && frame - last.Frame < Patience
-            ? Math.Min(last.Step + 1, sound.Climb.Length - 1) : dice.Range(0, sound.Climb.Length / 2);
+            ? Math.Min(last.Step + 1, sound.Climb.Length - 1) : random.Range(0, sound.Climb.Length / 2);
         climbs[sound] = (step, frame);
         return sound.Climb[step];
     }
@@ -107,9 +107,9 @@ sealed class SoundPlayer : IDisposable
     bool Start(Voice voice)
     {
         var sound = voice.Sound!.Sound;
-        if (voice.Sound.Next(dice) is not { } samples) return false;
+        if (voice.Sound.Next(random) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.Of.Kind), voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.Of.Kind), voice.Pitch * random.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
 

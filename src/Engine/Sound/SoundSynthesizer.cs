@@ -56,18 +56,18 @@ sealed class SoundSynthesizer
     /// <summary>Frees the buffers until the next sound is made.</summary>
     public void Rest()
     {
-        foreach (var tape in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) tape.GiveBack();
+        foreach (var buffer in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) buffer.GiveBack();
     }
 
     /// <summary>Returns the samples of a take.</summary>
     public short[] Make(SoundVariant wanted, int take)
     {
         var sound = wanted.Sound;
-        var dice = new RandomSource(Seed(sound.Name, wanted.State, take));
+        var random = new RandomSource(Seed(sound.Name, wanted.State, take));
         mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         if (sound.Lasts > 0) LetFade();
-        foreach (var part in wanted.Layers) Add(part, sound, dice, (take + dice.Range(.25f, .75f)) / wanted.Count);
+        foreach (var part in wanted.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / wanted.Count);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
         Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.OfWhole(made)));
         var samples = new short[made.Length];
@@ -108,45 +108,45 @@ sealed class SoundSynthesizer
     // ---- layers
 
     // Adds a layer to the sound. The takes divide its range of pitches among them, so that no two are alike.
-    void Add(SoundLayer part, SoundEvent whole, RandomSource dice, float pitch)
+    void Add(SoundLayer part, SoundEvent whole, RandomSource random, float pitch)
     {
-        if (part.Many == 1) PlayOnce(part, whole, dice, pitch, layer);
-        else Scatter(part, whole, dice);
+        if (part.Many == 1) PlayOnce(part, whole, random, pitch, layer);
+        else Scatter(part, whole, random);
         float loudness = Loudness.Of(layer.Sound);
         if (loudness < -90) return;
-        float level = Signal.FromDecibels(-20 - loudness + part.Gain.Draw(dice));
-        int start = Signal.Samples(part.At.Draw(dice));
+        float level = Signal.FromDecibels(-20 - loudness + part.Gain.Draw(random));
+        int start = Signal.Samples(part.At.Draw(random));
         mix.Lengthen(start + layer.Length);
         Signal.Add(layer.Sound, mix.Sound[start..], level);
     }
 
-    static void PlayOnce(SoundLayer part, SoundEvent whole, RandomSource dice, float pitch, SampleBuffer tape)
+    static void PlayOnce(SoundLayer part, SoundEvent whole, RandomSource random, float pitch, SampleBuffer buffer)
     {
         var asked = new Note(part.Pitch.Glide(pitch, 1 / whole.Size))
         {
-            Length = part.Length.Draw(dice) * MathF.Sqrt(whole.Size),
-            Strength = part.Strength.Draw(dice) * whole.Strength,
+            Length = part.Length.Draw(random) * MathF.Sqrt(whole.Size),
+            Strength = part.Strength.Draw(random) * whole.Strength,
             Vibrato = part.Vibrato,
             Size = whole.Size,
         };
-        var sound = tape.Clear(part.Instrument.Duration(asked));
-        part.Instrument.Play(asked, dice, sound);
+        var sound = buffer.Clear(part.Instrument.Duration(asked));
+        part.Instrument.Play(asked, random, sound);
         if (part.Drive > 0) Overload(sound, part.Drive);
-        if (part.Below is not null) Cut(sound, part.Below.DrawGlide(dice), asked.Length, low: true);
-        if (part.Above is not null) Cut(sound, part.Above.DrawGlide(dice), asked.Length, low: false);
-        if (part.Loud is not null) Follow(sound, part.Loud.DrawGlide(dice), asked.Length);
+        if (part.Below is not null) Cut(sound, part.Below.DrawGlide(random), asked.Length, low: true);
+        if (part.Above is not null) Cut(sound, part.Above.DrawGlide(random), asked.Length, low: false);
+        if (part.Loud is not null) Follow(sound, part.Loud.DrawGlide(random), asked.Length);
     }
 
-    void Scatter(SoundLayer part, SoundEvent whole, RandomSource dice)
+    void Scatter(SoundLayer part, SoundEvent whole, RandomSource random)
     {
         layer.Clear(Signal.Samples(part.Over + 1 + (part.Row - 1) * part.Apart));
         for (int i = 0; i < part.Many; i++)
         {
             // A few repetitions start at once and are spaced evenly, many are scattered.
-            float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
+            float turn = i == 0 ? 0 : Math.Clamp((i + random.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
-            PlayOnce(part, whole, dice, dice.Unit, note);
-            float level = dice.Range(.35f, 1f);
+            PlayOnce(part, whole, random, random.Unit, note);
+            float level = random.Range(.35f, 1f);
             for (int k = 0; k < part.Row; k++) Signal.Add(note.Sound, layer.Sound[Signal.Samples(when + k * part.Apart)..], level);
         }
     }

@@ -11,11 +11,11 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
     // Each swing goes roughly to the opposite side of the last one. Uses the simulation's random numbers, because a shaken object may hit something.
     protected override void Begin()
     {
-        var dice = App.Current.Random;
-        float angle = dice.Range(0f, 360f);
+        var random = App.Current.Random;
+        float angle = random.Range(0f, 360f);
         for (int i = 1; i < offsets.Length - 1; i++)
         {
-            angle += 180 + dice.Range(-randomness, randomness);
+            angle += 180 + random.Range(-randomness, randomness);
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             offsets[i] = strength * new Vector2(cos, sin) * (fadeOut ? 1 - i / (offsets.Length - 1f) : 1);
         }

@@ -55,7 +55,8 @@ public static class TweenExtensions
         App.Current.Tweens.Add(new ShakeTween(made, strength, seconds, vibrato, randomness, fadeOut));
 
     /// <summary>Changes colour and opacity.</summary>
-    public static Tween TintTo(this Drawable drawn, Color to, float seconds) => Start(drawn, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
+    public static Tween TintTo(this Drawable drawn, Color to, float seconds) =>
+        Start(drawn, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
 
     /// <summary>Changes the opacity to a value from 0 to 1.</summary>
     public static Tween FadeTo(this IHasAlpha shown, float to, float seconds) => Start(shown, AnimatedProperty.Alpha, new(to, 0, 0, 0), seconds);

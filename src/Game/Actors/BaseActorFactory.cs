@@ -18,13 +18,13 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected override void Wake()
     {
         pool = new(poolRoot);
-        foreach (var template in templateList)
+        foreach (var prefab in templateList)
         {
-            var type = typeOf(template.Sample);
-            if (!templateDic.TryGetValue(type, out var templates)) templateDic[type] = templates = [];
-            templates.Add(template);
-            App.Current.Graphics.Atlas.RegisterPrefab(type.ToString(), template);
-            App.Current.Graphics.ShaderWarmup.Add(template.Sample.Object);
+            var type = typeOf(prefab.Sample);
+            if (!templateDic.TryGetValue(type, out var prefabs)) templateDic[type] = prefabs = [];
+            prefabs.Add(prefab);
+            App.Current.Graphics.Atlas.RegisterPrefab(type.ToString(), prefab);
+            App.Current.Graphics.ShaderWarmup.Add(prefab.Sample.Object);
         }
     }
 
@@ -32,7 +32,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected abstract ENUM typeOf(T template);
 
     /// <summary>True if there is a prefab of this type. Also works before Wake, for the content check.</summary>
-    public bool knows(ENUM type) => Array.Exists(templateList, template => typeOf(template.Sample).Equals(type));
+    public bool knows(ENUM type) => Array.Exists(templateList, prefab => typeOf(prefab.Sample).Equals(type));
 
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
@@ -49,7 +49,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         if (isLocalPos) pos += parent.Position;
         var obj = pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepWorldTransform: false);
-        else if (templateDic.TryGetValue(type, out var templates)) made.Add(obj = dice.Pick(templates).Spawn(parent));
+        else if (templateDic.TryGetValue(type, out var prefabs)) made.Add(obj = dice.Pick(prefabs).Spawn(parent));
         if (obj is null)
         {
             NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));

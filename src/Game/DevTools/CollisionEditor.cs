@@ -24,32 +24,32 @@ public sealed class CollisionEditor
     public void Toggle() => isShowing = !isShowing;
 
     /// <summary>Draws the editor. Returns false while it is closed.</summary>
-    public bool Draw(ImmediateGui tools)
+    public bool Draw(ImmediateGui gui)
     {
         if (!isShowing || GamePlay.instance?.collisionManager?.config is not { } config) return false;
-        float before = tools.Size;
-        tools.Size = Size;
-        using (tools.Area(40, 96, 1840))
+        float before = gui.Size;
+        gui.Size = Size;
+        using (gui.Area(40, 96, 1840))
         {
-            using (tools.Row())
+            using (gui.Row())
             {
-                if (tools.Button("back", NameWidth)) isShowing = false;
-                foreach (string head in heads) tools.Button(head, CellWidth);
+                if (gui.Button("back", NameWidth)) isShowing = false;
+                foreach (string head in heads) gui.Button(head, CellWidth);
             }
-            for (int row = 0; row < kinds.Length; row++) drawRow(tools, config, row);
-            if (tools.Button("log", NameWidth)) App.Current.Journal.Info(config.ToString());
+            for (int row = 0; row < kinds.Length; row++) drawRow(gui, config, row);
+            if (gui.Button("log", NameWidth)) App.Current.Journal.Info(config.ToString());
         }
-        tools.Size = before;
+        gui.Size = before;
         return true;
     }
 
-    static void drawRow(ImmediateGui tools, CollisionConfig config, int row)
+    static void drawRow(ImmediateGui gui, CollisionConfig config, int row)
     {
-        using (tools.Row())
+        using (gui.Row())
         {
-            tools.Button(kinds[row], NameWidth, RowHeight);
+            gui.Button(kinds[row], NameWidth, RowHeight);
             for (int col = 0; col < kinds.Length; col++)
-                if (tools.Button(config[row, col] ? "X" : "", CellWidth, RowHeight)) config[row, col] = !config[row, col];
+                if (gui.Button(config[row, col] ? "X" : "", CellWidth, RowHeight)) config[row, col] = !config[row, col];
         }
     }
 }

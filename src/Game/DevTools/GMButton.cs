@@ -3,10 +3,10 @@ namespace Vorlane;
 /// <summary>A command in the developer panel.</summary>
 public abstract class GMCommand
 {
-    public abstract float WidthIn(ImmediateGui tools);
+    public abstract float WidthIn(ImmediateGui gui);
 
     /// <summary>Draws the command. Returns true if it was clicked in this frame.</summary>
-    public abstract bool Draw(ImmediateGui tools);
+    public abstract bool Draw(ImmediateGui gui);
 
     public abstract void Click();
 }
@@ -28,9 +28,9 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
     }
 
     // As wide as the longer name, so that the buttons after this one don't move.
-    public override float WidthIn(ImmediateGui tools) => Math.Max(tools.WidthOf(name01), tools.WidthOf(name02));
+    public override float WidthIn(ImmediateGui gui) => Math.Max(gui.WidthOf(name01), gui.WidthOf(name02));
 
-    public override bool Draw(ImmediateGui tools) => tools.Button(Text, WidthIn(tools));
+    public override bool Draw(ImmediateGui gui) => gui.Button(Text, WidthIn(gui));
 }
 
 /// <summary>A command with a text field.</summary>
@@ -42,13 +42,13 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
 
     public override void Click() => callback(Edit);
 
-    public override float WidthIn(ImmediateGui tools) => Width + tools.WidthOf(name);
+    public override float WidthIn(ImmediateGui gui) => Width + gui.WidthOf(name);
 
-    public override bool Draw(ImmediateGui tools)
+    public override bool Draw(ImmediateGui gui)
     {
-        bool isClicked = tools.Button(name);
-        tools.Join();
-        return tools.Field(Edit, Width) || isClicked;
+        bool isClicked = gui.Button(name);
+        gui.Join();
+        return gui.Field(Edit, Width) || isClicked;
     }
 }
 
@@ -64,13 +64,13 @@ public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, A
         if (index < options().Count) callback(options()[index]);
     }
 
-    public override float WidthIn(ImmediateGui tools) => Width + tools.WidthOf(name);
+    public override float WidthIn(ImmediateGui gui) => Width + gui.WidthOf(name);
 
-    public override bool Draw(ImmediateGui tools)
+    public override bool Draw(ImmediateGui gui)
     {
-        bool isClicked = tools.Button(name);
-        tools.Join();
-        tools.Choice(ref index, options(), Width);
+        bool isClicked = gui.Button(name);
+        gui.Join();
+        gui.Choice(ref index, options(), Width);
         return isClicked;
     }
 }
@@ -94,16 +94,16 @@ public sealed class GMLevel : GMCommand
 
     public override void Click() => enter(scenes[scene], level);
 
-    public override float WidthIn(ImmediateGui tools) => SceneWidth + LevelWidth + tools.WidthOf(Enter);
+    public override float WidthIn(ImmediateGui gui) => SceneWidth + LevelWidth + gui.WidthOf(Enter);
 
-    public override bool Draw(ImmediateGui tools)
+    public override bool Draw(ImmediateGui gui)
     {
-        bool isClicked = tools.Button(Enter);
-        tools.Join();
-        if (tools.Choice(ref scene, scenes, SceneWidth) || levels.Length == 0)
+        bool isClicked = gui.Button(Enter);
+        gui.Join();
+        if (gui.Choice(ref scene, scenes, SceneWidth) || levels.Length == 0)
             (levels, level) = ([.. LevelNames.Of(scenes[scene]).Select(static (name, index) => $"{index} {name}")], 0);
-        tools.Join();
-        tools.Choice(ref level, levels, LevelWidth);
+        gui.Join();
+        gui.Choice(ref level, levels, LevelWidth);
         return isClicked;
     }
 }

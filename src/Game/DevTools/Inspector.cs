@@ -26,21 +26,21 @@ public sealed class Inspector(App app)
         if (!IsShowing) return;
         Look();
         if (chosen is null || !seen.Contains(chosen)) chosen = seen.FirstOrDefault();
-        var tools = app.Tools;
-        using (tools.Area(40, 96, Width))
+        var gui = app.Tools;
+        using (gui.Area(40, 96, Width))
         {
-            using (tools.Row())
+            using (gui.Row())
             {
-                if (tools.Button("<")) Choose(-1);
-                if (tools.Button(">")) Choose(1);
+                if (gui.Button("<")) Choose(-1);
+                if (gui.Button(">")) Choose(1);
                 if (chosen is BaseEnemy enemy)
                 {
-                    if (tools.Button("取整")) enemy.integerFixPos();
-                    if (tools.Button("转身")) enemy.reverseFaceDirection();
+                    if (gui.Button("取整")) enemy.integerFixPos();
+                    if (gui.Button("转身")) enemy.reverseFaceDirection();
                 }
-                tools.Label(chosen is null ? "-" : $"{chosen.Object.Name}  {chosen.GetType().Name}");
+                gui.Label(chosen is null ? "-" : $"{chosen.Object.Name}  {chosen.GetType().Name}");
             }
-            if (chosen is not null) Draw(tools, chosen);
+            if (chosen is not null) Draw(gui, chosen);
         }
     }
 
@@ -62,7 +62,8 @@ public sealed class Inspector(App app)
     Texture? IconOf(BaseActor actor)
     {
         if (actor.Object.GetInChildren<Figure>() is not { } figure)
-            return actor.Object.GetAllInChildren<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
+            return actor.Object.GetAllInChildren<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite
+                ? Utils.TextureFromSprite(sprite) : null;
         likeness.Prepare(IconSize * 2, IconSize * 2);
         var breast = actor.getAimPos().AsVector2();
         var view = Rect.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Position2D), .5f)));
@@ -70,18 +71,18 @@ public sealed class Inspector(App app)
         return likeness.Texture;
     }
 
-    void Draw(ImmediateGui tools, BaseActor actor)
+    void Draw(ImmediateGui gui, BaseActor actor)
     {
-        Utils.DrawObjectIcon(tools.Space(IconSize, IconSize), IconOf(actor));
+        Utils.DrawObjectIcon(gui.Space(IconSize, IconSize), IconOf(actor));
         var hidden = actor.GetType().GetCustomAttribute<HidePropertyInInspectorAttribute>()?.hiddenProperties ?? [];
         foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
         {
             if (hidden.Contains(name)) continue;
             var told = PropertyOf(actor, name, field.Info);
             object? value = told is null ? field.Info.GetValue(actor) : told.GetValue(actor);
-            if (parts.Contains(field.Info.Name)) tools.Label($"{name}  {value?.GetType().Name ?? "-"}");
+            if (parts.Contains(field.Info.Name)) gui.Label($"{name}  {value?.GetType().Name ?? "-"}");
             else if (value is float or int or bool or Enum)
-                Draw(tools, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
+                Draw(gui, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
 
             void change(object to)
             {
@@ -90,7 +91,7 @@ public sealed class Inspector(App app)
             }
         }
         foreach (var buff in actor.Object.GetInChildren<BuffContainer>()?.Buffs ?? [])
-            tools.Label(string.Create(CultureInfo.InvariantCulture,
+            gui.Label(string.Create(CultureInfo.InvariantCulture,
                 $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.stackCount}  +{buff._RemainTime} s"));
     }
 
@@ -98,17 +99,17 @@ public sealed class Inspector(App app)
     static PropertyInfo? PropertyOf(BaseActor actor, string name, FieldInfo field) =>
         actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } told ? told : null;
 
-    static void Draw(ImmediateGui tools, FieldInfo field, string text, object value, Action<object> change)
+    static void Draw(ImmediateGui gui, FieldInfo field, string text, object value, Action<object> change)
     {
-        using (tools.Row())
+        using (gui.Row())
         {
             if (field.GetCustomAttribute<ReadOnlyAttribute>() is { } kept) text += $"  ({kept.Info})";
             else
             {
-                if (tools.Button("-")) change(Next(value, -1));
-                if (tools.Button("+")) change(Next(value, 1));
+                if (gui.Button("-")) change(Next(value, -1));
+                if (gui.Button("+")) change(Next(value, 1));
             }
-            tools.Label(text);
+            gui.Label(text);
         }
     }
 

@@ -32,38 +32,38 @@ public sealed class LogWindowNew
     }
 
     /// <summary>Draws the window, or a mark if there are new errors while it is closed.</summary>
-    public void Draw(ImmediateGui tools)
+    public void Draw(ImmediateGui gui)
     {
-        var (size, color) = (tools.Size, tools.Color);
-        if (IsShowing) DrawEntries(tools);
+        var (size, color) = (gui.Size, gui.Color);
+        if (IsShowing) DrawEntries(gui);
         else if (hasErrors)
         {
-            tools.Color = red;
-            tools.Label("!", new(14, 10, 0, 0));
+            gui.Color = red;
+            gui.Label("!", new(14, 10, 0, 0));
         }
-        (tools.Size, tools.Color) = (size, color);
+        (gui.Size, gui.Color) = (size, color);
     }
 
-    void DrawEntries(ImmediateGui tools)
+    void DrawEntries(ImmediateGui gui)
     {
-        tools.Size = Size;
-        using (tools.Area(52, 44, Width))
+        gui.Size = Size;
+        using (gui.Area(52, 44, Width))
         {
-            if (tools.Button("关闭日志")) Toggle();
-            Break(tools);
+            if (gui.Button("关闭日志")) Toggle();
+            Break(gui);
             float height = Size * 1.6f;
-            var place = tools.Space(Width, SeenLines * height);
-            first = tools.Scroll(place, first, SeenLines, lines.Count);
+            var place = gui.Space(Width, SeenLines * height);
+            first = gui.Scroll(place, first, SeenLines, lines.Count);
             for (int i = first; i < Math.Min(first + SeenLines, lines.Count); i++)
             {
-                tools.Color = lines[i].Color;
-                tools.Label(lines[i].Text, place with { Y = place.Y + (i - first) * height });
+                gui.Color = lines[i].Color;
+                gui.Label(lines[i].Text, place with { Y = place.Y + (i - first) * height });
             }
         }
     }
 
     // Wraps the messages into lines if there are new ones. If the end was visible, scrolls to the new end.
-    void Break(ImmediateGui tools)
+    void Break(ImmediateGui gui)
     {
         if (sb.Version == shownVersion) return;
         bool isAtEnd = first >= lines.Count - SeenLines;
@@ -72,16 +72,16 @@ public sealed class LogWindowNew
         foreach (var (severity, text, trace) in sb.ToArray())
         {
             var color = severity switch { Severity.Info => Color.Ink, Severity.Warning => orange, _ => red };
-            foreach (string line in $"{text}\n{trace}".Split('\n', StringSplitOptions.RemoveEmptyEntries)) Break(tools, line.TrimEnd(), color);
+            foreach (string line in $"{text}\n{trace}".Split('\n', StringSplitOptions.RemoveEmptyEntries)) Break(gui, line.TrimEnd(), color);
         }
         if (isAtEnd) first = lines.Count;
     }
 
-    void Break(ImmediateGui tools, string line, Color color)
+    void Break(ImmediateGui gui, string line, Color color)
     {
         while (line.Length > 0)
         {
-            int fitting = Math.Max(tools.Fit(line, Width - 30), 1);
+            int fitting = Math.Max(gui.Fit(line, Width - 30), 1);
             lines.Add((line[..fitting], color));
             line = line[fitting..];
         }

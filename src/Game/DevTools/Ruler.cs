@@ -7,7 +7,7 @@ public readonly struct Ruler
 
     static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar;
 
-    readonly SceneRenderer stage;
+    readonly SceneRenderer graphics;
     readonly Batch batch;
     readonly Rect view;
     readonly Vector2 screen;
@@ -15,7 +15,7 @@ public readonly struct Ruler
 
     public Ruler(App app, Camera camera)
     {
-        (stage, batch, view) = (app.Graphics, app.Graphics.Batch, camera.View);
+        (graphics, batch, view) = (app.Graphics, app.Graphics.Batch, camera.View);
         screen = new(app.Platform.Renderer.Width, app.Platform.Renderer.Height);
         size = Math.Max(13, (int)screen.Y / 48);
         batch.Begin(null, new Rect(0, 0, screen.X, screen.Y));
@@ -78,7 +78,7 @@ public readonly struct Ruler
         batch.Flush();
     }
 
-    float WidthOf(string text) => stage.Faces.Default.Measure(text, size);
+    float WidthOf(string text) => graphics.Faces.Default.Measure(text, size);
 
     // Writes a text on a light strip.
     void Note(string text, Vector2 place, Color colour)
@@ -90,7 +90,7 @@ public readonly struct Ruler
     // Writes a text with a light outline, so that it can be read on any background.
     void Write(string text, Vector2 place, Color colour)
     {
-        var face = stage.Faces.Default;
+        var face = graphics.Faces.Default;
         place = new(MathF.Round(place.X), MathF.Round(place.Y));
         batch.Tint = Color.Paper.WithAlpha(.8f);
         foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, place + side, size);

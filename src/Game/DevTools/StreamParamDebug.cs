@@ -18,20 +18,20 @@ public sealed class StreamParamDebug
     StreamData? authored, streamData;
 
     /// <summary>Draws the sliders in two columns.</summary>
-    public void Draw(ImmediateGui tools, float x, float y, float width)
+    public void Draw(ImmediateGui gui, float x, float y, float width)
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;
         if (stream.StreamData != streamData) authored = stream.StreamData;
-        using (tools.Area(x, y, width)) Draw(tools, stream, tuned.AsSpan(0, tuned.Length / 2));
-        using (tools.Area(x + width + 40, y, width)) Draw(tools, stream, tuned.AsSpan(tuned.Length / 2));
+        using (gui.Area(x, y, width)) Draw(gui, stream, tuned.AsSpan(0, tuned.Length / 2));
+        using (gui.Area(x + width + 40, y, width)) Draw(gui, stream, tuned.AsSpan(tuned.Length / 2));
     }
 
-    void Draw(ImmediateGui tools, SwordStream stream, ReadOnlySpan<FieldInfo> fields)
+    void Draw(ImmediateGui gui, SwordStream stream, ReadOnlySpan<FieldInfo> fields)
     {
         foreach (var field in fields)
         {
             float value = (float)field.GetValue(stream.StreamData)!;
-            float chosen = tools.Slider($"{field.Name} {value:0.##}", value, 0, 2 * (float)field.GetValue(authored)!);
+            float chosen = gui.Slider($"{field.Name} {value:0.##}", value, 0, 2 * (float)field.GetValue(authored)!);
             if (chosen == value) continue;
             streamData = stream.StreamData == authored ? authored!.Copy() : stream.StreamData;
             field.SetValue(streamData, chosen);

@@ -65,44 +65,44 @@ public sealed partial class UI_GMTools
 
     public void Draw()
     {
-        var tools = app.Tools;
+        var gui = app.Tools;
         if (!IsShowing)
         {
             Level.Draw();
-            if (isShowingPerformanceFit) UiPerformanceFit.Draw(tools);
+            if (isShowingPerformanceFit) UiPerformanceFit.Draw(gui);
             return;
         }
-        float size = tools.Size;
-        if (collisions.Draw(tools) || sides.Draw(tools)) return;
-        tools.Size = Size;
+        float size = gui.Size;
+        if (collisions.Draw(gui) || sides.Draw(gui)) return;
+        gui.Size = Size;
         float below;
-        using (tools.Area(52, 44, Width))
+        using (gui.Area(52, 44, Width))
         {
-            DrawTime(tools);
-            foreach (var (title, commands) in sections) Draw(tools, title, commands);
-            below = tools.Space(0, 0).Y;
+            DrawTime(gui);
+            foreach (var (title, commands) in sections) Draw(gui, title, commands);
+            below = gui.Space(0, 0).Y;
         }
-        streamParams.Draw(tools, 52, below + 30, 330);
-        tools.Size = size;
+        streamParams.Draw(gui, 52, below + 30, 330);
+        gui.Size = size;
     }
 
-    void DrawTime(ImmediateGui tools)
+    void DrawTime(ImmediateGui gui)
     {
-        using (tools.Row("时间", TitleRoom))
+        using (gui.Row("时间", TitleRoom))
         {
             foreach (float speed in speeds)
-                if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
-            tools.Label($"现为 {app.Clock.Scale:0.##}    版本 {ConfigManager.Instance.Version}    存档 {(HasSave ? User.GetUserInfo()!.Version : 0)}");
+                if (gui.Button($"{speed:0.##}")) app.Clock.Scale = speed;
+            gui.Label($"现为 {app.Clock.Scale:0.##}    版本 {ConfigManager.Instance.Version}    存档 {(HasSave ? User.GetUserInfo()!.Version : 0)}");
         }
     }
 
-    void Draw(ImmediateGui tools, string title, List<GMCommand> commands)
+    void Draw(ImmediateGui gui, string title, List<GMCommand> commands)
     {
-        using (tools.Row(title, TitleRoom))
+        using (gui.Row(title, TitleRoom))
             foreach (var command in commands)
             {
-                tools.Keep(command.WidthIn(tools));
-                if (command.Draw(tools)) Do(command.Click);
+                gui.Keep(command.WidthIn(gui));
+                if (command.Draw(gui)) Do(command.Click);
             }
     }
 

@@ -236,7 +236,8 @@ public sealed class Viewer : IWindowContent
     void Turn(int by)
     {
         string kind = key[..(key.IndexOf('/') + 1)];
-        var keys = app.Content.Folder.Keys.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsOnlyBase(other)).ToList();
+        var keys = app.Content.Folder.Keys
+            .Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsOnlyBase(other)).ToList();
         key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
         (motion, isGuided) = (0, true);
         Begin();

@@ -18,7 +18,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     public Effect? GenerateEffect(string effectName)
     {
         if (pool.getObject(effectName, true) is { } waiting) return waiting;
-        if (effectDic.TryGetValue(effectName, out var template)) return template.Spawn();
+        if (effectDic.TryGetValue(effectName, out var prefab)) return prefab.Spawn();
         ZLog.ErrorFormat("Can not generate effect. EffectName:{0}", effectName);
         return null;
     }

@@ -35,13 +35,13 @@ public sealed class Flung : Drawable
     }
 
     // Randomizes the drops, so that no two deaths look alike. The more drops there are, the smaller they are.
-    void RandomizeDrops(RandomSource dice)
+    void RandomizeDrops(RandomSource random)
     {
-        float much = dice.Unit;
+        float much = random.Unit;
         drops.Rate = float.Lerp(120, 320, much);
-        drops.Speed = new(10, dice.Range(30f, 100));
-        drops.Spread = dice.Range(5f, 20);
-        drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
+        drops.Speed = new(10, random.Range(30f, 100));
+        drops.Spread = random.Range(5f, 20);
+        drops.Size = new(.4f * size, random.Range(2f, 4.8f - 2 * much) * size);
     }
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
@@ -53,7 +53,7 @@ public sealed class Flung : Drawable
     public override Rect Bounds => new Rect(middle.X, middle.Y, 0, 0).Inflate(Ahead);
 
     public override IEnumerable<RenderState> RenderStates =>
-        base.RenderStates.Append(new(null, "severed")).Select(static look => look with { Texture = App.Current.Shared<CapturedImages>().Pages });
+        base.RenderStates.Append(new(null, "severed")).Select(static state => state with { Texture = App.Current.Shared<CapturedImages>().Pages });
 
     public override void Draw(Batch batch)
     {
@@ -68,10 +68,10 @@ public sealed class Flung : Drawable
         Values.Set("own", page);
         Values.Set("age", age);
         Values.Set("ground", Ground);
-        var look = GetRenderState(App.Current.Shared<CapturedImages>().Pages);
-        batch.Use(look);
+        var state = GetRenderState(App.Current.Shared<CapturedImages>().Pages);
+        batch.Use(state);
         DrawStroke(batch, way);
-        batch.Use(look with { Shader = "severed" });
+        batch.Use(state with { Shader = "severed" });
         batch.Quad(TextureRegion.Whole with { Page = page }, new Rect(mask.X, mask.Y, 0, 0).Inflate(.75f * MaskScale * FaceSize));
     }
 
@@ -84,7 +84,8 @@ public sealed class Flung : Drawable
     {
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
         float below = Below(way), behind = .75f * Around;
-        batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
+        batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around),
+            new(Ahead, way.X > 0 ? Around : below));
     }
 
     float Ground => ground.Active ? ground.Position2D.Y : float.MinValue;

@@ -22,8 +22,8 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
 
     protected override void Wake()
     {
-        foreach (var template in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
-            App.Current.Graphics.ShaderWarmup.Add(template.Sample.Object, isOnPage: true);
+        foreach (var prefab in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
+            App.Current.Graphics.ShaderWarmup.Add(prefab.Sample.Object, isOnPage: true);
     }
 
     /// <summary>Creates the effects that exist from the start of the level.</summary>
@@ -40,11 +40,11 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     /// <summary>Returns the effect of this type, which is created if necessary. Null if there is no prefab of this type.</summary>
     public T? GetEffectInstance<T>() where T : ScreenEffect =>
         screenEffects.OfType<T>().FirstOrDefault()
-        ?? (Array.Find(_ScreenEffectTemplates, static template => template.Sample is T) is { } found ? (T)make(found) : null);
+        ?? (Array.Find(_ScreenEffectTemplates, static prefab => prefab.Sample is T) is { } found ? (T)make(found) : null);
 
-    ScreenEffect make(Prefab<ScreenEffect> template)
+    ScreenEffect make(Prefab<ScreenEffect> prefab)
     {
-        var effect = template.Spawn(root);
+        var effect = prefab.Spawn(root);
         screenEffects.Add(effect);
         return effect;
     }

@@ -20,10 +20,10 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     void reportDuplicates()
     {
         Dictionary<VFXType, string> first = [];
-        foreach (var template in templateList)
+        foreach (var prefab in templateList)
         {
-            var kind = template.Sample.type;
-            if (!first.TryAdd(kind, template.Key)) ZLog.error(StringHelper.Format("{0} 特效类型有多个特效Prefab  {1}  {2}", kind, first[kind], template.Key));
+            var kind = prefab.Sample.type;
+            if (!first.TryAdd(kind, prefab.Key)) ZLog.error(StringHelper.Format("{0} 特效类型有多个特效Prefab  {1}  {2}", kind, first[kind], prefab.Key));
         }
     }
 

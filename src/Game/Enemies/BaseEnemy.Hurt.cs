@@ -152,9 +152,9 @@ public abstract partial class BaseEnemy
             if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Center - clear * Vector2.Normalize(way);
         }
         slash.Object.Right = way;
-        var dice = App.Current.CosmeticRandom;
-        float size = dice.Range(.8f, 1.2f) * (isHeavy ? 1.6f : 1);
-        slash.Object.LocalScale = new(size, dice.Unit < .5f ? -size : size);
+        var random = App.Current.CosmeticRandom;
+        float size = random.Range(.8f, 1.2f) * (isHeavy ? 1.6f : 1);
+        slash.Object.LocalScale = new(size, random.Unit < .5f ? -size : size);
         slash.playOnce(0, null, true);
     }
 

@@ -116,7 +116,8 @@ public abstract partial class BaseEnemy
     {
         var others = game.enemyManager.getEnemySet();
         for (int i = 0; i < others.Count; i++)
-            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.claimedPosition, place) < apart) return false;
+            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.claimedPosition, place) < apart)
+                return false;
         return true;
     }
 }

@@ -160,7 +160,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>Fires a new weapon from the hand to a point. Returns null if the weapon can't be created.</summary>
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
     {
-        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0), Team.enemySide, this);
+        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0),
+            Team.enemySide, this);
         weapon?.Fire(hand.Position2D, at, shootScaleEffect);
         return weapon;
     }

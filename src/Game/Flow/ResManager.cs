@@ -29,8 +29,8 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
 
     public void UnLoadAllRes()
     {
-        foreach (var template in ObjectCacheMap.Values)
-            if (template is not null) App.Current.Journal.Info("ResManager unLoad : " + template.Key);
+        foreach (var prefab in ObjectCacheMap.Values)
+            if (prefab is not null) App.Current.Journal.Info("ResManager unLoad : " + prefab.Key);
         ObjectCacheMap.Clear();
         UnActiveCacheMap.Clear();
     }

@@ -5,11 +5,11 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
-    public SceneObject? GetFromPool(Prefab template)
+    public SceneObject? GetFromPool(Prefab prefab)
     {
-        if (!objectPoolDic.TryGetValue(template.Key, out var pooler))
+        if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler))
         {
-            objectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = true });
+            objectPoolDic[prefab.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = prefab, WillGrow = true });
             pooler.OnOutOfObjects += OnOutOfObject;
         }
         return pooler.GetPooledObject();
@@ -17,18 +17,18 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 
     void OnOutOfObject(ObjectPooler pooler)
     {
-        if (pooler.PooledTemplate is not { } template)
+        if (pooler.PooledTemplate is not { } prefab)
         {
             App.Current.Journal.Warn("Missing ObjectPooler.PooledObject !");
             return;
         }
-        App.Current.Journal.Info("Instantiate object " + template.Key);
-        pooler.AddPooledObject(pooler.make(template));
+        App.Current.Journal.Info("Instantiate object " + prefab.Key);
+        pooler.AddPooledObject(pooler.make(prefab));
     }
 
-    public void ReturnToPool(Prefab template, SceneObject go)
+    public void ReturnToPool(Prefab prefab, SceneObject go)
     {
-        if (!objectPoolDic.TryGetValue(template.Key, out var pooler)) return;
+        if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler)) return;
         go.Active = false;
         go.SetParent(Object);
         pooler.ReturnPooledObject(go);

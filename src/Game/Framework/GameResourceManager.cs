@@ -16,7 +16,7 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
     public bool isDone { get; private set; }
     public bool isSucceed { get; private set; }
 
-    /// <summary>The loaded Template or table. Null for scenes.</summary>
+    /// <summary>The loaded prefab or table. Null for scenes.</summary>
     public object? resultObject { get; private set; }
     public event Action<AssetLoadAsyncOperation>? onComplete;
 

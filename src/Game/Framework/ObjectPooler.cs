@@ -37,9 +37,9 @@ public sealed class ObjectPooler : Component
     }
 
     /// <summary>Creates a copy at the position of the pool, whatever position the prefab has.</summary>
-    internal SceneObject make(Prefab template)
+    internal SceneObject make(Prefab prefab)
     {
-        var copy = template.Spawn(Object);
+        var copy = prefab.Spawn(Object);
         copy.Reset();
         return copy;
     }

@@ -3,12 +3,12 @@ namespace Vorlane;
 /// <summary>Creates copies of prefabs. Their position and rotation, in degrees, are those in the world, whatever parent they get.</summary>
 public static class ResourceLoader
 {
-    public static SceneObject generateFromTemplate(Prefab template, Vector3 pos, float rot, SceneObject? parent) =>
-        put(template.Spawn(parent), pos, rot);
+    public static SceneObject generateFromTemplate(Prefab prefab, Vector3 pos, float rot, SceneObject? parent) =>
+        put(prefab.Spawn(parent), pos, rot);
 
-    public static T generateFromTemplate<T>(Prefab<T> template, Vector3 pos, float rot, SceneObject? parent) where T : Component
+    public static T generateFromTemplate<T>(Prefab<T> prefab, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {
-        var made = template.Spawn(parent);
+        var made = prefab.Spawn(parent);
         put(made.Object, pos, rot);
         return made;
     }

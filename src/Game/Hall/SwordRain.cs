@@ -13,31 +13,31 @@ public sealed class SwordRain : Component
 
     IEnumerator<Wait> Fall()
     {
-        var dice = App.Current.Random;
+        var random = App.Current.Random;
         double start = Time.Now;
         foreach (float moment in first)
         {
             yield return Wait.Seconds(moment - (float)(Time.Now - start));
-            Drop(dice);
+            Drop(random);
         }
         while (true)
         {
-            yield return Wait.Seconds(dice.Range(pause.X, pause.Y));
-            for (int count = dice.Chance(.25f) ? dice.Range(2, 5) : 1; count > 0; count--)
+            yield return Wait.Seconds(random.Range(pause.X, pause.Y));
+            for (int count = random.Chance(.25f) ? random.Range(2, 5) : 1; count > 0; count--)
             {
-                Drop(dice);
-                yield return Wait.Seconds(dice.Range(.12f, .5f));
+                Drop(random);
+                yield return Wait.Seconds(random.Range(.12f, .5f));
             }
         }
     }
 
-    void Drop(RandomSource dice)
+    void Drop(RandomSource random)
     {
         var view = over.View;
-        float slant = dice.Range(-.28f, .28f);
-        float landing = dice.Range(Math.Max(view.X, range.X), Math.Min(view.Max.X, range.Y));
+        float slant = random.Range(-.28f, .28f);
+        float landing = random.Range(Math.Max(view.X, range.X), Math.Min(view.Max.X, range.Y));
         var place = new Vector2(landing - slant * view.Height, view.Max.Y + 3);
-        var sword = dice.Pick(swords).Spawn(at: new(place, 0));
+        var sword = random.Pick(swords).Spawn(at: new(place, 0));
         sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
     }
 }

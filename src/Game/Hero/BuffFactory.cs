@@ -15,11 +15,11 @@ public sealed class BuffFactory : Component
     }
 
     /// <summary>Returns the prefab of a buff, or null for an unknown id.</summary>
-    public Prefab<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, template => template.Sample.BuffID == id);
+    public Prefab<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, prefab => prefab.Sample.BuffID == id);
 
     public BuffConfig? GetBuffConfigByID(string id)
     {
-        if (GetBuffBaseInEditor(id) is { } template) return template.Sample.BuffConfig;
+        if (GetBuffBaseInEditor(id) is { } prefab) return prefab.Sample.BuffConfig;
         ZLog.ErrorFormat("找不到Buff id:{0}", id);
         return null;
     }

@@ -12,16 +12,16 @@ public static class LevelNames
     /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>
     public static string[] Of(string scene) =>
         ConfigOf(scene) is { } config ? [.. config.LevelConfigs.Select(static level => level.Name)]
-        : App.Current.Content.BuildDefinition("scenes/" + scene) is { } plan ? In(plan)
+        : App.Current.Content.BuildDefinition("scenes/" + scene) is { } definition ? In(definition)
         : [scene];
 
     // The file of the scene either contains the levels or lists them as separate scenes.
-    static string[] In(ObjectDefinition plan)
+    static string[] In(ObjectDefinition definition)
     {
-        if (plan.Components.Find(static component =>
+        if (definition.Components.Find(static component =>
             component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value is { } named)
             return [.. named.Items.Select(static name => name.Text)];
-        return plan.Children.Find(static child => child.Name == "LevelDataRoot") is { Children.Count: > 0 } root
-            ? [.. root.Children.Select(static level => level.Name)] : [plan.Name];
+        return definition.Children.Find(static child => child.Name == "LevelDataRoot") is { Children.Count: > 0 } root
+            ? [.. root.Children.Select(static level => level.Name)] : [definition.Name];
     }
 }

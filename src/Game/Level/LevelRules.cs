@@ -34,7 +34,8 @@ public sealed class LevelRules : ISceneRule
         {
             var level = levels[reached[i]];
             bool forks = level.taskData.Object.GetAllInChildren<BaseTask>(withInactive: true) is [.., var last] && last.isMazeTask();
-            int[] next = forks ? [.. level.gearData.Object.GetAllInChildren<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
+            int[] next = forks
+                ? [.. level.gearData.Object.GetAllInChildren<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
                 : [reached[i] + 1];
             if (next.Length == 0 || next.Any(to => to < 0 || to >= levels.Count)) return true;
             reached.AddRange(next.Except(reached));
@@ -78,7 +79,8 @@ public sealed class LevelRules : ISceneRule
 
     // Stairs with more corners than the shader can take would continue as a bare slope. They may run from one level into the next.
     static IEnumerable<string> FaultsOfStairs(IEnumerable<LevelData> levels) =>
-        from piece in Landscape.Joined([.. levels.SelectMany(static level => level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
+        from piece in Landscape.Joined([.. levels
+            .SelectMany(static level => level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
             .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Position2D), ground.look, ground.depth))])
         where piece.Look.stairs > 0
         let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
@@ -87,7 +89,8 @@ public sealed class LevelRules : ISceneRule
 
     static void BuildGround(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true)) BuildGround(piece, piece.line, piece.walk, parent);
+        foreach (var piece in level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
+            BuildGround(piece, piece.line, piece.walk, parent);
         foreach (var loose in level.gearData.Object.GetAllInChildren<InstableGroundRoot>(withInactive: true))
             BuildGround(loose, [default, new(loose.length, 0)], true, parent);
         foreach (var stone in level.gearData.Object.GetAllInChildren<MovementGroundBody>(withInactive: true))

@@ -23,7 +23,7 @@ public sealed class StrokeHint : Component
 
     const int Points = 14;
 
-    // After this many strokes in vain, the hint appears after only Breath seconds without input. A player who keeps trying never
+    // After this many strokes in vain, the hint appears after only ShortPatience seconds without input. A player who keeps trying never
     // pauses for long.
     const int ManyVainStrokes = 12;
     const float ShortPatience = .3f;
@@ -127,7 +127,8 @@ public sealed class StrokeHint : Component
 
     BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
 
-    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(static enemy => IsInSight(enemy) || IsPassed(enemy));
+    static BaseActor? FindEnemy() =>
+        GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(static enemy => IsInSight(enemy) || IsPassed(enemy));
 
     // The part must be in view, unless the hero rides a sword: she may have flown far past it.
     static BaseActor? FindPart() => GamePlay.instance!.gearManager.getGearSet().Where(IsOpen)

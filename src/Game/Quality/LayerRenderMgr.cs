@@ -21,7 +21,8 @@ public sealed class LayerRenderMgr : QualityFit
     /// Requests <see cref="Distance"/> for this frame, for water whose surface has this y coordinate. Pass float.MinValue for water that
     /// doesn't hide the background yet.
     /// </summary>
-    public void RequestReflection(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // avoids redraws for rising water
+    // The whole number avoids redraws while the water rises.
+    public void RequestReflection(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface));
 
     /// <summary>
     /// The y coordinate of the reflecting water's surface. The background below it is hidden and isn't drawn. float.MinValue without water.

@@ -17,7 +17,8 @@ public sealed class DirectorTask : BaseTask
     public bool isDialogueOnly => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
 
     public override bool isMazeTask() => _JumpLevelAfterFinish;
-    public override bool isOnlyWatched => !GameManager.Instance.IsGuideScene; // in the scenes that teach skills its steps ask the player to do something
+    // In the scenes that teach skills, the steps ask the player to do something.
+    public override bool isOnlyWatched => !GameManager.Instance.IsGuideScene;
 
     public override void doTask()
     {

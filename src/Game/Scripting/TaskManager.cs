@@ -71,7 +71,8 @@ public sealed class TaskManager : IManager
         if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {StuckSeconds} seconds");
     }
 
-    static bool hasReasonToWait(BaseTask task) => task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
+    static bool hasReasonToWait(BaseTask task) =>
+        task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
         || GamePlay.instance is { gameUI.IsSpeaking: true }
             || App.Current.Find<UIPanelManager>()?.PanelStack.First is { Value.Type: not UIPanelType.InGame };
 

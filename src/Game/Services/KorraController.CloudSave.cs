@@ -139,7 +139,8 @@ public sealed partial class KorraController
     {
         requests.Remove(lastLoad);
         PLoadRemoteDataState = LoadRemoteDataState.Loading;
-        addRequest(lastLoad = KorraClient.Instance.GetProfileService().LoadRemoteData(), (result, data) => completeDownload(result, data, loadCallback));
+        addRequest(lastLoad = KorraClient.Instance.GetProfileService().LoadRemoteData(),
+            (result, data) => completeDownload(result, data, loadCallback));
     }
 
     void completeDownload(KorraResult result, string data, Action<bool, string>? callback)

@@ -10,11 +10,11 @@ namespace Vorlane;
 /// </summary>
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
-    /// <summary>
-    /// PowerOfBall is the strength that each energy ball after the first one adds. ForceLeft is the fraction of
-    /// damage that the next hit on the same enemy has left.
-    /// </summary>
-    const float PowerOfBall = .5f, RepeatedHitFactor = .5f;
+    // Strength that each energy ball after the first one adds.
+    const float PowerOfBall = .5f;
+
+    // Each further hit on the same enemy does this fraction of the damage of the one before.
+    const float RepeatedHitFactor = .5f;
 
     /// <summary>Night that covers everything behind the fighters. It is created as a child of the main camera.</summary>
     [Authored] readonly Prefab<TweenAnimation> bgPrefab = null!;

@@ -24,7 +24,8 @@ public sealed class CatchMark : Drawable
 
     public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
 
-    public override Rect Bounds => Rect.FromCorners(Vector2.Min(start, end), Vector2.Max(start, end)).Inflate(width + slack * Vector2.Distance(start, end));
+    public override Rect Bounds =>
+        Rect.FromCorners(Vector2.Min(start, end), Vector2.Max(start, end)).Inflate(width + slack * Vector2.Distance(start, end));
 
     public override void Draw(Batch batch)
     {

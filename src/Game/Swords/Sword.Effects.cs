@@ -45,7 +45,8 @@ public sealed partial class Sword
         // An enemy that this hit defeats is cut in two by an effect of its own.
         bool isCut = enemy is { isGiant: false } && !enemy.isDefeatedBy(damage), isGiantShot = isShot && enemy is { isGiant: true };
         var effect = isFirst && (isGiantShot || isCut) ? fullEffect + (isShot ? effectVariant(skill) : 0)
-            : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? smallEffect : VFXType.RemoteAttackHit; // danmaku bullets have their own effect
+            : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? smallEffect
+            : VFXType.RemoteAttackHit; // danmaku bullets have their own effect
         var direction = enemy?.turnAwayFromHero(swordHead.Velocity) ?? swordHead.Velocity;
         spawnEffect(effect, tip.Position + offsetIntoTarget(target), direction)?.playOnce(1.5f, null, true);
         if (isCut) enemy!.slashThrough(direction, isHeavy);

@@ -43,9 +43,9 @@ public sealed class SwordFactory : Component
         if (isLocalPos) pos += parent.Position;
         var sword = pools.getObject((type, appearanceType), true);
         if (sword is not null) sword.Object.SetParent(parent, keepWorldTransform: false);
-        else if (templatesOf(type, appearanceType) is { Length: > 0 } templates)
+        else if (templatesOf(type, appearanceType) is { Length: > 0 } prefabs)
         {
-            sword = App.Current.Random.Pick(templates).Spawn(parent);
+            sword = App.Current.Random.Pick(prefabs).Spawn(parent);
             sword.appearanceType = appearanceType;
         }
         if (sword is null)

@@ -172,7 +172,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     bool hasFreeSword(float left, float right)
     {
         foreach (var actor in activeActors)
-            if (actor is Sword { CurHolder: Sword.Holder.None } sword && sword.Object.Position2D.X > left && sword.Object.Position2D.X < right) return true;
+            if (actor is Sword { CurHolder: Sword.Holder.None } sword && sword.Object.Position2D.X > left && sword.Object.Position2D.X < right)
+                return true;
         return false;
     }
 

@@ -20,10 +20,10 @@ public sealed class CircleImage : Drawable
     // The circle is drawn as quads that each cover two of its segments.
     public override void Draw(Batch batch)
     {
-        var pictures = App.Current.Graphics.Atlas;
-        batch.Use(GetRenderState(pictures.Texture));
+        var atlas = App.Current.Graphics.Atlas;
+        batch.Use(GetRenderState(atlas.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Image.Region ?? pictures.White;
+        var region = Picture?.Image.Region ?? atlas.White;
         batch.Page = region.Page;
         var (middle, size) = (area.Center, area.Size);
         float radius = _RadiusFactor * size.X / 2;

@@ -34,7 +34,7 @@ public sealed class Portrait : Component
                 new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Foot.Y, 0) }
                     .Add(new Image { Picture = creature.Shield });
         }
-        else if (subject is EnemyConfig { DescriptionSprite: { } picture }) draw(new Image { Picture = picture, KeepsShape = true }, size: null);
+        else if (subject is EnemyConfig { DescriptionSprite: { } image }) draw(new Image { Picture = image, KeepsShape = true }, size: null);
         else if ((subject as StoryConfig)?.Paint() is { } painting) draw(painting, size: null);
     }
 

@@ -46,8 +46,8 @@ public sealed class ArmsPractice : Component
     // Creates a ring with a burning centre at the hero's position.
     void burst()
     {
-        if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide,
-            Get<BaseActor>()) is not AnnulusWeaponNew made) return;
+        if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide, Get<BaseActor>())
+            is not AnnulusWeaponNew made) return;
         made.initAnnulusSections();
         made.Fire(default, default, true);
     }
@@ -61,7 +61,8 @@ public sealed class ArmsPractice : Component
     // Lets a boulder roll off the ledge, and shakes it.
     void roll()
     {
-        if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Position2D, 0, Team.enemySide, Get<BaseActor>()) is not WeaponRollingStone stone) return;
+        if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Position2D, 0, Team.enemySide,
+            Get<BaseActor>()) is not WeaponRollingStone stone) return;
         stone.Fire(default, default, false);
         stone.Shake();
     }

@@ -21,7 +21,8 @@ public sealed class HookWeapon : BaseWeapon
     public override void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
-        moveAbility!.move(new(targetPos, 0), UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
+        moveAbility!.move(new(targetPos, 0),
+            UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
     public override void onMoveEnd(string callerInfo)

@@ -78,7 +78,8 @@ static class DistanceFunctions
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
     /// <summary>Cuts off whatever lies farther than <paramref name="beyond"/> from the origin in this direction.</summary>
-    public static float CutBeyond(float form, Vector3 p, Vector3 way, float beyond) => Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
+    public static float CutBeyond(float form, Vector3 p, Vector3 way, float beyond) =>
+        Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
 
     /// <summary>
     /// Returns where a point lies on plates that overlap like tiles: from 0 at a plate's upper edge to 1 at its lower one.

@@ -44,18 +44,18 @@ public sealed partial class InkCanvas
     /// </summary>
     void Paint(Dictionary<int, StrokePosition> places, float length, LightStroke gleam, float unit)
     {
-        foreach (var (pixel, place) in places)
+        foreach (var (pixel, position) in places)
         {
             var at = new Vector2(pixel % Width, pixel / Width) / unit;
-            var hair = new Vector2(place.Along + gleam.Seed * unit, 1.5f * place.Across * place.HalfWidth + 3 * gleam.Seed * unit) / unit;
-            float inside = (1 - place.Distance) * place.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
+            var hair = new Vector2(position.Along + gleam.Seed * unit, 1.5f * position.Across * position.HalfWidth + 3 * gleam.Seed * unit) / unit;
+            float inside = (1 - position.Distance) * position.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
                 - .03f * Noise.At(5 * at.X, 5 * at.Y); // the border wavers
-            float high = place.Light + gleam.Turned, dry = Bristles(hair);
+            float high = position.Light + gleam.Turned, dry = Bristles(hair);
             float lit = .4f + .1f * Math.Clamp(high, -1, 1) + .46f * Left(.8f * high + .3f - dry);
-            float load = float.Lerp(gleam.Load, gleam.End, place.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
+            float load = float.Lerp(gleam.Load, gleam.End, position.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
             float light = Math.Clamp(inside * unit + .5f, 0, 1) * lit * left;
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // a dark line round the stroke
-            if (gleam.Open) thread = (1.5f * thread - .03f) * Noise.SmoothStep(.6f, -.3f, place.Light);
+            if (gleam.Open) thread = (1.5f * thread - .03f) * Noise.SmoothStep(.6f, -.3f, position.Light);
             float cover = Math.Clamp((inside + thread) * unit + .5f, 0, 1);
             if (cover == 0) continue;
             HideBelow(pixel, cover);

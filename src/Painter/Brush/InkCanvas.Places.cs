@@ -99,7 +99,8 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Adds the pixels round one straight piece of a path, unless another piece is nearer to them.</summary>
-    void CollectPlaces(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
+    void CollectPlaces(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd,
+        float along)
     {
         float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;
         var end = start + direction * length;
@@ -117,7 +118,8 @@ public sealed partial class InkCanvas
                 if (distance > 1.3f) continue;
                 int pixel = y * Width + x;
                 if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
-                    places[pixel] = new StrokePosition(along + inside, aside / half, distance, half, Vector2.Dot(offset - direction * inside, Light) / half);
+                    places[pixel] = new StrokePosition(along + inside, aside / half, distance, half,
+                        Vector2.Dot(offset - direction * inside, Light) / half);
             }
         }
     }

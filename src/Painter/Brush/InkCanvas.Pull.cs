@@ -35,16 +35,17 @@ public sealed partial class InkCanvas
     /// Returns a stroke's density after the figure's pull: black where the brush is full, grey behind that. Towards the end single
     /// hairs leave the paper.
     /// </summary>
-    float Spend(float density, StrokePosition place, Brush brush, float length, int x, int y)
+    float Spend(float density, StrokePosition position, Brush brush, float length, int x, int y)
     {
         if (Pull is not var (full, spent, hair, least)) return density;
-        if (2 * place.HalfWidth < least || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
+        if (2 * position.HalfWidth < least || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
         var way = spent - full;
         bool isRound = brush.HairsFollowOutline && least == 0; // otherwise the hairs run straight
-        float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
+        float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * position.Along / length;
         if (!brush.IsFilledArea && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
-        float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
+        float along = (isRound ? 5 : 1) * position.Along / hair,
+            across = (isRound ? .6f * position.Distance : position.Across) * position.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
         float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // in hairs, from the end of the black part
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
@@ -57,11 +58,11 @@ public sealed partial class InkCanvas
     /// Returns the density of the one grey shadow on the side away from the light that hands, horns and noses have. 0 without
     /// <see cref="Brush.HasShadowSide"/>.
     /// </summary>
-    static float Shadow(StrokePosition place, Brush brush)
+    static float Shadow(StrokePosition position, Brush brush)
     {
         if (!brush.HasShadowSide) return 0;
-        float unsure = .18f * (Noise.At(place.Along * .02f, brush.Seed + 3) - .5f);
-        return Shaded * Noise.SmoothStep(.3f, .42f, unsure - place.Light);
+        float unsure = .18f * (Noise.At(position.Along * .02f, brush.Seed + 3) - .5f);
+        return Shaded * Noise.SmoothStep(.3f, .42f, unsure - position.Light);
     }
 
     /// <summary>Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.</summary>

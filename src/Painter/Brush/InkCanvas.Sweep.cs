@@ -18,13 +18,13 @@ public sealed partial class InkCanvas
     {
         var path = Spline.Subdivide(line, 2.5f);
         float length = PathLength(path), broad = path.Max(static point => point.Z);
-        foreach (var (pixel, place) in PlacesAlong(path, new()))
+        foreach (var (pixel, position) in PlacesAlong(path, new()))
         {
-            var at = new Vector2(place.Across * broad + 90 * load.Seed, place.Along);
-            float part = place.Along / length, uneven = Noise.At(place.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly
-            float left = float.Lerp(load.Full, load.Spent, part) + load.Aside * place.Across + .2f * uneven
-                - .3f * Noise.SmoothStep(.7f, 1, Math.Abs(place.Across));
-            float hair = AxeCut.HairThreshold(at / load.Hair, 0), inside = Math.Clamp((1 - place.Distance) * place.HalfWidth + .5f, 0, 1);
+            var at = new Vector2(position.Across * broad + 90 * load.Seed, position.Along);
+            float part = position.Along / length, uneven = Noise.At(position.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly
+            float left = float.Lerp(load.Full, load.Spent, part) + load.Aside * position.Across + .2f * uneven
+                - .3f * Noise.SmoothStep(.7f, 1, Math.Abs(position.Across));
+            float hair = AxeCut.HairThreshold(at / load.Hair, 0), inside = Math.Clamp((1 - position.Distance) * position.HalfWidth + .5f, 0, 1);
             if (load.IsShadow) inside *= paper[pixel];
             float wet = load.Ink * (1.15f - .7f * hair);
             ink[pixel] = Math.Max(ink[pixel], inside * wet * AxeCut.SoftStep(left - hair, .05f));

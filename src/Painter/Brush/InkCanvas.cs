@@ -206,22 +206,22 @@ public sealed partial class InkCanvas(int width, int height)
     void Paint(Dictionary<int, StrokePosition> places, float length, Brush brush)
     {
         var field = FieldOf(brush.Pigment);
-        foreach (var (pixel, place) in places)
+        foreach (var (pixel, position) in places)
         {
             int x = pixel % Width, y = pixel / Width;
-            float shape = Coverage(place, brush, x, y);
-            if (brush.Shade != 0) shape *= paper[pixel] * Loaded(place, brush, length);
+            float shape = Coverage(position, brush, x, y);
+            if (brush.Shade != 0) shape *= paper[pixel] * Loaded(position, brush, length);
             if (brush.IsShadow) shape *= paper[pixel];
             if (shape <= 0) continue;
-            float bristles = Bristles(place, brush, length, x, y);
-            float part = Math.Clamp(place.Along / length, 0, 1);
+            float bristles = Bristles(position, brush, length, x, y);
+            float part = Math.Clamp(position.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(place, brush), place, brush, length, x, y);
+            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(position, brush), position, brush, length, x, y);
             float contour = brush.Contour;
-            if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
+            if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, position.Light); // light lines only where light falls
             if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // the outline runs dry with the stroke
-            density += Shadow(place, brush) * shape;
-            if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
+            density += Shadow(position, brush) * shape;
+            if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(position, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper shows round black strokes
             if (Pull is not null && brush.Ink > 1.2f) cover *= Math.Min(1, 3 * density); // nothing is hidden where hairs have left the paper
@@ -275,9 +275,9 @@ public sealed partial class InkCanvas(int width, int height)
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
         var brush = new Brush { Soft = soft, Wobble = .05f };
-        foreach (var (pixel, place) in PlacesAlong(Spline.Subdivide(points, 2.5f), brush))
+        foreach (var (pixel, position) in PlacesAlong(Spline.Subdivide(points, 2.5f), brush))
         {
-            float shape = Coverage(place, brush, pixel % Width, pixel / Width) * amount;
+            float shape = Coverage(position, brush, pixel % Width, pixel / Width) * amount;
             HideBelow(pixel, shape);
             paper[pixel] = Math.Max(paper[pixel], shape);
         }
@@ -380,63 +380,68 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Returns how much of a pixel a stroke covers, from 0 to 1, with the brush's uneven border.</summary>
-    static float Coverage(StrokePosition place, Brush brush, int x, int y)
+    static float Coverage(StrokePosition position, Brush brush, int x, int y)
     {
-        float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke wavers slowly, or it would look like fur
-        float wobble = (Noise.At(place.Along * .05f / broad + brush.Seed * 7, place.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
+        float broad = Math.Max(1, position.HalfWidth / 24); // the border of a broad stroke wavers slowly, or it would look like fur
+        float wobble = (Noise.At(position.Along * .05f / broad + brush.Seed * 7, position.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble / broad;
-        float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth); // softer strokes are washes
-        return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
+        float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / position.HalfWidth); // softer strokes are washes
+        return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, position.Distance + wobble);
     }
 
     /// <summary>
     /// Returns how much a shading stroke colours a pixel, from 0 on its watery side to 1 on its inky side. See
     /// <see cref="Brush.Shade"/>.
     /// </summary>
-    static float Loaded(StrokePosition place, Brush brush, float length)
+    static float Loaded(StrokePosition position, Brush brush, float length)
     {
-        float part = place.Along / length, pressed = Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(1, .6f, part);
-        float hairs = Noise.At(place.Across * brush.Bristle * .7f + brush.Seed * 3, place.Along * .012f) - .5f;
-        return Noise.SmoothStep(-.9f, .9f, place.Across * brush.Shade + .7f * hairs - 1.6f * (1 - pressed));
+        float part = position.Along / length, pressed = Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(1, .6f, part);
+        float hairs = Noise.At(position.Across * brush.Bristle * .7f + brush.Seed * 3, position.Along * .012f) - .5f;
+        return Noise.SmoothStep(-.9f, .9f, position.Across * brush.Shade + .7f * hairs - 1.6f * (1 - pressed));
     }
 
     /// <summary>
     /// Returns the factor for the ink of a dark stroke. It is lower on the lit side of a broad one, where the brush runs dry and its
     /// hairs show a pale first wash.
     /// </summary>
-    static float Wash(StrokePosition place, Brush brush)
+    static float Wash(StrokePosition position, Brush brush)
     {
         float full = brush.Hair > 1 ? 1.6f + 1.4f * brush.Press : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
         if (brush.Lit == 0) return full;
-        float across = place.Across * place.HalfWidth / brush.Hair, hairs = Noise.At(across * .16f + brush.Seed * 5, place.Along * .007f) - .5f;
-        float fine = Noise.At(across * .5f + brush.Seed, place.Along * .016f) - .5f, pressure = Noise.At(place.Along * .012f, brush.Seed + 40) - .5f;
-        float light = place.Light + hairs + .6f * fine + .5f * pressure, broad = Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
+        float across = position.Across * position.HalfWidth / brush.Hair,
+            hairs = Noise.At(across * .16f + brush.Seed * 5, position.Along * .007f) - .5f;
+        float fine = Noise.At(across * .5f + brush.Seed, position.Along * .016f) - .5f,
+            pressure = Noise.At(position.Along * .012f, brush.Seed + 40) - .5f;
+        // Thin strokes stay black.
+        float light = position.Light + hairs + .6f * fine + .5f * pressure, broad = Noise.SmoothStep(6, 20, position.HalfWidth);
         if (brush.Hair == 1) return full - brush.Lit * Noise.SmoothStep(.3f, .62f, light) * broad;
-        float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(place, brush with { Edge = 6 })); // a small figure keeps its outline
+        // A small figure keeps its outline.
+        float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(position, brush with { Edge = 6 }));
         return float.Lerp(full, 1 - Math.Min(.9f, Math.Max(1.35f * brush.Lit, brush.Press)), bare);
     }
 
     /// <summary>Returns how strong the outline is at a pixel, from 0 to 1. It runs just inside the border, and its width varies.</summary>
-    static float Outline(StrokePosition place, Brush brush)
+    static float Outline(StrokePosition position, Brush brush)
     {
-        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5))
-            * (1 - .75f * brush.Press * place.Light);
-        return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
+        float width = brush.Edge / position.HalfWidth
+            * (.5f + 1.1f * Noise.At(position.Along * .048f / brush.Edge + brush.Seed, position.Across > 0 ? 1 : 5))
+            * (1 - .75f * brush.Press * position.Light);
+        return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, position.Distance);
     }
 
     /// <summary>Returns the factor for ink that the hairs of the brush leave at a pixel, 0 between dry hairs.</summary>
-    static float Bristles(StrokePosition place, Brush brush, float length, int x, int y)
+    static float Bristles(StrokePosition position, Brush brush, float length, int x, int y)
     {
-        float across = place.Across * brush.Bristle / brush.Hair;
-        float threads = Noise.At(across + brush.Seed * 13, place.Along * .012f) * .65f
-            + Noise.At(across * 2.7f + brush.Seed, place.Along * .03f) * .35f;
+        float across = position.Across * brush.Bristle / brush.Hair;
+        float threads = Noise.At(across + brush.Seed * 13, position.Along * .012f) * .65f
+            + Noise.At(across * 2.7f + brush.Seed, position.Along * .03f) * .35f;
         float grain = Noise.Cloud(x * .4f, y * .4f);
-        float part = place.Along / length;
+        float part = position.Along / length;
         float dryness = float.Lerp(brush.DryStart, brush.Dry, part * part) + brush.Tail * Noise.SmoothStep(.8f, 1, part);
         float touches = dryness < .01f ? 1 : Noise.SmoothStep(dryness * .95f - .18f, dryness * .95f + .12f, threads * .75f + grain * .35f);
         float body = .72f + .45f * (threads - .5f) + .35f * (Noise.Cloud(x * .02f + brush.Seed, y * .02f) - .5f);
-        float rim = brush.Rim * Noise.SmoothStep(.55f, .95f, place.Distance) * Math.Max(0, 1 - dryness);
-        if (brush.Part > 0) touches *= Noise.SmoothStep(0, 3, length * (1 - brush.Part * Lifted(across, brush)) - place.Along);
+        float rim = brush.Rim * Noise.SmoothStep(.55f, .95f, position.Distance) * Math.Max(0, 1 - dryness);
+        if (brush.Part > 0) touches *= Noise.SmoothStep(0, 3, length * (1 - brush.Part * Lifted(across, brush)) - position.Along);
         return touches * (body + rim);
     }
 

@@ -62,7 +62,8 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     /// </summary>
     Func<int, Vector2, float> OnRock()
     {
-        float[] turned = ComputeShades(1.2f), shades = Blur(turned, Broad / 2), large = Blur(turned, 4 * Broad), spent = Blur(ComputeDryness(shades), Broad / 2);
+        float[] turned = ComputeShades(1.2f), shades = Blur(turned, Broad / 2), large = Blur(turned, 4 * Broad),
+            spent = Blur(ComputeDryness(shades), Broad / 2);
         float[] ways = Blur([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Normal.X - .5f * seen.Normal.Y : 0)], 5 * Broad);
         return (spot, at) =>
         {
@@ -100,7 +101,8 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
         {
             for (int gone = 1; gone < far; gone++)
             {
-                int at = from + way * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width); // a way of 1 leads up to the right, towards the light
+                // A way of 1 leads up to the right, towards the light.
+                int at = from + way * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width);
                 if (at < 0 || at >= spots.Length || spots[at] is null || shades[at] < Shadow) return gone;
             }
             return far;

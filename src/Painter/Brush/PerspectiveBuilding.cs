@@ -43,10 +43,10 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
         var (lit, dark) = (Front(inside), Side(inside));
-        var dice = new RandomSource((uint)(front + top));
+        var random = new RandomSource((uint)(front + top));
         dark.Fill(inside, side - inside, foot, top, Buildings.Wall with { Ink = 2.5f, Rim = 0, Bristle = 6, Wobble = .05f });
-        for (float x = inside + dice.Range(50f, 110); x < side - inside - 20; x += dice.Range(34f, 150))
-            dark.Stroke([(x, foot + dice.Range(0f, .3f) * (top - foot), 2), (x + 2, float.Lerp(foot, top, dice.Range(.4f, .8f)), 5)],
+        for (float x = inside + random.Range(50f, 110); x < side - inside - 20; x += random.Range(34f, 150))
+            dark.Stroke([(x, foot + random.Range(0f, .3f) * (top - foot), 2), (x + 2, float.Lerp(foot, top, random.Range(.4f, .8f)), 5)],
                 new() { Ink = .7f, Cover = .8f, Rim = 0, DryStart = .7f, Dry = .5f, Seed = x });
         lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = ribbed ? .2f : .1f, Rim = 0, Bristle = 5, Wobble = .04f });
     }
@@ -60,17 +60,18 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
         Shadow(low, seed);
         if (away > 0) Underside(low, high, true);
         Underside(low, high, false);
-        paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), PointOnSlope(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
+        // The rafter at the corner.
+        paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), PointOnSlope(low, high, 0, 0, false, 9)], Ridge);
         Lit(low, high, seed);
         if (away > 0) Dark(low, high, seed + 1);
         foreach (float along in (ReadOnlySpan<float>)[1, 0])
-            paper.Stroke([PointOnSlope(low, high, along, -.04f, false, 2), PointOnSlope(low, high, along, .1f, false, 10), PointOnSlope(low, high, along, .5f, false, 9),
-                PointOnSlope(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
+            paper.Stroke([PointOnSlope(low, high, along, -.04f, false, 2), PointOnSlope(low, high, along, .1f, false, 10),
+                PointOnSlope(low, high, along, .5f, false, 9), PointOnSlope(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
         if (high.Side < high.SideEnd) return; // the roof ends at a wall, without a ridge
         float horn = 1 + Math.Min(.2f, 36 / (high.Up - low.Up));
-        paper.Stroke([PointOnSlope(low, high, 1.06f, horn, false, 4), PointOnSlope(low, high, .97f, 1.02f, false, 13), PointOnSlope(low, high, .66f, 1, false, 10),
-            PointOnSlope(low, high, .38f, 1, false, 12), PointOnSlope(low, high, .03f, 1.02f, false, 15), PointOnSlope(low, high, -.06f, horn, false, 5)],
-            Ridge with { Seed = seed + 2 });
+        paper.Stroke([PointOnSlope(low, high, 1.06f, horn, false, 4), PointOnSlope(low, high, .97f, 1.02f, false, 13),
+            PointOnSlope(low, high, .66f, 1, false, 10), PointOnSlope(low, high, .38f, 1, false, 12),
+            PointOnSlope(low, high, .03f, 1.02f, false, 15), PointOnSlope(low, high, -.06f, horn, false, 5)], Ridge with { Seed = seed + 2 });
     }
 
     /// <summary>
@@ -83,11 +84,12 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
         Dark(low, high, seed);
         Fill(low, high, false, new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 7, Seed = seed });
         Straw(low, high, seed);
-        paper.Stroke([PointOnSlope(low, high, 1.03f, 1, false, 16), PointOnSlope(low, high, .5f, 1.02f, false, 25), PointOnSlope(low, high, -.03f, 1, false, 22)],
-            Ridge with { Ink = 1.4f, Wobble = .3f, Dry = .2f });
+        paper.Stroke([PointOnSlope(low, high, 1.03f, 1, false, 16), PointOnSlope(low, high, .5f, 1.02f, false, 25),
+            PointOnSlope(low, high, -.03f, 1, false, 22)], Ridge with { Ink = 1.4f, Wobble = .3f, Dry = .2f });
         foreach (float along in (ReadOnlySpan<float>)[.14f, .37f, .62f, .88f])
         {
-            paper.Stroke([PointOnSlope(low, high, along, 1.04f, false, 3), PointOnSlope(low, high, along, .5f, false, 4), PointOnSlope(low, high, along, -.05f, false, 4)], Ridge);
+            paper.Stroke([PointOnSlope(low, high, along, 1.04f, false, 3), PointOnSlope(low, high, along, .5f, false, 4),
+                PointOnSlope(low, high, along, -.05f, false, 4)], Ridge);
             var (x, y, _) = PointOnSlope(low, high, along, -.09f, false, 0);
             paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, Edge = 2, Seed = along });
         }
@@ -96,15 +98,16 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     /// <summary>Paints the ends of the straw where a layer ends, more of them near the corner, where the brush is full.</summary>
     void Straw(RoofEdge low, RoofEdge high, int seed)
     {
-        var dice = new RandomSource((uint)seed);
+        var random = new RandomSource((uint)seed);
         foreach (float up in (ReadOnlySpan<float>)[.62f, .3f, 0])
-            for (float along = .01f; along < 1; along += dice.Range(.012f, .04f))
+            for (float along = .01f; along < 1; along += random.Range(.012f, .04f))
             {
                 float wet = Noise.At(along * 4 + seed, up * 9) - .25f * along;
-                float length = wet * dice.Range(.2f, .6f), lean = dice.Range(-.008f, .008f), torn = up - dice.Range(0f, .06f);
+                float length = wet * random.Range(.2f, .6f), lean = random.Range(-.008f, .008f), torn = up - random.Range(0f, .06f);
                 if (wet > .33f)
                     paper.Stroke([PointOnSlope(low, high, along + lean, torn + length, false, 1),
-                        PointOnSlope(low, high, along, torn + .3f * length, false, dice.Range(3f, 9)), PointOnSlope(low, high, along - lean, torn, false, 2)],
+                        PointOnSlope(low, high, along, torn + .3f * length, false, random.Range(3f, 9)),
+                        PointOnSlope(low, high, along - lean, torn, false, 2)],
                         new() { Ink = 1.8f, Rim = 0, DryStart = .6f, Bristle = 4, Seed = along + up });
             }
     }
@@ -118,7 +121,8 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
         var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.4f * MathF.Sqrt(low.FrontEnd - low.Front));
         float At(float part) => float.Lerp(from, to, part);
         Front(low.Side + Over).Sweep([(from, low.Up + 20, deep * 1.1f), (At(.13f), low.Up + 20, deep), (At(.36f), low.Up + 24, deep * .62f),
-            (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)], new(ribbed ? .8f : 1, 0, Seed: seed, Ink: ribbed ? 1.1f : 1.9f));
+            (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)],
+            new(ribbed ? .8f : 1, 0, Seed: seed, Ink: ribbed ? 1.1f : 1.9f));
     }
 
     /// <summary>Paints the underside of the eaves, between their edge and the wall.</summary>
@@ -173,19 +177,19 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     void Dark(RoofEdge low, RoofEdge high, int seed)
     {
         Fill(low, high, true, new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = seed });
-        paper.Stroke([PointOnSlope(low, high, 0, 0, true, 8), PointOnSlope(low, high, .4f, 0, true, 13), PointOnSlope(low, high, .88f, 0, true, 9), PointOnSlope(low, high, 1, 0, true, 3)],
-            Ridge with { Seed = seed });
+        paper.Stroke([PointOnSlope(low, high, 0, 0, true, 8), PointOnSlope(low, high, .4f, 0, true, 13), PointOnSlope(low, high, .88f, 0, true, 9),
+            PointOnSlope(low, high, 1, 0, true, 3)], Ridge with { Seed = seed });
     }
 
     /// <summary>Paints rows of tiles on the slope in the shade, for a house that is seen from near: black, and torn towards the ridge.</summary>
     public void DarkRibs(RoofEdge low, RoofEdge high, int seed)
     {
-        var dice = new RandomSource((uint)seed);
-        for (float along = .1f; along < .97f; along += dice.Range(.07f, .19f))
+        var random = new RandomSource((uint)seed);
+        for (float along = .1f; along < .97f; along += random.Range(.07f, .19f))
         {
-            float half = dice.Range(6f, 12);
+            float half = random.Range(6f, 12);
             paper.Stroke([PointOnSlope(low, high, along, .03f, true, half), PointOnSlope(low, high, along, .4f, true, half * .8f),
-                PointOnSlope(low, high, along, dice.Range(.6f, .95f), true, 2)], Ridge with { Ink = 2.8f, Cover = 0, Dry = .6f, Seed = along });
+                PointOnSlope(low, high, along, random.Range(.6f, .95f), true, 2)], Ridge with { Ink = 2.8f, Cover = 0, Dry = .6f, Seed = along });
         }
     }
 
@@ -197,7 +201,8 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
         if (ribbed) Ribs(low, high, seed);
         paper.Stroke([PointOnSlope(low, high, 0, 0, false, 8), PointOnSlope(low, high, .1f, 0, false, 15), PointOnSlope(low, high, .4f, 0, false, 11),
             PointOnSlope(low, high, .74f, 0, false, 4)], Ridge with { Dry = .8f, Seed = seed });
-        paper.Stroke([PointOnSlope(low, high, .86f, 0, false, 1), PointOnSlope(low, high, .95f, 0, false, 6), PointOnSlope(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
+        paper.Stroke([PointOnSlope(low, high, .86f, 0, false, 1), PointOnSlope(low, high, .95f, 0, false, 6),
+            PointOnSlope(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
     }
 
     /// <summary>
@@ -219,13 +224,14 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     void Ribs(RoofEdge low, RoofEdge high, int seed)
     {
         float length = low.FrontEnd - low.Front;
-        var dice = new RandomSource((uint)seed);
-        for (float row = 24; row < length; row += dice.Range(38f, 62))
+        var random = new RandomSource((uint)seed);
+        for (float row = 24; row < length; row += random.Range(38f, 62))
         {
-            float along = row / length, half = float.Lerp(13, 5, along) * dice.Range(.7f, 1.3f);
-            paper.Stroke([PointOnSlope(low, high, along, 1, false, half * .5f), PointOnSlope(low, high, along, dice.Range(.4f, .6f), false, half * .7f),
-                PointOnSlope(low, high, along, dice.Range(.03f, .12f), false, half)],
-                new() { Ink = float.Lerp(1.4f, .8f, along), Rim = 0, DryStart = dice.Range(0, .5f), Dry = dice.Range(.4f, .75f),
+            float along = row / length, half = float.Lerp(13, 5, along) * random.Range(.7f, 1.3f);
+            paper.Stroke([PointOnSlope(low, high, along, 1, false, half * .5f),
+                PointOnSlope(low, high, along, random.Range(.4f, .6f), false, half * .7f),
+                PointOnSlope(low, high, along, random.Range(.03f, .12f), false, half)],
+                new() { Ink = float.Lerp(1.4f, .8f, along), Rim = 0, DryStart = random.Range(0, .5f), Dry = random.Range(.4f, .75f),
                     Bristle = 4, Wobble = .25f, Seed = row });
         }
     }

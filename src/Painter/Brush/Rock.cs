@@ -14,26 +14,26 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     static readonly Brush DarkSlope = new() { Ink = 1.1f, DryStart = .5f, Dry = .95f, Bristle = 8, Soft = .3f, Rim = 0, Wobble = .3f };
     static readonly Brush Shade = new() { Soft = .9f, Rim = 0 };
 
-    readonly RandomSource dice = new((uint)(brush.Seed * 31) + 7);
+    readonly RandomSource random = new((uint)(brush.Seed * 31) + 7);
     Vector2[] outline = [];
     float top, foot;
 
     /// <summary>Paints the rock and returns its outline in pixels.</summary>
     public Vector2[] Paint()
     {
-        outline = RoughPolygon.Create(corners, 18 * pixelsPerUnit, .35f, .13f, dice);
+        outline = RoughPolygon.Create(corners, 18 * pixelsPerUnit, .35f, .13f, random);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
         var border = Walk([.. outline, outline[0]], 6);
-        foreach (var point in border) Fall(point, dice.Range(-.2f, .2f));
-        foreach (var point in spine) { Fall(point, dice.Range(.3f, .7f)); Fall(point, -dice.Range(.3f, .7f)); }
+        foreach (var point in border) Fall(point, random.Range(-.2f, .2f));
+        foreach (var point in spine) { Fall(point, random.Range(.3f, .7f)); Fall(point, -random.Range(.3f, .7f)); }
         Light(Walk(ridge, BetweenCuts));
         for (int i = spine.Count - 2; i >= 0; i--)
         {
             var way = Vector2.Normalize(spine[i + 1] - spine[i]);
-            Fold(spine[i], Turned(way, dice.Range(.5f, 1f)), dice.Range(34f, 90), 1);
-            if (i % 2 == 1) Fold(spine[i], Turned(way, -dice.Range(.4f, .8f)), dice.Range(20f, 50), .45f);
+            Fold(spine[i], Turned(way, random.Range(.5f, 1f)), random.Range(34f, 90), 1);
+            if (i % 2 == 1) Fold(spine[i], Turned(way, -random.Range(.4f, .8f)), random.Range(20f, 50), .45f);
         }
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
@@ -53,10 +53,10 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     void Fall(Vector2 from, float aside)
     {
         var way = Vector2.Normalize(new(aside, 1));
-        float half = dice.Range(7f, 12) * pixelsPerUnit, length = dice.Range(60f, 130) * pixelsPerUnit;
+        float half = random.Range(7f, 12) * pixelsPerUnit, length = random.Range(60f, 130) * pixelsPerUnit;
         var line = new List<Vector3>();
         for (float gone = half; gone < length && IsInside(from + way * (gone + half), half); gone += half) line.Add(new(from + way * gone, half));
-        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = dice.Range(0f, 50) });
+        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = random.Range(0f, 50) });
     }
 
     bool IsLit(Vector2 at) => at.X > ridge.MinBy(point => Math.Abs(point.Y - at.Y)).X;
@@ -69,7 +69,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         var line = new List<Vector2> { from };
         for (float gone = 0; gone < length; gone += BetweenCuts)
         {
-            way = Vector2.Normalize(way + new Vector2(dice.Range(-.25f, .25f), dice.Range(-.1f, .22f)));
+            way = Vector2.Normalize(way + new Vector2(random.Range(-.25f, .25f), random.Range(-.1f, .22f)));
             var next = line[^1] + way * BetweenCuts * pixelsPerUnit;
             if (!IsInside(next)) break;
             line.Add(next);
@@ -83,14 +83,15 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// </summary>
     void Cuts(List<Vector2> line, float depth)
     {
-        float most = dice.Range(22f, 46) * depth;
+        float most = random.Range(22f, 46) * depth;
         for (int i = 0; i < line.Count; i++)
         {
-            float length = most * (1 - .6f * i / line.Count) * dice.Range(.5f, 1.2f) * pixelsPerUnit, half = dice.Range(2.5f, 5.5f) * pixelsPerUnit;
-            var way = Vector2.Normalize(new(dice.Range(-.45f, -.1f), 1));
+            float length = most * (1 - .6f * i / line.Count) * random.Range(.5f, 1.2f) * pixelsPerUnit,
+                half = random.Range(2.5f, 5.5f) * pixelsPerUnit;
+            var way = Vector2.Normalize(new(random.Range(-.45f, -.1f), 1));
             while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
             while (half > pixelsPerUnit && !(IsInside(line[i] - Vector2.UnitX * half) && IsInside(line[i] + Vector2.UnitX * half))) half *= .7f;
-            float seed = dice.Range(0f, 50), ink = depth * Pale(line[i]);
+            float seed = random.Range(0f, 50), ink = depth * Pale(line[i]);
             if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
             canvas.Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
                 new Brush { Ink = 1.2f * ink, DryStart = .1f, Dry = 1.05f, Bristle = 6, Rim = 0, Soft = .1f, Seed = seed });
@@ -100,7 +101,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// <summary>Paints a line of varying width, which is gone in places on the lit side if <paramref name="breaksInLight"/> is true.</summary>
     void Line(Vector2[] line, float pressure, bool breaksInLight = false)
     {
-        float seed = dice.Range(0f, 50);
+        float seed = random.Range(0f, 50);
         float Half(int i) => pressure * Pale(line[i]) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit
             * (breaksInLight && IsLit(line[i]) ? Noise.SmoothStep(.45f, .6f, Noise.At(i * .16f, seed + 9)) : 1);
         canvas.Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });

@@ -12,12 +12,12 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     // The scale of the brush's hairs, and of the hairs in washes, as pixels per world unit.
     const float Pixels = 32, Broad = 15;
 
-    /// <summary>Paints the plane. <paramref name="dice"/> decides how its border breaks.</summary>
-    public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource dice)
+    /// <summary>Paints the plane. <paramref name="random"/> decides how its border breaks.</summary>
+    public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource random)
     {
-        var outline = RoughPolygon.Create([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
+        var outline = RoughPolygon.Create([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, random);
         var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));
-        float seed = dice.Range(0f, 50);
+        float seed = random.Range(0f, 50);
         for (int y = 0; y < canvas.Height; y++)
             for (int x = 0; x < canvas.Width; x++)
             {

@@ -101,9 +101,9 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// </summary>
     public ModelRenderer PaintModel(Func<Vector3, float> form, float turned)
     {
-        var carving = new ModelRenderer(form, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned), ToPixel(0, 0), scale * 100);
-        carving.Paint(Canvas);
-        return carving;
+        var renderer = new ModelRenderer(form, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned), ToPixel(0, 0), scale * 100);
+        renderer.Paint(Canvas);
+        return renderer;
     }
 
     /// <summary>Paints a model as weathered rock. <paramref name="form"/> is a signed distance function in world units.</summary>

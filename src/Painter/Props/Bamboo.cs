@@ -16,21 +16,21 @@ static class Bamboo
     /// <summary>A few stems from one root: an old, thick one, and thin ones behind it.</summary>
     static WorldCanvas Grove(int seed)
     {
-        var dice = new RandomSource((uint)seed * 173);
+        var random = new RandomSource((uint)seed * 173);
         var canvas = new WorldCanvas(820, 1960, 30, 46);
         int stems = 2 + seed % 2;
         for (int i = 0; i < stems; i++)
         {
             bool isOld = i == stems - 1;
-            float x = (i * 2f / (stems - 1) - 1) * dice.Range(90f, 150) * (seed % 2 == 0 ? 1 : -1);
-            Stem(canvas, dice, x, dice.Range(1500f, 1840), dice.Range(-130f, 130),
-                isOld ? dice.Range(24f, 30) : dice.Range(9f, 13), isOld ? 2.6f : 1.5f);
+            float x = (i * 2f / (stems - 1) - 1) * random.Range(90f, 150) * (seed % 2 == 0 ? 1 : -1);
+            Stem(canvas, random, x, random.Range(1500f, 1840), random.Range(-130f, 130),
+                isOld ? random.Range(24f, 30) : random.Range(9f, 13), isOld ? 2.6f : 1.5f);
         }
         return canvas;
     }
 
     /// <summary>Paints a stem. From knot to knot the brush is pressed, pulled and pressed again, and along one side it runs dry.</summary>
-    static void Stem(WorldCanvas canvas, RandomSource dice, float x, float height, float lean, float half, float ink)
+    static void Stem(WorldCanvas canvas, RandomSource random, float x, float height, float lean, float half, float ink)
     {
         float At(float y) => x + lean * (y / height) * (y / height);
         float foot = -20, step = height * .055f + half * 1.5f;
@@ -45,52 +45,53 @@ static class Bamboo
                 DryStart = .4f, Dry = .8f, Bristle = 4, FlatStart = true, Seed = x + knot });
             canvas.Stroke([(At(top) - thick * 1.3f, top + 3, 1.5f), (At(top), top - 2, 2 + thick * .1f), (At(top) + thick * 1.3f, top + 4, 1.5f)],
                 new() { Ink = ink * 1.2f, Seed = knot });
-            if (foot > height * .4f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
+            if (foot > height * .4f) Twig(canvas, random, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
             foot = top;
             step *= 1.035f;
         }
-        for (int i = 0; i < 3; i++) Leaves(canvas, dice, At(height), height - i * 14, dice.Range(-.7f, .7f), ink);
+        for (int i = 0; i < 3; i++) Leaves(canvas, random, At(height), height - i * 14, random.Range(-.7f, .7f), ink);
     }
 
-    static void Twig(WorldCanvas canvas, RandomSource dice, float x, float y, float side, float ink)
+    static void Twig(WorldCanvas canvas, RandomSource random, float x, float y, float side, float ink)
     {
-        float reach = dice.Range(90f, 200) * side, up = dice.Range(20f, 100);
+        float reach = random.Range(90f, 200) * side, up = random.Range(20f, 100);
         canvas.Stroke([(x, y, 3), (x + reach * .5f, y + up * .8f, 2), (x + reach, y + up, 1)], new() { Ink = ink, Seed = y });
-        Leaves(canvas, dice, x + reach, y + up, side * .5f, ink);
-        if (dice.Chance(.6f)) Leaves(canvas, dice, x + reach * .55f, y + up * .82f, side * .2f, ink);
+        Leaves(canvas, random, x + reach, y + up, side * .5f, ink);
+        if (random.Chance(.6f)) Leaves(canvas, random, x + reach * .55f, y + up * .82f, side * .2f, ink);
     }
 
     /// <summary>
     /// Paints three to five leaves that hang from one point, each in one pull of the brush. <paramref name="lean"/> is the side to
     /// which they hang, from -1 to 1.
     /// </summary>
-    static void Leaves(WorldCanvas canvas, RandomSource dice, float x, float y, float lean, float ink, float size = 1)
+    static void Leaves(WorldCanvas canvas, RandomSource random, float x, float y, float lean, float ink, float size = 1)
     {
-        int leaves = 3 + (int)(dice.Unit * 3);
+        int leaves = 3 + (int)(random.Unit * 3);
         for (int i = 0; i < leaves; i++)
         {
-            float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + dice.Range(-.2f, .2f), length = dice.Range(70f, 150) * size;
+            float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + random.Range(-.2f, .2f),
+                length = random.Range(70f, 150) * size;
             float midX = x + MathF.Cos(angle) * length * .4f, midY = y + MathF.Sin(angle) * length * .4f;
             float tipX = x + MathF.Cos(angle) * length, tipY = y + MathF.Sin(angle) * length - 6 * size;
             canvas.Stroke([(x, y, 1 * size), (midX, midY, 9 * size), (tipX, tipY, .5f)],
-                new() { Ink = ink * dice.Range(.8f, 1.3f), Rim = 0, Dry = .5f, Soft = .12f, Bristle = 4, Seed = x + i });
+                new() { Ink = ink * random.Range(.8f, 1.3f), Rim = 0, Dry = .5f, Soft = .12f, Bristle = 4, Seed = x + i });
         }
     }
 
     /// <summary>Leaves that hang into the image from above.</summary>
     static WorldCanvas Spray(int seed)
     {
-        var dice = new RandomSource((uint)seed * 419);
+        var random = new RandomSource((uint)seed * 419);
         var canvas = new WorldCanvas(1200, 820, 40, 40);
         for (int branch = 0; branch < 3; branch++)
         {
-            float fromX = -520 + branch * 150, toX = fromX + dice.Range(420f, 760), toY = dice.Range(180f, 460);
+            float fromX = -520 + branch * 150, toX = fromX + random.Range(420f, 760), toY = random.Range(180f, 460);
             Vector3[] line = [new(fromX, 840, 5), new((fromX + toX) / 2, 720 - branch * 40, 4), new(toX, toY, 1.5f)];
             canvas.Stroke([.. line.Select(point => (point.X, point.Y, point.Z))], new() { Ink = 1.4f, Seed = branch });
             for (int i = 1; i <= 9; i++)
             {
                 var place = Spline.At(line, i / 5, i % 5 / 5f);
-                Leaves(canvas, dice, place.X, place.Y, dice.Range(-.3f, .8f), dice.Range(2f, 2.8f), dice.Range(1f, 1.5f));
+                Leaves(canvas, random, place.X, place.Y, random.Range(-.3f, .8f), random.Range(2f, 2.8f), random.Range(1f, 1.5f));
             }
         }
         return canvas;

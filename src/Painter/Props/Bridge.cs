@@ -86,16 +86,16 @@ static class Bridge
     static void PaintWall(WorldCanvas paper, Vector2[] wall)
     {
         var (low, high) = (wall.Aggregate(Vector2.Min), wall.Aggregate(Vector2.Max));
-        var dice = new RandomSource(11);
+        var random = new RandomSource(11);
         paper.Fill(Places(wall), new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f });
         for (float y = low.Y, next; y < high.Y; y = next)
         {
-            next = y + dice.Range(48f, 76);
-            for (float x = low.X - dice.Range(0f, 40), end; x < high.X; x = end)
+            next = y + random.Range(48f, 76);
+            for (float x = low.X - random.Range(0f, 40), end; x < high.X; x = end)
             {
-                end = x + dice.Range(80f, 170);
+                end = x + random.Range(80f, 170);
                 Vector2[] corners = [new(x, y), new(end, y), new(end, next), new(x, next)];
-                new HewnStone(corners, dice.Range(.14f, .3f), x + y) { Wall = wall }.Paint(paper);
+                new HewnStone(corners, random.Range(.14f, .3f), x + y) { Wall = wall }.Paint(paper);
             }
         }
     }

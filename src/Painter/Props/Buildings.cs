@@ -25,9 +25,9 @@ static class Buildings
     /// <summary>A house with one storey, or with two if the number is even.</summary>
     static WorldCanvas House(int seed)
     {
-        var dice = new RandomSource((uint)seed * 57);
+        var random = new RandomSource((uint)seed * 57);
         var canvas = new WorldCanvas(1190, 950, 30, 41);
-        float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
+        float front = random.Range(560f, 680), side = random.Range(320f, 420), eaves = random.Range(200f, 260);
         var house = new PerspectiveBuilding(canvas, 130, 6000, ribbed: true);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
@@ -95,21 +95,21 @@ static class Buildings
     {
         house.Walls(front, side, foot, top, inside);
         var wall = house.Front(inside);
-        var dice = new RandomSource((uint)(bays * 97 + top));
+        var random = new RandomSource((uint)(bays * 97 + top));
         for (int i = 0; i < bays; i++)
         {
             float left = PostAt(i, bays, front, inside), right = PostAt(i + 1, bays, front, inside), high = top - foot;
-            float x = float.Lerp(left, right, dice.Range(.47f, .53f)), half = (right - left) * dice.Range(.2f, .32f);
-            float middle = foot + high * dice.Range(.42f, .5f), up = high * dice.Range(.2f, .28f);
+            float x = float.Lerp(left, right, random.Range(.47f, .53f)), half = (right - left) * random.Range(.2f, .32f);
+            float middle = foot + high * random.Range(.42f, .5f), up = high * random.Range(.2f, .28f);
             if (lit.Contains(i)) wall.Lamp(x, middle, half, up);
             else if (i == bays / 2 && inside == 0)
                 wall.Stroke([(x, foot, half * 1.1f), (x + 2, foot + .4f * high, half), (x, foot + .76f * high, half * 1.05f)], Opening);
-            else if (dice.Chance(.66f)) wall.OpenWindow(x, middle, half, up, hasShutter: dice.Chance(.3f));
+            else if (random.Chance(.66f)) wall.OpenWindow(x, middle, half, up, hasShutter: random.Chance(.3f));
         }
         for (int i = 0; i <= bays; i++)
         {
-            float post = PostAt(i, bays, front, inside), half = dice.Range(6f, 12) * (1 - .4f * i / bays);
-            wall.Stroke([(post, foot - 8, half), (post + dice.Range(-5f, 5), (foot + top) / 2, half * .8f), (post + 2, top, half)],
+            float post = PostAt(i, bays, front, inside), half = random.Range(6f, 12) * (1 - .4f * i / bays);
+            wall.Stroke([(post, foot - 8, half), (post + random.Range(-5f, 5), (foot + top) / 2, half * .8f), (post + 2, top, half)],
                 Line with { Ink = 2.3f, DryStart = .7f * i / bays, Dry = .1f, Seed = i });
         }
     }

@@ -111,11 +111,11 @@ static class Buried
 
         void Creep(uint seed, float half, params ReadOnlySpan<(float X, float Y)> joints)
         {
-            var dice = new RandomSource(seed);
+            var random = new RandomSource(seed);
             foreach (var (x, y) in joints[1..^1])
-                for (int hair = dice.Range(1, 4); hair > 0; hair--)
+                for (int hair = random.Range(1, 4); hair > 0; hair--)
                 {
-                    float aside = dice.Range(-90f, 90), down = dice.Range(90f, 230);
+                    float aside = random.Range(-90f, 90), down = random.Range(90f, 230);
                     paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Shaded with { Seed = x + hair });
                 }
             for (int i = 0; i + 1 < joints.Length; i++) // each piece is pressed at both of its joints

@@ -44,13 +44,13 @@ static class ClayArmy
     static WorldCanvas Rank()
     {
         const float near = 23; // pixels per world unit
-        var (dice, paper) = (new RandomSource(7), new WorldCanvas(7000, 560, 300, near));
+        var (random, paper) = (new RandomSource(7), new WorldCanvas(7000, 560, 300, near));
         paper.Stroke([(-3400, -130, 20), (-3200, -130, 270), (3200, -130, 270), (3400, -130, 20)], Bare with { Contour = 0, Soft = .3f });
-        for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
+        for (float x = -3340; x < 3400; x += random.Range(130f, 260))
         {
-            float size = dice.Range(.9f, 1.06f);
+            float size = random.Range(.9f, 1.06f);
             Stand(new(paper.Canvas, (paper.Foot + new Vector2(x / 100, 0)) / size, near * size),
-                dice.Unit < .8f, dice.Unit < .8f, dice.Unit < .6f ? Whole : 0, x);
+                random.Unit < .8f, random.Unit < .8f, random.Unit < .6f ? Whole : 0, x);
         }
         paper.Canvas.Glaze(.8f, .3f, .6f);
         return paper;

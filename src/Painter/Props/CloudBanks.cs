@@ -31,18 +31,18 @@ static class CloudBanks
     static WorldCanvas Thunderhead()
     {
         var canvas = new WorldCanvas(2600, 1300, 0, 48);
-        var dice = new RandomSource(11);
+        var random = new RandomSource(11);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(640, 1060, 150), (400, 960, 190), (850, 900, 190), (130, 800, 200),
             (560, 700, 330), (1000, 640, 220), (-140, 600, 210), (200, 440, 380), (800, 380, 380), (-430, 380, 230), (-200, 180, 330),
             (-720, 190, 210), (450, 60, 420), (-960, 40, 180), (960, 120, 240), (-560, 0, 300)])
         {
             canvas.Stroke([(x - half * .9f, y - half * .2f, half * .14f), (x - half * .7f, y + half * .4f, half * .32f),
                 (x - half * .2f, y + half * .8f, half * .34f), (x + half * .25f, y + half * .8f, half * .1f)], Shade with { Seed = y });
-            canvas.Stroke([(x - half * .4f, y - half * .4f, half * .8f), (x, y - half * .1f, half * .9f), (x + half * .4f, y - half * .5f, half * .9f)],
-                Billow with { Soft = .4f, Seed = x });
+            canvas.Stroke([(x - half * .4f, y - half * .4f, half * .8f), (x, y - half * .1f, half * .9f),
+                (x + half * .4f, y - half * .5f, half * .9f)], Billow with { Soft = .4f, Seed = x });
             for (float angle = .1f; angle < 1.8f; angle += .4f) // many small billows along the lit border
             {
-                float turn = angle + dice.Range(-.15f, .15f), size = half * dice.Range(.24f, .46f), away = half - size * .8f;
+                float turn = angle + random.Range(-.15f, .15f), size = half * random.Range(.24f, .46f), away = half - size * .8f;
                 float left = x + MathF.Cos(turn) * away, up = y + .8f * MathF.Sin(turn) * away;
                 canvas.Stroke([(left - size * .5f, up - size * .3f, size * .6f), (left + size * .4f, up, size * .75f)], Billow with { Seed = left });
             }

@@ -99,30 +99,30 @@ static class Crags
     /// <summary>Paints pillars, and the pines on them.</summary>
     static WorldCanvas Raise(WorldCanvas canvas, int seed, params Pillar[] pillars)
     {
-        var dice = new RandomSource((uint)seed * 977);
+        var random = new RandomSource((uint)seed * 977);
         foreach (var pillar in pillars)
         {
-            var top = Raise(canvas, dice, pillar);
-            if (pillar.Pine != 0) Pines.OnRock(canvas, dice, top.X, top.Y, pillar.Pine);
+            var top = Raise(canvas, random, pillar);
+            if (pillar.Pine != 0) Pines.OnRock(canvas, random, top.X, top.Y, pillar.Pine);
         }
         return canvas;
     }
 
     /// <summary>Paints a pillar and returns its highest point.</summary>
-    static (float X, float Y) Raise(WorldCanvas canvas, RandomSource dice, Pillar pillar)
+    static (float X, float Y) Raise(WorldCanvas canvas, RandomSource random, Pillar pillar)
     {
         float half = pillar.Half;
-        float broken = half * dice.Range(.5f, 1.3f); // its top is slanted
-        bool isHighLeft = dice.Chance(.6f);
-        var left = Side(dice, pillar, -1, pillar.Height - (isHighLeft ? 0 : broken));
-        var right = Side(dice, pillar, 1, pillar.Height - (isHighLeft ? broken : 0));
-        float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
-        (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
+        float broken = half * random.Range(.5f, 1.3f); // its top is slanted
+        bool isHighLeft = random.Chance(.6f);
+        var left = Side(random, pillar, -1, pillar.Height - (isHighLeft ? 0 : broken));
+        var right = Side(random, pillar, 1, pillar.Height - (isHighLeft ? broken : 0));
+        float part = isHighLeft ? random.Range(.3f, .5f) : random.Range(.55f, .75f);
+        (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * random.Range(-.1f, .12f));
         var steps = new RandomSource((uint)(pillar.X + 1000));
         BreakOff(steps, left, peak, half);
         BreakOff(steps, right, peak, half);
         right.Reverse();
-        new Cliff(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]),
+        new Cliff(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(random, pillar, peak)]),
             .9f * half, pillar.X + 1000).Paint();
         canvas.Stroke([.. left.TakeLast(4).Append(peak).Concat(right.Take(2)).Select(at => (at.X, at.Y - 4, steps.Range(1f, 11)))],
             Crest with { Seed = half });
@@ -130,45 +130,45 @@ static class Crags
     }
 
     /// <summary>Replaces the upper corner of a wall by uneven steps that lead up to the peak.</summary>
-    static void BreakOff(RandomSource dice, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
+    static void BreakOff(RandomSource random, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
     {
-        float x = wall[^1].X, y = Math.Min(wall[^1].Y, peak.Y - half * dice.Range(.6f, .9f));
+        float x = wall[^1].X, y = Math.Min(wall[^1].Y, peak.Y - half * random.Range(.6f, .9f));
         wall.RemoveAll(at => at.Y >= y);
         wall.Add((x, y));
-        for (int left = dice.Range(3, 5); left > 0; left--)
+        for (int left = random.Range(3, 5); left > 0; left--)
         {
-            float up = (peak.Y - y) / left * dice.Range(.3f, 1.5f), aside = (peak.X - x) / (left + 1) * dice.Range(.4f, 1.6f);
+            float up = (peak.Y - y) / left * random.Range(.3f, 1.5f), aside = (peak.X - x) / (left + 1) * random.Range(.4f, 1.6f);
             wall.Add((x += .3f * aside, y += up));
             wall.Add((x += .7f * aside, y += .15f * up));
         }
     }
 
     /// <summary>Returns the ridge on which light and shade meet, from the top down.</summary>
-    static List<(float X, float Y)> Edge(RandomSource dice, Pillar pillar, (float X, float Y) peak)
+    static List<(float X, float Y)> Edge(RandomSource random, Pillar pillar, (float X, float Y) peak)
     {
         float half = pillar.Half;
         List<(float X, float Y)> edge = [peak];
         for (float y = peak.Y; y > 0;)
         {
-            y -= half * dice.Range(.5f, 1.8f);
-            float at = dice.Range(-.3f, .25f);
+            y -= half * random.Range(.5f, 1.8f);
+            float at = random.Range(-.3f, .25f);
             edge.Add((pillar.Middle(y) + at * half, y));
-            if (dice.Chance(.6f)) edge.Add((edge[^1].X - half * dice.Range(.1f, .35f), y - half * dice.Range(.05f, .25f)));
+            if (random.Chance(.6f)) edge.Add((edge[^1].X - half * random.Range(.1f, .35f), y - half * random.Range(.05f, .25f)));
         }
         return edge;
     }
 
     /// <summary>Returns one side of a pillar, from its foot to its top: steep walls, and ledges where pieces broke off.</summary>
-    static List<(float X, float Y)> Side(RandomSource dice, Pillar pillar, int side, float top)
+    static List<(float X, float Y)> Side(RandomSource random, Pillar pillar, int side, float top)
     {
         List<(float X, float Y)> line = [];
         float wide = 1.15f;
-        for (float y = 0; y < top; wide += dice.Range(-.2f, .12f) - .1f * (wide - .8f))
+        for (float y = 0; y < top; wide += random.Range(-.2f, .12f) - .1f * (wide - .8f))
         {
-            Add(y == 0 ? -200 : y + pillar.Half * dice.Range(.05f, .3f), wide);
-            y += pillar.Half * dice.Range(.3f, 1.9f);
+            Add(y == 0 ? -200 : y + pillar.Half * random.Range(.05f, .3f), wide);
+            y += pillar.Half * random.Range(.3f, 1.9f);
             if (y > top - pillar.Half * .5f) y = top;
-            Add(y, wide + dice.Range(-.1f, .04f));
+            Add(y, wide + random.Range(-.1f, .04f));
         }
         return line;
 

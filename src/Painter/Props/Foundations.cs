@@ -57,26 +57,26 @@ static class Foundations
     {
         const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
         var paper = new WorldCanvas(2080, 700, 0, Buried.PixelsPerUnit); // reaches down to where mist hides the wall
-        var dice = new RandomSource(4);
+        var random = new RandomSource(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
         float each;
         for (float turn = -most; turn < 0; turn += each)
         {
-            each = dice.Range(.2f, .34f);
+            each = random.Range(.2f, .34f);
             var (low, high) = (At(turn + gap, opening), At(turn + each - gap, opening));
             Lay(new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f));
         }
         for (float turn = -most; turn < most; turn += each)
         {
-            each = dice.Range(.15f, .27f);
-            var (from, to) = (turn + dice.Range(0, 2 * gap), turn + each - dice.Range(0, 2 * gap));
-            Lay(new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
+            each = random.Range(.15f, .27f);
+            var (from, to) = (turn + random.Range(0, 2 * gap), turn + each - random.Range(0, 2 * gap));
+            Lay(new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], random.Range(.05f, .4f), random.Range(.15f, .6f), .7f,
                 .05f));
         }
         return paper;
 
-        void Lay(RockFace stone) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);
+        void Lay(RockFace stone) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, random);
 
         static (float X, float Y) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 7.6f - away * MathF.Cos(turn));
 
@@ -87,11 +87,11 @@ static class Foundations
     static WorldCanvas Block()
     {
         var paper = Buried.Paper();
-        var dice = new RandomSource(9);
+        var random = new RandomSource(9);
         Hewn(3.2f, 1.9f, 9);
         for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
         {
-            float x = -620 + 134 * i + dice.Range(-22, 22), y = 350 + 7 * i, deep = dice.Range(8, 34);
+            float x = -620 + 134 * i + random.Range(-22, 22), y = 350 + 7 * i, deep = random.Range(8, 34);
             paper.Stroke([(x - 9, y - 26 - deep, 2), (x - 2, y - 12, 10), (x + 7, y + 18, 4)], new() { Ink = 3, Rim = 0, Wobble = .3f, Seed = i });
         }
         paper.Pull([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Gone); // the crack between them
@@ -106,15 +106,16 @@ static class Foundations
             Face(edges, (x, y), (end, y), 1.6f, 0);
             Face([(x, y), (end - 1.3f, y - .85f * lift), (end - .9f, y + .5f), (end + .1f, y + .8f), (end + .4f, 7), (x + .4f, 7)],
                 (x - 1, 3.4f), (end + 1, 5), .6f, 1);
-            Face([(end - 1.3f, y - .85f * lift), (end, y - lift), (end + .1f, y + .8f), (end - .9f, y + .5f)], (end, y + 1), (end - 1, y), .3f, .5f); // a corner broke off
+            // A corner broke off.
+            Face([(end - 1.3f, y - .85f * lift), (end, y - lift), (end + .1f, y + .8f), (end - .9f, y + .5f)], (end, y + 1), (end - 1, y), .3f, .5f);
             Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], (end, 8), (end + 1.2f, 3.5f), .12f, .7f);
             Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x - 1, y), (x + 6, y - 1), .22f, .7f);
         }
 
         // The pull over a face begins at wet, and has run out at dry.
         void Face((float X, float Y)[] corners, (float X, float Y) wet, (float X, float Y) dry, float wash, float full) =>
-            AxeCut.Pull(paper.Canvas, RoughPolygon.Create([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, dice),
-                In(wet), In(dry), wash, full, dice.Range(0f, 9));
+            AxeCut.Pull(paper.Canvas, RoughPolygon.Create([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, random),
+                In(wet), In(dry), wash, full, random.Range(0f, 9));
 
         static Vector2 In((float X, float Y) place) => Buried.PixelsPerUnit * new Vector2(place.X, place.Y);
     }

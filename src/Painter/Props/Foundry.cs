@@ -96,7 +96,8 @@ static class Foundry
         var iron = paper.PaintModel(static p =>
         {
             float foot = SmoothUnion(Box(p, new(0, .4f, 0), new(3.3f, .5f, 1.6f)), Box(p, new(0, 1.8f, 0), new(1.6f, 1.4f, 1)), .8f);
-            float face = SmoothUnion(Box(p, new(.7f, 3.5f, 0), new(2.8f, .8f, 1.3f)), Capsule(p, new(-1.6f, 3.6f, 0), .7f, new(-5, 4.15f, 0), .08f), .5f);
+            float face = SmoothUnion(Box(p, new(.7f, 3.5f, 0), new(2.8f, .8f, 1.3f)),
+                Capsule(p, new(-1.6f, 3.6f, 0), .7f, new(-5, 4.15f, 0), .08f), .5f);
             return Math.Max(SmoothUnion(foot, face, .5f), p.Y - 4.3f);
         }, .5f);
         iron.Line(paper.Canvas, [(.4f, 4.3f, 1.3f, 4), (.7f, 3.7f, 1.3f, 6), (.3f, 3.2f, 1.3f, 4), (.5f, 2.8f, 1.2f, 1)], Shade with { Ink = 2 });

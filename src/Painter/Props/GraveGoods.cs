@@ -77,9 +77,11 @@ static class GraveGoods
     /// <summary>A clay horse for the army in the tower, as it fell.</summary>
     static float Horse(Vector3 p)
     {
-        float body = SmoothUnion(Ellipsoid(p, new(1.6f, .3f, 0), new(2.1f, 1.5f, 1.3f)), Ellipsoid(p, new(-1.6f, .2f, 0), new(1.9f, 1.45f, 1.25f)), .9f);
+        float body = SmoothUnion(Ellipsoid(p, new(1.6f, .3f, 0), new(2.1f, 1.5f, 1.3f)),
+            Ellipsoid(p, new(-1.6f, .2f, 0), new(1.9f, 1.45f, 1.25f)), .9f);
         float neck = Capsule(p, new(-2.4f, .6f, 0), 1.15f, new(-5, 1.3f, .1f), .72f);
-        float head = SmoothUnion(Capsule(p, new(-5.1f, 1.35f, .1f), .72f, new(-7.3f, .1f, .3f), .42f), Ellipsoid(p, new(-5.5f, 1, .2f), new(.85f, .8f, .6f)), .3f);
+        float head = SmoothUnion(Capsule(p, new(-5.1f, 1.35f, .1f), .72f, new(-7.3f, .1f, .3f), .42f),
+            Ellipsoid(p, new(-5.5f, 1, .2f), new(.85f, .8f, .6f)), .3f);
         head = SmoothDifference(head, Ellipsoid(p, new(-5.9f, 1.1f, .85f), new(.26f, .18f, .3f)), .04f);
         head = SmoothDifference(head, Capsule(p, new(-7.7f, -.25f, .75f), .07f, new(-6.9f, -.1f, .8f), .05f), .04f);
         float ears = Union(Capsule(p, new(-4.9f, 1.8f, .4f), .22f, new(-4.5f, 2.5f, .5f), .04f),
@@ -109,7 +111,8 @@ static class GraveGoods
         const float apart = MathF.Tau / 16;
         float turn = MathF.Atan2(p.Z, p.Y) / apart, near = 2 * apart * (turn - MathF.Round(turn));
         float studs = 99;
-        foreach (float at in (ReadOnlySpan<float>)[4.1f, 4.8f, 5.5f]) studs = Union(studs, new Vector3(near, along - at, round - half).Length() - .24f);
+        foreach (float at in (ReadOnlySpan<float>)[4.1f, 4.8f, 5.5f])
+            studs = Union(studs, new Vector3(near, along - at, round - half).Length() - .24f);
         float loop = new Vector2(new Vector2(p.X - 4, p.Y).Length() - .8f, p.Z).Length() - .26f;
         return Union(bell, belts, .8f * studs, loop);
     }
@@ -120,7 +123,8 @@ static class GraveGoods
         float shell = Math.Max(Ellipsoid(p, new(1, .2f, 0), new(4.6f, 2.7f, 3.4f)), -p.Y - .3f);
         shell += .14f * Noise.SmoothStep(.12f, .02f, ToBorderOfPlate(new Vector2(p.X - 1, 1.25f * p.Y - .5f * p.Z) / 1.7f));
         float border = Ellipsoid(p, new(1, -.3f, 0), new(5.1f, .55f, 3.8f));
-        float neck = SmoothUnion(Capsule(p, new(-2.6f, -.4f, .6f), .95f, new(-5, .9f, 1), .7f), Ellipsoid(p, new(-5.9f, 1.3f, 1.1f), new(1.2f, .8f, .8f)), .3f);
+        float neck = SmoothUnion(Capsule(p, new(-2.6f, -.4f, .6f), .95f, new(-5, .9f, 1), .7f),
+            Ellipsoid(p, new(-5.9f, 1.3f, 1.1f), new(1.2f, .8f, .8f)), .3f);
         neck = SmoothDifference(neck, Ellipsoid(p, new(-6.3f, 1.55f, 1.8f), new(.24f, .2f, .3f)), .04f);
         neck = SmoothDifference(neck, Capsule(p, new(-7.2f, .95f, 1.4f), .06f, new(-5.7f, 1, 2), .05f), .04f);
         float legs = Union(Capsule(p, new(-2.2f, -.6f, 2.2f), .8f, new(-3.4f, -2.2f, 2.8f), .7f),
@@ -163,7 +167,8 @@ static class GraveGoods
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
             ribs = Union(ribs, Intersection(Math.Abs(p.X * sin + p.Z * cos) - .1f, Ellipsoid(p, new(0, .2f, 0), new(2.22f, 2.12f, 2.02f)), -p.Y));
         }
-        float brim = new Vector2(round - 2.05f, p.Y).Length() - .2f, visor = Intersection(Ellipsoid(p, new(-1.7f, -.1f, 0), new(1.5f, .3f, 1.5f)), p.X + 1);
+        float brim = new Vector2(round - 2.05f, p.Y).Length() - .2f,
+            visor = Intersection(Ellipsoid(p, new(-1.7f, -.1f, 0), new(1.5f, .3f, 1.5f)), p.X + 1);
         float down = -p.Y, wide = 1.95f + .32f * down, plates = .12f * PlaceOnTile(down, .62f);
         float neck = Intersection(Math.Abs(round - wide - plates) - .12f, Math.Abs(down - 1.3f) - 1.25f, -.9f - p.X);
         float spike = Union(Capsule(p, new(0, 2, 0), .3f, new(0, 2.8f, 0), .1f), Ellipsoid(p, new(0, 2.25f, 0), new(.42f, .3f, .42f)));

@@ -44,7 +44,8 @@ static class GreatSwords
         float thick = .78f * half;
         var q = new Vector3(p.X * MathF.Cos(turned) - p.Z * MathF.Sin(turned), p.Y, Math.Abs(p.X * MathF.Sin(turned) + p.Z * MathF.Cos(turned)));
         float steel = (Math.Abs(q.X) * thick + q.Z * half - half * thick) / MathF.Sqrt(half * half + thick * thick);
-        steel = SmoothDifference(steel, Capsule(q with { Z = q.Z - thick - .12f * half }, Vector3.Zero, .22f * half, new(0, length - 2, 0), .22f * half), .05f);
+        steel = SmoothDifference(steel,
+            Capsule(q with { Z = q.Z - thick - .12f * half }, Vector3.Zero, .22f * half, new(0, length - 2, 0), .22f * half), .05f);
         steel = Math.Max(steel, Math.Max(p.Y - length, -p.Y));
         foreach (float notch in notches)
         {
@@ -78,12 +79,12 @@ static class GreatSwords
     /// </summary>
     static void PaintWear(TiltedCanvas sword, float left, float right, float top)
     {
-        var dice = new RandomSource((uint)top);
+        var random = new RandomSource((uint)top);
         for (int i = 0; i < 8; i++)
         {
-            float x = dice.Range(left, right), from = top * dice.Range(.45f, 1), down = from * dice.Range(.3f, .9f);
-            sword.Stroke([(x, from, 2), (x + 4, from - .3f * down, dice.Range(4f, 20)), (x - 2, from - down, 3)],
-                Shade with { Ink = dice.Range(.4f, 1.3f), IsShadow = true, DryStart = .4f, Dry = .85f, Seed = x });
+            float x = random.Range(left, right), from = top * random.Range(.45f, 1), down = from * random.Range(.3f, .9f);
+            sword.Stroke([(x, from, 2), (x + 4, from - .3f * down, random.Range(4f, 20)), (x - 2, from - down, 3)],
+                Shade with { Ink = random.Range(.4f, 1.3f), IsShadow = true, DryStart = .4f, Dry = .85f, Seed = x });
         }
     }
 
@@ -137,7 +138,7 @@ static class GreatSwords
     static WorldCanvas GrownSword()
     {
         var paper = new WorldCanvas(1340, 2800, 20, 36, 318);
-        var dice = new RandomSource(63);
+        var random = new RandomSource(63);
         var sword = new TiltedCanvas(paper, new(-60, -40), 7);
         paper.PaintModel(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         PaintWear(sword, 40, 190, 1840);
@@ -156,7 +157,7 @@ static class GreatSwords
             new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
         foreach (var (fromX, fromY, x, y, reach) in (ReadOnlySpan<(float, float, float, float, float)>)[(494, 1920, 350, 2010, 130),
             (486, 1990, 690, 2070, 140), (500, 2080, 470, 2220, 140), (590, 2160, 730, 2230, 100), (634, 2240, 630, 2330, 130)])
-            Pines.Crown(paper, dice, (fromX, fromY, 13), (x, y, 4), reach, near: 1.5f);
+            Pines.Crown(paper, random, (fromX, fromY, 13), (x, y, 4), reach, near: 1.5f);
         return paper;
     }
 

@@ -78,10 +78,10 @@ static class Grown
     /// </summary>
     static WorldCanvas House()
     {
-        var (dice, paper) = (new RandomSource(61), new WorldCanvas(1900, 2000, 90, 40));
+        var (random, paper) = (new RandomSource(61), new WorldCanvas(1900, 2000, 90, 40));
         Trees.Draw(paper, [(-380, 1030, 24), (-540, 960, 23), (-660, 960, 20), (-730, 1030, 15), (-710, 1120, 10), (-750, 1190, 3)]);
-        Pines.Crown(paper, dice, (-712, 1110, 9), (-750, 1210, 3), 104, near: 2.2f);
-        Pines.Crown(paper, dice, (-676, 968, 11), (-640, 1060, 3), 60, near: 2.2f);
+        Pines.Crown(paper, random, (-712, 1110, 9), (-750, 1210, 3), 104, near: 2.2f);
+        Pines.Crown(paper, random, (-676, 968, 11), (-640, 1060, 3), 60, near: 2.2f);
         PaintLeg(paper, (-130, Floor), (-215, 900), (-130, 742), 20);
         PaintLeg(paper, (250, Floor), (175, 890), (236, 738), 20);
         PaintRock(paper);

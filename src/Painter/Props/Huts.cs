@@ -41,12 +41,12 @@ static class Huts
     {
         house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .9f, Dry = .5f, Soft = .6f });
         house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = 2.2f });
-        var (row, dice) = (house.Front(-40), new RandomSource(5));
+        var (row, random) = (house.Front(-40), new RandomSource(5));
         for (float x = -40, next; x < front + 20; x = next)
         {
-            next = x + dice.Range(70f, 230);
-            float top = dice.Range(-6f, 12);
-            row.Fill([(x, -34), (next, -34), (next - 4, top), (x + 5, top + 3)], Stone with { Ink = dice.Range(.05f, .5f), Seed = x });
+            next = x + random.Range(70f, 230);
+            float top = random.Range(-6f, 12);
+            row.Fill([(x, -34), (next, -34), (next - 4, top), (x + 5, top + 3)], Stone with { Ink = random.Range(.05f, .5f), Seed = x });
             row.Stroke([(x + 2, top, 3), (x - 2, -36, 7)], Line with { Seed = x });
             row.Stroke([(x, -35, 8), (float.Lerp(x, next, .5f), -37, 5), (next - 14, -35, 1)], Line with { Seed = next });
         }
@@ -89,15 +89,15 @@ static class Huts
     {
         var wall = house.Front();
         wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 });
-        var dice = new RandomSource(31);
+        var random = new RandomSource(31);
         foreach (var (shelf, from, to) in (ReadOnlySpan<(float, float, float)>)[(152, 350, 610), (214, 440, 760)])
         {
-            for (float x = from + 30; x < to - 20; x += dice.Range(38f, 96)) // jars
+            for (float x = from + 30; x < to - 20; x += random.Range(38f, 96)) // jars
             {
-                float size = dice.Range(.7f, 1.25f);
+                float size = random.Range(.7f, 1.25f);
                 wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 19 * size), (x, shelf + 32 * size, 14 * size),
                     (x, shelf + 42 * size, 7 * size)],
-                    new() { Ink = dice.Range(.1f, 1.6f), Cover = 1, FlatStart = true, FlatEnd = true, Seed = x + shelf });
+                    new() { Ink = random.Range(.1f, 1.6f), Cover = 1, FlatStart = true, FlatEnd = true, Seed = x + shelf });
             }
             wall.Stroke([(from, shelf, 7), (to, shelf + 2, 3)], new() { Ink = .2f, Cover = 1, Dry = .5f, Seed = shelf });
         }
@@ -121,7 +121,7 @@ static class Huts
     {
         const float front = 820, side = 520, eaves = 310;
         var canvas = new WorldCanvas(1600, 820, 60, 60);
-        var dice = new RandomSource(19);
+        var random = new RandomSource(19);
         var house = new PerspectiveBuilding(canvas, 270);
         var wall = house.Front();
         house.Front(-50).Stroke([(-60, -16, 14), (300, -18, 20), (front + 70, -14, 8)], Damp with { Ink = .8f });
@@ -147,7 +147,7 @@ static class Huts
             {
                 var (x, y, size) = house.At(232 - i * 38 - row * 19, -50, -12 + row * 32, 18);
                 canvas.Stroke([(x - 2, y, size), (x + 2, y, size)],
-                    new() { Ink = dice.Range(.12f, .5f), Cover = 1, Contour = 1.6f, Edge = 2, Wobble = .2f, Seed = x });
+                    new() { Ink = random.Range(.12f, .5f), Cover = 1, Contour = 1.6f, Edge = 2, Wobble = .2f, Seed = x });
                 canvas.Stroke([(x - 7, y - 4, 2), (x, y + 3, 3), (x + 6, y - 3, 1)], Line with { Seed = x });
             }
         return canvas;

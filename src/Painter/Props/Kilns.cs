@@ -43,22 +43,22 @@ static class Kilns
     static void Raise(WorldCanvas paper, float x, float top, Func<float, float> half, int seed)
     {
         const float foot = -500;
-        var dice = new RandomSource((uint)seed * 97);
+        var random = new RandomSource((uint)seed * 97);
         float[] heights = [.. Enumerable.Range(0, 25).Select(i => foot + (top - foot) * i / 24f)];
         paper.Fill([.. heights.Select(y => (x - half(y), y)), .. heights.Reverse().Select(y => (x + half(y), y))], Stone with { Seed = seed });
         Pull(-.74f, .34f, Wet);
         Pull(-.2f, .46f, Wet with { Full = .62f, Spent = .56f, Aside = .6f, Seed = seed });
         float high = Math.Clamp(half(0) * .22f, 52, 86);
-        for (float y = foot + 30; y < top - 20; y += high * dice.Range(.8f, 1.2f))
+        for (float y = foot + 30; y < top - 20; y += high * random.Range(.8f, 1.2f))
         {
-            float broad = half(y), sag = .1f * broad * (y < 200 ? 1 : -.4f), press = dice.Range(2f, 5);
+            float broad = half(y), sag = .1f * broad * (y < 200 ? 1 : -.4f), press = random.Range(2f, 5);
             paper.Stroke([(x - broad, y + sag, press), (x - .4f * broad, y, press), (x + .3f * broad, y - .1f * sag, press * .8f),
                 (x + broad, y + sag, 1)], Joint with { Seed = y });
             float apart = broad > 120 ? 1 : 2;
-            for (float turn = dice.Range(-1.2f, -.9f); turn < 1.35f; turn += apart * dice.Range(.3f, .55f)) // narrower where the wall turns away
+            for (float turn = random.Range(-1.2f, -.9f); turn < 1.35f; turn += apart * random.Range(.3f, .55f)) // narrower where the wall turns away
             {
                 float at = x + broad * MathF.Sin(turn);
-                paper.Stroke([(at, y + 4, 3), (at + dice.Range(-4f, 4), y + high * .8f, 1)], Joint with { Seed = at });
+                paper.Stroke([(at, y + 4, 3), (at + random.Range(-4f, 4), y + high * .8f, 1)], Joint with { Seed = at });
             }
         }
         paper.Stroke([.. heights.Select(y => (x + half(y) - 2, y, 2.2f))], Joint with { Dry = .3f });
@@ -82,7 +82,7 @@ static class Kilns
     /// <summary>Paints an arch of stones, with the fire behind it. <paramref name="half"/> is half its width at the foot.</summary>
     static void PaintMouth(WorldCanvas paper, float x, float y, float half)
     {
-        var dice = new RandomSource((uint)half);
+        var random = new RandomSource((uint)half);
         var cut = Stone with { Contour = 1.8f, Edge = 1.4f, FlatStart = true, FlatEnd = true };
         var black = new Brush { Ink = 2.8f, Cover = 1, Rim = 0, Bristle = 3, FlatStart = true };
         for (float turn = -.25f; turn < 3.4f; turn += .34f)
@@ -95,14 +95,14 @@ static class Kilns
 
         (paper.Canvas.Rust, paper.Canvas.Red) = (new(.86f, .25f, .04f), new(1, .82f, .5f));
         var fire = new Brush { Ink = 3, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Wobble = .2f, Part = .5f, Bristle = 4 };
-        for (float aside = -.68f; aside < .7f; aside += .17f) Tongue(aside, dice.Range(1, 1.75f), .17f, fire);
-        for (float aside = -.6f; aside < .62f; aside += .3f) Tongue(aside, dice.Range(.5f, 1.1f), .12f, fire with { Pigment = "red" });
+        for (float aside = -.68f; aside < .7f; aside += .17f) Tongue(aside, random.Range(1, 1.75f), .17f, fire);
+        for (float aside = -.6f; aside < .62f; aside += .3f) Tongue(aside, random.Range(.5f, 1.1f), .12f, fire with { Pigment = "red" });
         paper.Stroke([At(-1.5f, -.26f, .13f), At(1.5f, -.26f, .13f)], cut with { Ink = .2f }); // the sill, on which they burn
 
         // Tongues in the middle are the highest.
         void Tongue(float aside, float high, float broad, Brush brush)
         {
-            float lean = dice.Range(-.16f, .16f), tip = high * (1.1f - .6f * MathF.Abs(aside));
+            float lean = random.Range(-.16f, .16f), tip = high * (1.1f - .6f * MathF.Abs(aside));
             paper.Stroke([At(aside, -.1f, broad), At(aside - lean, .35f * tip, 1.1f * broad), At(aside + lean, .7f * tip, .5f * broad),
                 At(aside - .4f * lean, tip, .005f)], brush with { Seed = aside * 9 + high });
         }

@@ -30,19 +30,19 @@ static class Mechanisms
     /// </summary>
     public static void Floor(WorldCanvas paper, float half, float seed, float ink = .1f)
     {
-        var dice = new RandomSource((uint)seed * 7 + 1);
+        var random = new RandomSource((uint)seed * 7 + 1);
         var stone = new Brush { Ink = ink, InkEnd = ink + .06f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
         paper.Fill([(14 - half, 13), (half * .3f, 16), (half - 6, 14), (half, -34), (half * .1f, -38), (-half, -36)], stone);
         foreach (float y in (ReadOnlySpan<float>)[9, -6, -24])
         {
-            float from = dice.Range(-.95f, -.2f) * half;
-            paper.Sweep([(from, y, .5f), (from + half * .4f, y + 1, 6), (from + half * dice.Range(.9f, 1.7f), y - 1, 4)],
-                new(dice.Range(.6f, .9f), .1f, .2f, y + seed, Ink: .45f));
+            float from = random.Range(-.95f, -.2f) * half;
+            paper.Sweep([(from, y, .5f), (from + half * .4f, y + 1, 6), (from + half * random.Range(.9f, 1.7f), y - 1, 4)],
+                new(random.Range(.6f, .9f), .1f, .2f, y + seed, Ink: .45f));
         }
         Span<Dab> edge = stackalloc Dab[7]; // its width varies
         for (int i = 0; i < edge.Length; i++)
         {
-            float thick = i % 6 == 0 ? 2 : dice.Range(2f, 9.5f);
+            float thick = i % 6 == 0 ? 2 : random.Range(2f, 9.5f);
             edge[i] = ((i / 3f - 1) * half, -34 - thick, thick);
         }
         paper.Stroke(edge, new() { Ink = 4, Cover = 1, Rim = 0, Dry = .25f, Wobble = .15f, Seed = seed + 5 });
@@ -56,13 +56,13 @@ static class Mechanisms
     {
         const int columns = 4;
         var paper = new WorldCanvas(250, 30, 260);
-        var dice = new RandomSource((uint)seed + 3);
+        var random = new RandomSource((uint)seed + 3);
         float left = 10 - half;
         for (int i = 0; i < columns; i++)
         {
-            float right = i == columns - 1 ? half - 8 : left + dice.Range(.3f, .7f) * (half - 8 - left);
+            float right = i == columns - 1 ? half - 8 : left + random.Range(.3f, .7f) * (half - 8 - left);
             float middle = (left + right) / 2, broad = (right - left) / 2;
-            float low = MathF.Min(tipY * dice.Range(.8f, 1) * (1 - .4f * MathF.Abs(middle - tipX) / half), -78);
+            float low = MathF.Min(tipY * random.Range(.8f, 1) * (1 - .4f * MathF.Abs(middle - tipX) / half), -78);
             paper.Fill([(left - 2, -36), (right + 2, -36), (right, low * .85f), (right - broad * .5f, low), (middle, low * .93f),
                 (left + 4, low * .98f)],
                 new Brush { Ink = .45f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .12f, Bristle = 5, Seed = seed + i }, Vector2.UnitY);

@@ -24,7 +24,7 @@ static class Murals
     /// <summary>A single wave that reaches for the moon: its back rises from the right, and its hollow from the left.</summary>
     static WorldCanvas GreatWave()
     {
-        var (paper, dice) = (new WorldCanvas(4400, 1500, 20, 36), new RandomSource(5));
+        var (paper, random) = (new WorldCanvas(4400, 1500, 20, 36), new RandomSource(5));
         Dab[] back = [(2260, -160, 20), (1560, 210, 62), (940, 610, 84), (420, 980, 86), (-60, 1230, 78), (-500, 1290, 66), (-840, 1140, 48),
             (-980, 900, 26), (-920, 740, 4)];
         Dab[] fold = [(1500, -260, 8), (1040, 120, 20), (700, 540, 28), (350, 880, 30), (-40, 1090, 28), (-430, 1130, 22), (-700, 1010, 16),
@@ -38,8 +38,8 @@ static class Murals
         Row(hollow, eye, 0, .3f, .55f, .8f, 1);
         for (int i = 0; i < 26; i++) // spray
         {
-            float far = dice.Range(0f, 1), size = dice.Range(3f, 17 - 8 * far);
-            float x = -950 - 330 * far + dice.Range(-90f, 90), y = 960 - 380 * far + dice.Range(-130f, 130);
+            float far = random.Range(0f, 1), size = random.Range(3f, 17 - 8 * far);
+            float x = -950 - 330 * far + random.Range(-90f, 90), y = 960 - 380 * far + random.Range(-130f, 130);
             paper.Stroke([(x, y, size), (x - size * .6f, y - size, size * .8f)], Pull with { DryStart = 0, Dry = 0 });
         }
         return paper;

@@ -18,14 +18,14 @@ static class Nature
 
     static WorldCanvas Grass(int seed)
     {
-        var dice = new RandomSource((uint)seed * 31);
+        var random = new RandomSource((uint)seed * 31);
         var canvas = new WorldCanvas(150, 100);
-        int blades = 6 + (int)dice.Range(0f, 7);
+        int blades = 6 + (int)random.Range(0f, 7);
         for (int i = 0; i < blades; i++)
         {
-            float x = dice.Range(-7f, 7), height = dice.Range(25f, 85), bend = x * 4 + dice.Range(-22f, 22);
+            float x = random.Range(-7f, 7), height = random.Range(25f, 85), bend = x * 4 + random.Range(-22f, 22);
             canvas.Stroke([(x, -8, 1.4f), (x + bend * .3f, height * .55f, 2.8f), (x + bend, height, .4f)],
-                new Brush { Ink = dice.Range(.8f, 1.9f), Dry = .3f, Seed = i });
+                new Brush { Ink = random.Range(.8f, 1.9f), Dry = .3f, Seed = i });
         }
         Root(canvas, 30);
         return canvas;
@@ -79,18 +79,18 @@ static class Nature
 
     static WorldCanvas Reed(int seed)
     {
-        var dice = new RandomSource((uint)seed * 77);
+        var random = new RandomSource((uint)seed * 77);
         var canvas = new WorldCanvas(260, 260);
         for (int i = 0; i < 9; i++)
         {
-            float x = dice.Range(-14f, 14), height = dice.Range(110f, 235), bend = x * 2 + dice.Range(10f, 70);
+            float x = random.Range(-14f, 14), height = random.Range(110f, 235), bend = x * 2 + random.Range(10f, 70);
             canvas.Stroke([(x, -8, 2.4f), (x + bend * .2f, height * .6f, 2), (x + bend, height, .8f)], new Brush { Ink = 1.4f, Seed = i });
             if (i % 2 == 1) continue;
             canvas.Stroke([(x + bend * .8f, height * .93f, 2), (x + bend * 1.1f, height, 6), (x + bend * 1.5f, height * .97f, 1)],
                 new Brush { Ink = .8f, Dry = .6f, Seed = i });
         }
         foreach (float aside in (ReadOnlySpan<float>)[-46, -27, -9, 20, 38, 57]) // its young leaves
-            canvas.Stroke([(aside * .2f, -8, 1.6f), (aside * .5f, 24, 3), (aside * 1.2f, dice.Range(26f, 66), .5f)],
+            canvas.Stroke([(aside * .2f, -8, 1.6f), (aside * .5f, 24, 3), (aside * 1.2f, random.Range(26f, 66), .5f)],
                 new Brush { Ink = 1.5f, Dry = .3f, Seed = aside });
         Root(canvas, 36);
         return canvas;
@@ -98,16 +98,16 @@ static class Nature
 
     static WorldCanvas Pebbles(int seed)
     {
-        var dice = new RandomSource((uint)seed * 13);
+        var random = new RandomSource((uint)seed * 13);
         var canvas = new WorldCanvas(220, 80);
-        for (int i = 0; i < 1 + seed % 3; i++) Stone(canvas, dice, dice.Range(-60f, 60), dice.Range(8f, 30));
+        for (int i = 0; i < 1 + seed % 3; i++) Stone(canvas, random, random.Range(-60f, 60), random.Range(8f, 30));
         return canvas;
     }
 
     /// <summary>Paints a stone in two touches of the brush, without an outline: thin ink, and wet ink on the side in the shade.</summary>
-    static void Stone(WorldCanvas canvas, RandomSource dice, float x, float size)
+    static void Stone(WorldCanvas canvas, RandomSource random, float x, float size)
     {
-        float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);
+        float height = size * random.Range(.5f, .9f), peak = x + size * random.Range(-.1f, .4f);
         canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f),
             (x + size * .9f, height * .1f, height * .15f)], new Brush { Ink = .3f, Cover = 1, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x });
         canvas.Stroke([(peak - size * .1f, height * .85f, 1), (peak - size * .45f, height * .4f, height * .28f),

@@ -25,10 +25,10 @@ static class OldPine
 
     static WorldCanvas Paint()
     {
-        var (dice, paper) = (new RandomSource(83), new WorldCanvas(2500, 2500, 60, 30, 100));
+        var (random, paper) = (new RandomSource(83), new WorldCanvas(2500, 2500, 60, 30, 100));
         foreach (var limb in limbs) Grow(paper, limb);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-70, 500, 44), (60, 1000, 34), (110, 1260, 26)]) Knot(paper, x, y, half);
-        foreach (var limb in limbs) Needles(paper, dice, limb);
+        foreach (var limb in limbs) Needles(paper, random, limb);
         return paper;
     }
 
@@ -72,12 +72,12 @@ static class OldPine
 
     static (float, float) Beside(Dab dab, Vector2 aside) => (dab.X + aside.X * dab.Half, dab.Y + aside.Y * dab.Half);
 
-    static void Needles(WorldCanvas paper, RandomSource dice, Dab[] limb)
+    static void Needles(WorldCanvas paper, RandomSource random, Dab[] limb)
     {
         var (x, y, _) = limb[^1];
-        Pines.Crown(paper, dice, Thinner(WorldCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);
+        Pines.Crown(paper, random, Thinner(WorldCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);
         (x, y, _) = limb[^3];
-        Pines.Crown(paper, dice, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 1.6f);
+        Pines.Crown(paper, random, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 1.6f);
 
         static Dab Thinner(Dab dab) => dab with { Half = .6f * dab.Half };
     }

@@ -42,11 +42,12 @@ static class Pines
     {
         float thick = wood[0][0].Half;
         foreach (float side in (ReadOnlySpan<float>)[-thick, thick]) // its roots
-            canvas.Stroke([(side * .2f, thick * 1.1f, thick * .45f), (side * 1.1f, 4, thick * .35f), (side * 2.7f, -12, 2)], Trees.Wood with { Seed = side });
+            canvas.Stroke([(side * .2f, thick * 1.1f, thick * .45f), (side * 1.1f, 4, thick * .35f), (side * 2.7f, -12, 2)],
+                Trees.Wood with { Seed = side });
         for (int i = wood.Length - 1; i > 0; i--) Trees.Draw(canvas, wood[i]);
-        var dice = new RandomSource((uint)clouds.Length * 101);
-        Trunk(canvas, dice, wood[0]);
-        foreach (var (x, y, half) in clouds) Cloud(canvas, dice, x, y, half);
+        var random = new RandomSource((uint)clouds.Length * 101);
+        Trunk(canvas, random, wood[0]);
+        foreach (var (x, y, half) in clouds) Cloud(canvas, random, x, y, half);
         return canvas;
     }
 
@@ -54,7 +55,7 @@ static class Pines
     /// Paints a trunk, rough with bark: dark on the side away from the light, dry on the other one, and with scales in some places
     /// where they meet.
     /// </summary>
-    static void Trunk(WorldCanvas canvas, RandomSource dice, Dab[] line)
+    static void Trunk(WorldCanvas canvas, RandomSource random, Dab[] line)
     {
         canvas.Stroke(line, Trees.Wood with { Wobble = .03f, Dry = .1f, Seed = line[0].X });
         canvas.Stroke([.. line.Select(static dab => (dab.X + .42f * dab.Half, dab.Y + .2f * dab.Half, .5f * dab.Half))], Bare);
@@ -64,15 +65,15 @@ static class Pines
         {
             var (here, next) = (Spline.At(path, (int)at, at % 1), Spline.At(path, (int)(at + .05f), (at + .05f) % 1));
             var (along, half) = (Vector2.Normalize(new(next.X - here.X, next.Y - here.Y)), here.Z);
-            if (dice.Unit < (half - 9) / 8 && Noise.At(1.8f * at, half) > .55f) // the young upper part has none
-                for (float aside = dice.Range(-.05f, .15f); aside < .45f; aside += .34f) Scale(aside, dice.Range(.32f, .42f) - .4f * aside);
+            if (random.Unit < (half - 9) / 8 && Noise.At(1.8f * at, half) > .55f) // the young upper part has none
+                for (float aside = random.Range(-.05f, .15f); aside < .45f; aside += .34f) Scale(aside, random.Range(.32f, .42f) - .4f * aside);
             var piece = path[(int)at + 1] - path[(int)at];
-            at += dice.Range(.5f, .8f) * half / new Vector2(piece.X, piece.Y).Length();
+            at += random.Range(.5f, .8f) * half / new Vector2(piece.X, piece.Y).Length();
 
             // A scale lies over the one above it, so that only its lower border is seen.
             void Scale(float aside, float size)
             {
-                float stray = dice.Range(-.2f, .2f);
+                float stray = random.Range(-.2f, .2f);
                 var line = new Dab[5];
                 for (int i = 0; i < line.Length; i++)
                 {
@@ -86,16 +87,16 @@ static class Pines
     }
 
     /// <summary>Paints a pine that leans out over an edge: to the right, or to the left if <paramref name="height"/> is negative.</summary>
-    public static void OnRock(WorldCanvas canvas, RandomSource dice, float x, float y, float height)
+    public static void OnRock(WorldCanvas canvas, RandomSource random, float x, float y, float height)
     {
         float high = MathF.Abs(height);
         Trees.Draw(canvas, [At(-.02f, -.06f, .06f), At(.12f, .3f, .05f), At(.02f, .6f, .04f), At(.2f, .8f, .015f)]);
         foreach (var (aside, down) in (ReadOnlySpan<(float, float)>)[(-.34f, .26f), (.3f, .44f), (.02f, .5f)]) // its roots hold on to the rock
             canvas.Stroke([At(.03f, .06f, .045f), At(aside * .6f, -down * .2f, .04f), At(aside * .7f, -down * .6f, .026f), At(aside, -down, .004f)],
                 Trees.Wood with { IsShadow = true, Seed = x + aside });
-        Crown(canvas, dice, At(.1f, .34f, .035f), At(.6f, .4f, .01f), high * .4f);
-        Crown(canvas, dice, At(.04f, .5f, .025f), At(-.25f, .62f, .01f), high * .34f);
-        Crown(canvas, dice, At(.05f, .66f, .03f), At(.3f, .9f, .01f), high * .5f);
+        Crown(canvas, random, At(.1f, .34f, .035f), At(.6f, .4f, .01f), high * .4f);
+        Crown(canvas, random, At(.04f, .5f, .025f), At(-.25f, .62f, .01f), high * .34f);
+        Crown(canvas, random, At(.05f, .66f, .03f), At(.3f, .9f, .01f), high * .5f);
 
         Dab At(float aside, float up, float half) => (x + height * aside, y + high * up, high * half);
     }
@@ -116,24 +117,24 @@ static class Pines
     /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="half"/> is half the cloud's
     /// width; <paramref name="near"/> scales the needles.
     /// </summary>
-    public static void Crown(WorldCanvas canvas, RandomSource dice, Dab from, Dab to, float half, float near = 1)
+    public static void Crown(WorldCanvas canvas, RandomSource random, Dab from, Dab to, float half, float near = 1)
     {
         canvas.Stroke([from, to], Trees.Wood with { Seed = to.X });
         foreach (var (at, aside) in (ReadOnlySpan<(float, float)>)[(.1f, -.6f), (.3f, .62f), (.5f, -.3f), (.65f, .28f)])
         {
             var (x, y, wide) = WorldCanvas.Between(from, to, at);
-            float far = to.X + (aside + dice.Range(-.1f, .1f)) * half, high = to.Y + .14f * half;
-            canvas.Stroke([(x, y, .6f * wide), (float.Lerp(x, far, .55f), float.Lerp(y, high, dice.Range(.2f, .6f)), .45f * wide), (far, high, 1)],
+            float far = to.X + (aside + random.Range(-.1f, .1f)) * half, high = to.Y + .14f * half;
+            canvas.Stroke([(x, y, .6f * wide), (float.Lerp(x, far, .55f), float.Lerp(y, high, random.Range(.2f, .6f)), .45f * wide), (far, high, 1)],
                 Trees.Wood with { Seed = far });
         }
-        Cloud(canvas, dice, to.X, to.Y, half, near, ragged: .55f);
+        Cloud(canvas, random, to.X, to.Y, half, near, ragged: .55f);
     }
 
     /// <summary>
     /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="near"/> scales the needles,
     /// for trees that are seen from near. <paramref name="ragged"/> is how far fans stray up and down, as a part of their size.
     /// </summary>
-    public static void Cloud(WorldCanvas canvas, RandomSource dice, float x, float y, float half, float near = 1, float ragged = 0)
+    public static void Cloud(WorldCanvas canvas, RandomSource random, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;
         if (ragged == 0) // they lie on one twig
@@ -142,24 +143,25 @@ static class Pines
         for (float row = rows; row >= 0; row--)
         {
             float wide = half * (1 - .3f * row), apart = size * .95f;
-            for (float at = dice.Range(-wide, apart - wide); at <= wide; at += apart * dice.Range(.75f, 1.2f))
+            for (float at = random.Range(-wide, apart - wide); at <= wide; at += apart * random.Range(.75f, 1.2f))
             {
                 float stray = ragged * (Noise.At(x + 2 * at / size, y + row) - .5f);
-                Fan(canvas, dice, x + at, y + half * .16f * row - half * .12f * at * at / half / half + dice.Range(-.03f, .03f) * half + stray * size,
-                    size * dice.Range(.8f, 1.2f), -.5f * at / half + 2 * stray, near);
+                Fan(canvas, random, x + at,
+                    y + half * .16f * row - half * .12f * at * at / half / half + random.Range(-.03f, .03f) * half + stray * size,
+                    size * random.Range(.8f, 1.2f), -.5f * at / half + 2 * stray, near);
             }
         }
     }
 
     /// <summary>Paints a fan of needles. <paramref name="lean"/> is in radians, to the right.</summary>
-    static void Fan(WorldCanvas canvas, RandomSource dice, float x, float y, float size, float lean, float near)
+    static void Fan(WorldCanvas canvas, RandomSource random, float x, float y, float size, float lean, float near)
     {
         const int needles = 15;
         canvas.Stroke([(x - size * .6f, y + size * .16f, size * .16f), (x, y + size * .34f, size * .32f),
             (x + size * .6f, y + size * .16f, size * .16f)], Body with { Seed = x });
         for (int i = 0; i < needles; i++)
         {
-            float angle = MathF.PI * i / (needles - 1) + lean * .5f + dice.Range(-.07f, .07f), length = size * dice.Range(.85f, 1.15f);
+            float angle = MathF.PI * i / (needles - 1) + lean * .5f + random.Range(-.07f, .07f), length = size * random.Range(.85f, 1.15f);
             var (up, aside) = MathF.SinCos(angle);
             canvas.Stroke([(x + aside * length * .2f, y + up * length * .15f, .6f * near),
                 (x + aside * length * .75f, y + up * length * .6f, 1.7f * near), (x + aside * length * 1.15f, y + up * length * .82f, .3f)],

@@ -6,22 +6,22 @@ sealed record Painting(string Name, Func<WorldCanvas> Paint);
 /// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>
 static class PropPictures
 {
-    public static void Paint(ImageWriter pages)
+    public static void Paint(ImageWriter writer)
     {
         Painting[] all = [.. SingleProps.All, .. DragonColumn.All, .. Mechanisms.All, .. Fires.All, .. Nature.All, .. Trees.All, .. Grown.All,
             .. Pines.All, .. OldPine.All, .. Crags.All, .. Mountains.All, .. CloudBanks.All, .. Bamboo.All, .. Buildings.All, .. Huts.All,
             .. Gates.All, .. Bridge.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Murals.All, .. Shelves.All, .. Guards.All,
             .. ClayArmy.All, .. GreatSwords.All, .. Foundry.All, .. Kilns.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All,
             .. Buried.All, .. Foundations.All, .. Relics.All, .. GraveGoods.All, .. RockBelowFloors.All];
-        var wanted = all.Where(painting => pages.IsWanted("props/" + painting.Name));
+        var wanted = all.Where(painting => writer.IsWanted("props/" + painting.Name));
         foreach (var (name, paper) in wanted.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
-            pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
-        PaintGlow(pages);
-        PaintBeam(pages);
+            writer.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
+        PaintGlow(writer);
+        PaintBeam(writer);
     }
 
     /// <summary>Light round a flame, which the game adds to what is behind it.</summary>
-    static void PaintGlow(ImageWriter pages) => PaintLight(pages, "glow", 256, 256, Vector2.One, new(.5f), static place =>
+    static void PaintGlow(ImageWriter writer) => PaintLight(writer, "glow", 256, 256, Vector2.One, new(.5f), static place =>
     {
         float part = Math.Max(0, 1 - (place * 2 - Vector2.One).Length());
         return part * part * (.35f + .65f * part);
@@ -30,7 +30,7 @@ static class PropPictures
     /// <summary>
     /// Light that falls through a hole far above and widens, like paper that a flat brush left bare. Its hairs part towards both sides.
     /// </summary>
-    static void PaintBeam(ImageWriter pages) => PaintLight(pages, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
+    static void PaintBeam(ImageWriter writer) => PaintLight(writer, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
     {
         float up = 1 - place.Y, middle = .33f + .42f * up, half = .28f - .1f * up, across = (place.X - middle) / half;
         float hairs = .6f * Noise.At(across * 5 + 9, up * 1.7f) + .4f * Noise.At(across * 13 + 40, up * 5);
@@ -40,7 +40,7 @@ static class PropPictures
     });
 
     /// <summary>Saves an image of white light, whose brightness <paramref name="lightAt"/> returns for points from 0 to 1.</summary>
-    static void PaintLight(ImageWriter pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)
+    static void PaintLight(ImageWriter writer, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)
     {
         var pixels = new uint[width * height];
         for (int i = 0; i < pixels.Length; i++)
@@ -48,6 +48,6 @@ static class PropPictures
             float light = lightAt(new((i % width + .5f) / width, (i / width + .5f) / height));
             pixels[i] = new Color(light, light, light, light).Bytes();
         }
-        pages.Save("props/" + name, pixels, width, height, size, foot);
+        writer.Save("props/" + name, pixels, width, height, size, foot);
     }
 }

@@ -30,16 +30,16 @@ static class Shelves
     /// </summary>
     static WorldCanvas Shelf(float half, int seed, params string[] boards)
     {
-        var dice = new RandomSource((uint)seed * 77);
+        var random = new RandomSource((uint)seed * 77);
         float high = boards.Length * Room + 30;
         var paper = new WorldCanvas(half * 2 + 260, high + 80, 20, 64);
         for (int i = 0; i < boards.Length; i++)
         {
-            float y = 30 + i * Room, sags = dice.Range(3f, 13);
+            float y = 30 + i * Room, sags = random.Range(3f, 13);
             float Board(float x) => y - sags * (1 - x * x / half / half);
             var shade = new Brush { Ink = .6f, Soft = .9f, Seed = i }; // the shadow of the board above
             paper.Stroke([(60 - half, y + Room - 46, 40), (half - 60, y + Room - 42, 46)], shade);
-            PutOn(paper, dice, boards[i], half - Post, Board);
+            PutOn(paper, random, boards[i], half - Post, Board);
             paper.Stroke([(-half - 14, y - 9, 11), (0, Board(0) - 9, 8), (half + 14, y - 9, 10)], Wood with { Seed = i });
         }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -54,11 +54,11 @@ static class Shelves
     /// Paints the things on a board. <paramref name="half"/> is half the room between the posts. Some kinds take more of it than
     /// others, and each share is a little random.
     /// </summary>
-    static void PutOn(WorldCanvas paper, RandomSource dice, string things, float half, Func<float, float> board)
+    static void PutOn(WorldCanvas paper, RandomSource random, string things, float half, Func<float, float> board)
     {
         Span<float> shares = stackalloc float[things.Length];
         float all = 0;
-        for (int i = 0; i < shares.Length; i++) all += shares[i] = dice.Range(.75f, 1.25f) * (things[i] is 'o' ? .8f : things[i] is ' ' ? .6f : 1);
+        for (int i = 0; i < shares.Length; i++) all += shares[i] = random.Range(.75f, 1.25f) * (things[i] is 'o' ? .8f : things[i] is ' ' ? .6f : 1);
         float left = -half;
         for (int i = 0; i < shares.Length; i++)
         {
@@ -66,56 +66,56 @@ static class Shelves
             part -= 4;
             switch (things[i])
             {
-                case 'v': Heap(paper, dice, x, y, part); break;
-                case 's': Stand(paper, dice, x, y, part, 0); break;
-                case 'f': Stand(paper, dice, x, y, part, dice.Range(44f, 66)); break;
-                case 'r': Rolls(paper, dice, x, y, part); break;
+                case 'v': Heap(paper, random, x, y, part); break;
+                case 's': Stand(paper, random, x, y, part, 0); break;
+                case 'f': Stand(paper, random, x, y, part, random.Range(44f, 66)); break;
+                case 'r': Rolls(paper, random, x, y, part); break;
                 case 'o': HangsOpen(paper, x, y, part); break;
             }
             left = x + part + 4;
         }
     }
 
-    static void Heap(WorldCanvas paper, RandomSource dice, float x, float y, float half)
+    static void Heap(WorldCanvas paper, RandomSource random, float x, float y, float half)
     {
-        float foot = y, top = y + dice.Range(40f, 118);
+        float foot = y, top = y + random.Range(40f, 118);
         for (float thick; y < top; y += thick * 2)
         {
-            thick = dice.Range(10f, 15);
-            float middle = x + dice.Range(-9f, 9), part = half * dice.Range(.78f, .98f), left = middle - part;
+            thick = random.Range(10f, 15);
+            float middle = x + random.Range(-9f, 9), part = half * random.Range(.78f, .98f), left = middle - part;
             paper.Stroke([(left, y + thick, thick), (middle + part, y + thick, thick)], Leaves with { Seed = y });
             paper.Stroke([(left, y + thick * 1.8f, 3), (middle + part, y + thick * 1.8f, 3)], Cover with { Seed = y });
-            if (dice.Chance(.4f)) paper.Stroke([(left, y + thick, thick), (left + part * .38f, y + thick, thick)], Cover with { Seed = y });
+            if (random.Chance(.4f)) paper.Stroke([(left, y + thick, thick), (left + part * .38f, y + thick, thick)], Cover with { Seed = y });
         }
-        if (dice.Chance(.3f)) paper.Stroke([(x + half * .3f, y - 8, 8), (x + half * .32f, Math.Max(foot + 8, y - 70), 8)], Red); // these are due
+        if (random.Chance(.3f)) paper.Stroke([(x + half * .3f, y - 8, 8), (x + half * .32f, Math.Max(foot + 8, y - 70), 8)], Red); // these are due
     }
 
     /// <summary>
     /// Paints a row of standing volumes. <paramref name="leans"/> is how far the last one has fallen over; those before it lean less.
     /// </summary>
-    static void Stand(WorldCanvas paper, RandomSource dice, float x, float y, float half, float leans)
+    static void Stand(WorldCanvas paper, RandomSource random, float x, float y, float half, float leans)
     {
         const float thick = 12;
         int count = (int)(half / thick * (leans > 0 ? .7f : .95f));
         for (int i = 0; i < count; i++)
         {
-            float foot = x - half + thick + i * 2 * thick, lean = leans * i / count, high = dice.Range(104f, 130) - lean * .3f;
-            var (back, label) = dice.Chance(.4f) ? (Cover with { Contour = -.6f }, Leaves) : (Leaves, Cover);
+            float foot = x - half + thick + i * 2 * thick, lean = leans * i / count, high = random.Range(104f, 130) - lean * .3f;
+            var (back, label) = random.Chance(.4f) ? (Cover with { Contour = -.6f }, Leaves) : (Leaves, Cover);
             paper.Stroke([(foot, y, thick), (foot + lean, y + high, thick)], back with { Seed = foot });
             paper.Stroke([(foot + lean * .6f, y + high * .6f, 4.5f), (foot + lean * .86f, y + high * .86f, 4.5f)], label);
         }
     }
 
-    static void Rolls(WorldCanvas paper, RandomSource dice, float x, float y, float half)
+    static void Rolls(WorldCanvas paper, RandomSource random, float x, float y, float half)
     {
-        float size = dice.Range(12.5f, 16);
-        int wide = Math.Max(3, (int)(half / size)), high = dice.Range(2, Math.Min(wide, 4) + 1);
+        float size = random.Range(12.5f, 16);
+        int wide = Math.Max(3, (int)(half / size)), high = random.Range(2, Math.Min(wide, 4) + 1);
         for (int row = 0; row < high; row++)
             for (int i = 0; i < wide - row; i++)
             {
-                float end = x + (i * 2 - (wide - row - 1)) * size + dice.Range(-2f, 2), middle = y + size + row * size * 1.74f;
+                float end = x + (i * 2 - (wide - row - 1)) * size + random.Range(-2f, 2), middle = y + size + row * size * 1.74f;
                 paper.Stroke([(end - 2, middle, size), (end + 2, middle, size * .94f)],
-                    Leaves with { Ink = dice.Range(.05f, .5f), FlatStart = false, FlatEnd = false, Seed = end });
+                    Leaves with { Ink = random.Range(.05f, .5f), FlatStart = false, FlatEnd = false, Seed = end });
                 paper.Stroke([(end - 1, middle, 5), (end + 2, middle + 1, 5)], Line with { Ink = 2.2f });
             }
     }

@@ -8,7 +8,8 @@ namespace Vorlane.Painter;
 sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, float leans)
 {
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
-    static readonly Brush Hollow = new() { Ink = .45f, IsShadow = true, Rim = 0, Soft = .02f, Wobble = .06f, DryStart = .25f, Dry = .9f, Bristle = 7 };
+    static readonly Brush Hollow = new() { Ink = .45f, IsShadow = true, Rim = 0, Soft = .02f, Wobble = .06f, DryStart = .25f, Dry = .9f,
+        Bristle = 7 };
     static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, Part = .35f };
     static readonly Brush Jaw = Line with { Ink = .7f, InkEnd = .3f, DryStart = .5f }; // a firm line would be a second mouth
 

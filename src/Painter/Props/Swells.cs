@@ -89,10 +89,11 @@ static class Swells
     /// <summary>Paints spray that is torn off the crest.</summary>
     static void Spray(TiltedCanvas paper, float x, float y)
     {
-        var dice = new RandomSource((uint)x);
+        var random = new RandomSource((uint)x);
         for (int i = 0; i < 14; i++)
         {
-            float far = dice.Range(0f, 1), size = dice.Range(4f, 15 - 8 * far), left = x + 240 * far, low = y - 160 * far + dice.Range(-70f, 70);
+            float far = random.Range(0f, 1), size = random.Range(4f, 15 - 8 * far), left = x + 240 * far,
+                low = y - 160 * far + random.Range(-70f, 70);
             paper.Stroke([(left, low, size), (left + size, low - size, size * .7f)], Light with { DryStart = 0, Dry = 0 });
         }
     }

@@ -23,7 +23,7 @@ static class Trees
     /// <summary>A pine branch that reaches into the image from above.</summary>
     static WorldCanvas Bough(int seed)
     {
-        var dice = new RandomSource((uint)seed * 307);
+        var random = new RandomSource((uint)seed * 307);
         var canvas = new WorldCanvas(1230, 860, -140, 50, 25);
         ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
             ? [(1.3f, 150, 60, 130), (2.1f, -110, -60, 90), (2.4f, 150, 80, 160), (3.2f, -20, -50, 100), (3.5f, 120, 40, 130)]
@@ -38,7 +38,7 @@ static class Trees
         foreach (var (at, x, y, reach) in twigs)
         {
             var root = Spline.At(branch, (int)at, at % 1);
-            Pines.Cloud(canvas, dice, root.X + x, root.Y + y, reach, near: 1.35f);
+            Pines.Cloud(canvas, random, root.X + x, root.Y + y, reach, near: 1.35f);
         }
         return canvas;
     }
@@ -46,19 +46,19 @@ static class Trees
     /// <summary>A dead tree. Each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.</summary>
     static WorldCanvas Bare()
     {
-        var (dice, canvas) = (new RandomSource(422), new WorldCanvas(660, 950, 40, 88, 210));
-        Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1));
+        var (random, canvas) = (new RandomSource(422), new WorldCanvas(660, 950, 40, 88, 210));
+        Root(canvas, Limb(canvas, random, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1));
         return canvas;
     }
 
     /// <summary>A tree whose crown a storm has broken off. What grew afterwards leans away from the wind.</summary>
     static WorldCanvas Blown()
     {
-        var (dice, canvas) = (new RandomSource(77), new WorldCanvas(1010, 820, 170, 72, 250));
+        var (random, canvas) = (new RandomSource(77), new WorldCanvas(1010, 820, 170, 72, 250));
         Dab[] trunk = [(-158, 0, 62), (-166, 90, 42), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
-            Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
+            Limb(canvas, random, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
         canvas.Sweep([(-160, 60, 44), (-160, -10, 84), (-140, -130, 92)], new(1, .1f, IsShadow: false, Ink: 1.7f)); // their shadow on the rock
         Draw(canvas, trunk);
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { FlatEnd = true });
@@ -74,7 +74,7 @@ static class Trees
     /// </summary>
     static WorldCanvas Willow()
     {
-        var (dice, canvas) = (new RandomSource(63), new WorldCanvas(960, 950, 40, 80, 48));
+        var (random, canvas) = (new RandomSource(63), new WorldCanvas(960, 950, 40, 80, 48));
         Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30),
             (44, 420, 20), (92, 524, 13), (78, 632, 8), (130, 722, 4), (118, 796, .8f)];
         Dab[][] limbs =
@@ -97,24 +97,24 @@ static class Trees
                 Vector3[] line = [.. limb.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))];
                 for (int i = 0; i < twigs; i++)
                 {
-                    var start = Spline.At(line, 1 + i * 3 / twigs, dice.Range(0f, 1));
-                    float toward = dice.Range(-110f, 130), rise = dice.Range(20f, 74);
+                    var start = Spline.At(line, 1 + i * 3 / twigs, random.Range(0f, 1));
+                    float toward = random.Range(-110f, 130), rise = random.Range(20f, 74);
                     for (int hair = 0; hair < 4; hair++)
-                        Hang(start, toward + dice.Range(-34f, 34), rise + dice.Range(-14f, 14), start.Y * longest * dice.Range(.5f, 1), near);
+                        Hang(start, toward + random.Range(-34f, 34), rise + random.Range(-14f, 14), start.Y * longest * random.Range(.5f, 1), near);
                 }
             }
         }
 
         void Hang(Vector3 start, float toward, float rise, float fall, float near)
         {
-            float blown = fall * dice.Range(.08f, .2f), ink = near * dice.Range(.7f, 1.3f), x = start.X + toward;
+            float blown = fall * random.Range(.08f, .2f), ink = near * random.Range(.7f, 1.3f), x = start.X + toward;
             Vector3[] hair = [start with { Z = 1.7f }, new(start.X + .5f * toward, start.Y + rise, 1.6f), new(x, start.Y + .3f * rise, 1.5f),
                 new(x + blown * .35f, start.Y - fall * .5f, 1.2f), new(x + blown, start.Y - fall, .4f)];
             canvas.Stroke([.. hair.Select(static point => (point.X, point.Y, point.Z))], new() { Ink = ink, Rim = .2f, Dry = .3f, Seed = x });
-            for (float at = 1.5f; at < 3.9f; at += dice.Range(.08f, .26f)) // leaves
+            for (float at = 1.5f; at < 3.9f; at += random.Range(.08f, .26f)) // leaves
             {
                 var leaf = Spline.At(hair, (int)at, at % 1);
-                float side = dice.Range(-9f, 11), down = dice.Range(12f, 24);
+                float side = random.Range(-9f, 11), down = random.Range(12f, 24);
                 canvas.Stroke([(leaf.X, leaf.Y, .5f), (leaf.X + side * .6f, leaf.Y - down * .5f, 2), (leaf.X + side, leaf.Y - down, .3f)],
                     new() { Ink = ink, Rim = 0, Soft = .1f, Seed = at });
             }
@@ -161,7 +161,7 @@ static class Trees
     /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
     /// <paramref name="generation"/> is how many times branches have branches of their own.
     /// </summary>
-    public static Dab[] Limb(WorldCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,
+    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 place, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
@@ -169,14 +169,14 @@ static class Trees
         for (int i = 0; i <= bends; i++)
         {
             line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
-            if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
-                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f),
+            if (i > 0 && generation > 0 && random.Range(0, 1) < .86f)
+                Limb(canvas, random, place, angle - side * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
                     line[i].Half * .62f, generation - 1, side, seeks, pull);
             if (i == bends) break;
-            angle += side * dice.Range(.3f, .8f);
+            angle += side * random.Range(.3f, .8f);
             angle += pull * (seeks - angle);
             side = -side;
-            place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * dice.Range(.75f, 1.2f) * (1.3f - i * .13f);
+            place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * random.Range(.75f, 1.2f) * (1.3f - i * .13f);
         }
         Draw(canvas, line);
         return line;

@@ -163,44 +163,44 @@ static class Underworld
     /// </summary>
     static WorldCanvas SoulTablets()
     {
-        var (dice, paper) = (new RandomSource(47), new WorldCanvas(900, 560, 20, 44));
+        var (random, paper) = (new RandomSource(47), new WorldCanvas(900, 560, 20, 44));
         for (int row = 2; row >= 0; row--)
         {
             float foot = 60 + row * 95, half = 400 - row * 50;
             paper.Fill([(-half, foot - 60), (-half, foot - 6), (-half + 34, foot + 26), (half - 34, foot + 26), (half, foot - 6), (half, foot - 60)],
                 Bare with { Ink = .25f, Seed = row });
-            paper.Sweep([(-half - 40, foot - 38, 32), (dice.Range(-200f, 200), foot - 40, 33), (half + 40, foot - 37, 31)],
+            paper.Sweep([(-half - 40, foot - 38, 32), (random.Range(-200f, 200), foot - 40, 33), (half + 40, foot - 37, 31)],
                 new(1.3f, .65f, row > 0 ? -.1f : -.8f, row, Ink: 1.3f)); // dust has taken the foot of the lowest one
-            for (float x = -half + dice.Range(30f, 60); x < half - 60;)
+            for (float x = -half + random.Range(30f, 60); x < half - 60;)
             {
-                float width = dice.Range(19f, 33);
-                if (dice.Chance(.16f)) Candle(paper, x, foot + 4, dice.Range(20f, 56));
-                else SoulTablet(paper, dice, x, foot + 8, width, row);
-                x += 2 * width + dice.Range(6f, 34);
+                float width = random.Range(19f, 33);
+                if (random.Chance(.16f)) Candle(paper, x, foot + 4, random.Range(20f, 56));
+                else SoulTablet(paper, random, x, foot + 8, width, row);
+                x += 2 * width + random.Range(6f, 34);
             }
         }
         return paper;
     }
 
     /// <summary>Paints a tablet in one pull of the brush, from its head down to its foot, where the brush runs dry.</summary>
-    static void SoulTablet(WorldCanvas paper, RandomSource dice, float x, float foot, float half, int row)
+    static void SoulTablet(WorldCanvas paper, RandomSource random, float x, float foot, float half, int row)
     {
-        float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
+        float height = random.Range(92f, 166), top = x + (random.Chance(.22f) ? random.Range(-26f, 26) : random.Range(-4f, 4)); // some lean
         float shoulder = float.Lerp(x, top, .8f), eaves = foot + height * .8f, ridge = foot + height * 1.06f;
         paper.Stroke([(x, foot, half), (shoulder, eaves, half * .94f), (top, foot + height, half * .45f)],
             Bare with { Ink = 1.1f, FlatEnd = false, Seed = x });
         paper.Sweep([(top, foot + height, half * .6f), (shoulder, eaves, half * 1.1f), (x, foot + half, half * 1.1f)],
             new(1.5f, .6f, .25f, x, Ink: 1.8f));
-        if (dice.Chance(.35f))
+        if (random.Chance(.35f))
             paper.Stroke([(top - half * 1.3f, eaves, 3), (top, ridge, 14), (top + half * 1.3f, eaves, 3)], Line with { Cover = 1 });
-        var label = row == 0 && dice.Chance(.2f) ? Red : Bare with { Ink = .6f };
+        var label = row == 0 && random.Chance(.2f) ? Red : Bare with { Ink = .6f };
         paper.Stroke([(x, foot + 14, half * .5f), (float.Lerp(x, top, .76f), foot + height * .76f, half * .48f)],
             label with { FlatStart = true, FlatEnd = true });
         for (float part = .68f; part > .2f; part -= .13f) // a name, too small to be read
         {
             float at = float.Lerp(x, top, part), y = foot + height * part;
-            paper.Stroke([(at - half * .26f, y + dice.Range(-4f, 4), 2), (at + half * .26f, y, 2.6f)], Line with { Ink = 1.8f, Seed = at });
-            paper.Stroke([(at + dice.Range(-5f, 5), y + 4, 2.2f), (at + dice.Range(-5f, 5), y - 5, 1.6f)], Line with { Ink = 1.8f, Seed = y });
+            paper.Stroke([(at - half * .26f, y + random.Range(-4f, 4), 2), (at + half * .26f, y, 2.6f)], Line with { Ink = 1.8f, Seed = at });
+            paper.Stroke([(at + random.Range(-5f, 5), y + 4, 2.2f), (at + random.Range(-5f, 5), y - 5, 1.6f)], Line with { Ink = 1.8f, Seed = y });
         }
     }
 
@@ -214,24 +214,24 @@ static class Underworld
     /// <summary>Spider lilies, which bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.</summary>
     static WorldCanvas Lilies(int seed)
     {
-        var dice = new RandomSource((uint)seed * 97);
+        var random = new RandomSource((uint)seed * 97);
         var paper = new WorldCanvas(300, 240);
         paper.Canvas.Red = new(.72f, .47f, .42f); // the colour of dust, so that swords and threats in front of them stand out
         for (int i = 0; i < 2 + seed; i++)
         {
-            float foot = dice.Range(-70f, 70), height = dice.Range(90f, 175), x = foot + dice.Range(-22f, 22);
+            float foot = random.Range(-70f, 70), height = random.Range(90f, 175), x = foot + random.Range(-22f, 22);
             paper.Stroke([(foot, -8, 2.6f), (foot + (x - foot) * .3f, height * .5f, 2.2f), (x, height, 2)],
                 Line with { Ink = .7f, Seed = i });
             for (int petal = 0; petal < 7; petal++)
             {
-                float angle = MathF.PI * (.04f + petal / 6f * .92f), length = dice.Range(26f, 38);
+                float angle = MathF.PI * (.04f + petal / 6f * .92f), length = random.Range(26f, 38);
                 var (across, up) = (MathF.Cos(angle), MathF.Sin(angle));
                 paper.Stroke([(x, height, .8f), (x + across * length * .9f, height + up * length * .9f, .9f),
                     (x + across * length * 2, height + up * length * 1.3f + 16, .7f)], Red with { Ink = 1.1f, Cover = 0, Seed = petal });
                 paper.Stroke([(x, height, 1.6f), (x + across * length * .7f, height + up * length, 2.6f),
                     (x + across * length * 1.35f, height + up * length * .75f, 2),
                         (x + across * length * 1.15f, height + up * length * .2f - 6, .6f)],
-                    Red with { Ink = dice.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
+                    Red with { Ink = random.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
             }
         }
         return paper;

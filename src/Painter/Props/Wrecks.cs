@@ -93,15 +93,16 @@ static class Wrecks
         }
         paper.Pull([(260, 330, 50), (-100, 330, 40), (-600, 290, 28), (-1000, 250, 6)], Wet);
         paper.Pull([(300, 220, 60), (560, 140, 60), (860, 150, 34), (1010, 210, 4)], Shaded with { Seed = 2 }); // jaw
-        paper.Fill([(110, 350), (150, 440), (230, 500), (360, 530), (540, 515), (760, 430), (960, 390), (1010, 330), (900, 300), (700, 290), (520, 250),
-            (400, 200), (300, 170), (250, 220), (150, 270)], Wet with { Open = true }, new(1, -.2f));
+        paper.Fill([(110, 350), (150, 440), (230, 500), (360, 530), (540, 515), (760, 430), (960, 390), (1010, 330), (900, 300), (700, 290),
+            (520, 250), (400, 200), (300, 170), (250, 220), (150, 270)], Wet with { Open = true }, new(1, -.2f));
         paper.Pull([(250, 262, 12), (310, 240, 36), (380, 200, 20)], Wet with { Seed = 5, Open = true }); // the joint of the jaw
         paper.Pull([(430, 420, 30), (490, 430, 46), (540, 410, 20)], Gone);
         for (float x = 600, size; x < 970; x += 44 * size) // teeth
         {
             size = .6f + .9f * Noise.At(.05f * x, 7);
             float root = 235 + .1f * x;
-            paper.Pull([(x, root, 22 * size), (x + 8, root - 62 * size, 15 * size), (x - 14, root - 125 * size, 1)], Lit with { Seed = x, Open = true });
+            paper.Pull([(x, root, 22 * size), (x + 8, root - 62 * size, 15 * size), (x - 14, root - 125 * size, 1)],
+                Lit with { Seed = x, Open = true });
         }
         return paper;
     }

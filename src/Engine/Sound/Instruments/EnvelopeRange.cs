@@ -12,10 +12,10 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
     public static implicit operator EnvelopeRange(float value) => new((0, value, value));
 
     /// <summary>Returns a random value from the range of the first point.</summary>
-    public float Draw(RandomSource dice) => dice.Range(stops[0].Low, stops[0].High);
+    public float Draw(RandomSource random) => random.Range(stops[0].Low, stops[0].High);
 
     /// <summary>Returns a random envelope. One random number places all points within their ranges.</summary>
-    public Envelope DrawGlide(RandomSource dice) => Glide(dice.Unit);
+    public Envelope DrawGlide(RandomSource random) => Glide(random.Unit);
 
     /// <summary>
     /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values

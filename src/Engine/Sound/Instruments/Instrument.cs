@@ -17,16 +17,16 @@ abstract class Instrument
     public abstract int Duration(in Note note);
 
     /// <summary>Synthesizes the note into a buffer of zeros, at any loudness.</summary>
-    protected abstract void Sound(in Note note, RandomSource dice, Span<float> sound);
+    protected abstract void Sound(in Note note, RandomSource random, Span<float> sound);
 
     /// <summary>
     /// Fills the buffer with the note, as loud as on any other instrument. A buffer that is shorter than the note cuts it off.
     /// </summary>
-    public void Play(in Note note, RandomSource dice, Span<float> sound)
+    public void Play(in Note note, RandomSource random, Span<float> sound)
     {
         if (level == 0) level = MeasuredLevel();
         sound.Clear();
-        Sound(note, dice, sound);
+        Sound(note, random, sound);
         Signal.Amplify(sound, level);
         Signal.SoftenEnds(sound);
     }

@@ -36,23 +36,23 @@ sealed class Plucked : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Fading(note));
 
-    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         // Strings swing up and down, which fades soon, and sideways, which lasts. The two are hardly ever quite in tune.
         float ring = Fading(note);
-        AddSwing(sound, note, dice, ring * .35f, detune: 1.0006f, level: .6f);
-        AddSwing(sound, note, dice, ring, detune: 1, level: .4f);
-        AddNail(sound, note, dice);
-        if (Rub > 0 && note.Pitch.Moves) AddRub(sound, note, dice);
+        AddSwing(sound, note, random, ring * .35f, detune: 1.0006f, level: .6f);
+        AddSwing(sound, note, random, ring, detune: 1, level: .4f);
+        AddNail(sound, note, random);
+        if (Rub > 0 && note.Pitch.Moves) AddRub(sound, note, random);
         AddBody(sound);
     }
 
-    void AddSwing(Span<float> sound, in Note note, RandomSource dice, float ring, float detune, float level)
+    void AddSwing(Span<float> sound, in Note note, RandomSource random, float ring, float detune, float level)
     {
         Span<float> line = stackalloc float[Line];
         line.Clear();
         float start = note.PitchAt(0) * detune;
-        Pluck(line, Signal.Rate / start, note.Strength, dice);
+        Pluck(line, Signal.Rate / start, note.Strength, random);
 
         float keep = KeptPerRound(start, ring), highKeep = KeptPerRound(start, MathF.Min(ring, Shine * (.5f + note.Strength)));
         float dull = Dullness(highKeep / keep, 4000), delayOfFilter = Delay(dull, start);
@@ -67,9 +67,9 @@ sealed class Plucked : Instrument
     }
 
     // A string that was pulled aside at one point moves the bridge in rectangular pulses. A soft finger rounds their edges.
-    void Pluck(Span<float> line, float period, float strength, RandomSource dice)
+    void Pluck(Span<float> line, float period, float strength, RandomSource random)
     {
-        float place = Place * dice.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
+        float place = Place * random.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
         for (int i = 0; i < (int)period + 4; i++)
         {
             float edge = Step(i, soft) - Step(i - place * period, soft);
@@ -111,7 +111,7 @@ sealed class Plucked : Instrument
         return b + x * (c - a / 3 - b / 2 - d / 6 + x * ((a + c) / 2 - b + x * ((d - a) / 6 + (b - c) / 2)));
     }
 
-    void AddNail(Span<float> sound, in Note note, RandomSource dice)
+    void AddNail(Span<float> sound, in Note note, RandomSource random)
     {
         var filter = new ToneFilter();
         filter.Tune(2500, 1.2f);
@@ -119,13 +119,13 @@ sealed class Plucked : Instrument
         for (int i = 0; i < length; i++)
         {
             float time = i / (float)length;
-            filter.Step(dice.Range(-1f, 1f) * (1 - time) * MathF.Min(1, time * 12));
+            filter.Step(random.Range(-1f, 1f) * (1 - time) * MathF.Min(1, time * 12));
             sound[i] += filter.Band * Nail * note.Strength * 2;
         }
     }
 
     // The faster the finger slides, the louder and higher the noise.
-    void AddRub(Span<float> sound, in Note note, RandomSource dice)
+    void AddRub(Span<float> sound, in Note note, RandomSource random)
     {
         const int Look = 64;
         var filter = new ToneFilter();
@@ -141,7 +141,7 @@ sealed class Plucked : Instrument
             }
             level += (wanted - level) * .002f;
             if (level < .001f) continue;
-            filter.Step(dice.Range(-1f, 1f));
+            filter.Step(random.Range(-1f, 1f));
             sound[i] += filter.Band * level * Rub * (.3f + note.Strength);
         }
     }

@@ -22,10 +22,10 @@ sealed class Rushing : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(note.Length);
 
-    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         ToneFilter first = new(), second = new();
-        SmoothNoise gust = new(GustRate, dice), flutter = new(FlutterRate, dice);
+        SmoothNoise gust = new(GustRate, random), flutter = new(FlutterRate, random);
         float loud = 0, change = 0;
         for (int i = 0; i < sound.Length; i++)
         {
@@ -38,7 +38,7 @@ sealed class Rushing : Instrument
                 change = (wanted - loud) / Stride;
             }
             loud += change;
-            first.Step(dice.Range(-1f, 1f));
+            first.Step(random.Range(-1f, 1f));
             second.Step(first.Band);
             sound[i] = second.Band * loud * (.3f + note.Strength);
         }
@@ -46,15 +46,15 @@ sealed class Rushing : Instrument
 }
 
 /// <summary>A random value between -1 and 1 that changes smoothly.</summary>
-struct SmoothNoise(float rate, RandomSource dice)
+struct SmoothNoise(float rate, RandomSource random)
 {
-    float from = dice.Range(-1f, 1f), to = dice.Range(-1f, 1f), way;
+    float from = random.Range(-1f, 1f), to = random.Range(-1f, 1f), way;
 
     /// <summary>Advances by this many samples and returns the new value.</summary>
     public float Next(int samples)
     {
         way += rate * samples / Signal.Rate;
-        if (way >= 1) (from, to, way) = (to, dice.Range(-1f, 1f), way % 1);
+        if (way >= 1) (from, to, way) = (to, random.Range(-1f, 1f), way % 1);
         return from + (to - from) * way * way * (3 - 2 * way);
     }
 }

@@ -24,21 +24,21 @@ sealed class Spoken : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Opens + note.Length + Closes);
 
-    protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SpokenTone(this, note, dice).Sound(sound);
+    protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SpokenTone(this, note, random).Sound(sound);
 }
 
 /// <summary>Synthesizes a single note of a voice.</summary>
-sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
+sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
 {
     const int Stride = 32; // samples between two updates of the mouth's shape
     const int Resonances = 9; // number of resonances of mouth and throat
     const float Apart = 1200; // Hz between the resonances above the given ones
     const float Rise = .03f, Fall = .05f; // seconds in which the tone fades in and out
 
-    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(dice));
+    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(random));
     readonly ToneFilter[] resonances = new ToneFilter[Resonances];
     readonly float bright = 6 + 8 * note.Strength;
-    SmoothNoise melody = new(5, dice);
+    SmoothNoise melody = new(5, random);
     float pitch = note.Pitch.Start, turn;
     float sounds; // 0 is breath alone, 1 is full voice
     float open; // fraction of each period in which air flows; less in a loud voice
@@ -54,14 +54,14 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
             if (phase >= 1) (phase, length, force) = (phase - 1, 1 + Odd(), 1 + 5 * Odd());
             float before = flow, part = phase / open; // rises to 1, then the throat closes
             flow = part < 1 ? 6.75f * part * part * (1 - part) * force : 0; // up to 1, then the throat shuts
-            float air = dice.Range(-1f, 1f) * float.Lerp(1, voice.Breath * (.2f + flow), sounds);
+            float air = random.Range(-1f, 1f) * float.Lerp(1, voice.Breath * (.2f + flow), sounds);
             float now = (flow - before) / turn * sounds * .67f + air; // the ear hears changes of the flow
             sound[i] = Resound(now + (now - last) * bright) * Swell(time);
             last = now;
         }
     }
 
-    float Odd() => (dice.Range(-1f, 1f) + dice.Range(-1f, 1f)) * voice.Uneven;
+    float Odd() => (random.Range(-1f, 1f) + random.Range(-1f, 1f)) * voice.Uneven;
 
     void Shape(float time)
     {

@@ -50,34 +50,34 @@ sealed class Struck : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 
-    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         int most = Partials.Length * 2 + Crowd + Together;
         Span<float> ratios = stackalloc float[most], levels = stackalloc float[most];
-        int count = Gather(note, dice, ratios, levels);
+        int count = Gather(note, random, ratios, levels);
         ratios[..count].Sort(levels[..count]); // partials that fade together are computed together
         ratios[count..].Fill(1);
         levels[count..].Clear();
         for (int i = 0; i < count; i += Together) AddPartials(sound, note, ratios[i..], levels[i..]);
-        AddKnock(sound, note, dice);
+        AddKnock(sound, note, random);
     }
 
-    int Gather(in Note note, RandomSource dice, Span<float> ratios, Span<float> levels)
+    int Gather(in Note note, RandomSource random, Span<float> ratios, Span<float> levels)
     {
         int count = 0;
         float side = 1; // every second partial swings the other way: together they would make one great peak
         foreach (float ratio in Partials)
         {
-            float level = Level(ratio, note) * dice.Range(1 - Uneven, 1 + Uneven) * side;
+            float level = Level(ratio, note) * random.Range(1 - Uneven, 1 + Uneven) * side;
             side = -side;
             (ratios[count], levels[count++]) = (ratio, level);
-            if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * dice.Range(.6f, 1.4f)), level * .6f);
+            if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * random.Range(.6f, 1.4f)), level * .6f);
         }
         var places = new RandomSource(7); // the same for each hit, because the partials belong to the thing that is hit
         for (int i = 0; i < Crowd; i++)
         {
             float ratio = MathF.Pow(Partials[^1], (i + places.Unit) / Crowd);
-            (ratios[count], levels[count++]) = (ratio, Level(ratio, note) * dice.Range(.1f, .4f) * side);
+            (ratios[count], levels[count++]) = (ratio, Level(ratio, note) * random.Range(.1f, .4f) * side);
             side = -side;
         }
         int kept = 0;
@@ -125,7 +125,7 @@ sealed class Struck : Instrument
         return note.PitchAt(time) * MathF.Pow(2, Drop * note.Strength / 12 * MathF.Exp(-time / DropTime));
     }
 
-    void AddKnock(Span<float> sound, in Note note, RandomSource dice)
+    void AddKnock(Span<float> sound, in Note note, RandomSource random)
     {
         var filter = new ToneFilter();
         filter.Tune(KnockPitch, .8f);
@@ -133,7 +133,7 @@ sealed class Struck : Instrument
         for (int i = 0; i < length; i++)
         {
             float left = 1 - i / (float)length;
-            filter.Step(dice.Range(-1f, 1f) * left * left);
+            filter.Step(random.Range(-1f, 1f) * left * left);
             sound[i] += filter.Band * Knock * (.3f + note.Strength) * 3;
         }
     }

@@ -52,7 +52,7 @@ sealed class Sung : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
 
-    protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SungTone(this, note).Sound(dice, sound);
+    protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SungTone(this, note).Sound(random, sound);
 }
 
 /// <summary>Synthesizes a single sung note.</summary>
@@ -65,23 +65,23 @@ sealed class SungTone(Sung voice, Note note)
     readonly float fall = voice.Falling(note);
     int count;
 
-    public void Sound(RandomSource dice, Span<float> sound)
+    public void Sound(RandomSource random, Span<float> sound)
     {
-        var breath = new Breath(voice.Resonances, note.Size, dice);
+        var breath = new Breath(voice.Resonances, note.Size, random);
         float phase = 0, unsteady = 0, turn = 0, rough = 1, growl = 1;
         for (int i = 0; i < sound.Length; i++)
         {
             float time = i / (float)Signal.Rate;
             if (i % Stride == 0)
             {
-                unsteady += (dice.Range(-1f, 1f) - unsteady) * (.03f + voice.Growl * .2f);
+                unsteady += (random.Range(-1f, 1f) - unsteady) * (.03f + voice.Growl * .2f);
                 float pitch = note.PitchAt(time) * Vibrato(time) * (1 + unsteady * (.004f + voice.Growl * .25f));
                 turn = pitch / Signal.Rate;
                 Shape(pitch, time);
                 breath.Tune(pitch);
             }
             phase = (phase + turn) % 2;
-            if (phase < turn) rough = 1 - voice.Growl * dice.Unit; // no two cycles of a rough throat are alike
+            if (phase < turn) rough = 1 - voice.Growl * random.Unit; // no two cycles of a rough throat are alike
             growl += (rough * (1 - voice.Growl * .3f * (1 + MathF.Sin(phase * MathF.PI))) - growl) * .02f;
             float air = breath.Next() * voice.Breath * (1 + voice.Chiff * (note.Tied ? 1 : 5) * MathF.Exp(-time * 30));
             sound[i] = (Harmonics(phase) * growl + air) * Swell(time);
@@ -153,7 +153,7 @@ sealed class SungTone(Sung voice, Note note)
 }
 
 /// <summary>Noise of breath, filtered by the resonances. Without any, the noise lies around the second harmonic of the tone.</summary>
-sealed class Breath(float[][] resonances, float size, RandomSource dice)
+sealed class Breath(float[][] resonances, float size, RandomSource random)
 {
     readonly ToneFilter[] filters = new ToneFilter[Math.Max(1, resonances.Length)];
 
@@ -165,7 +165,7 @@ sealed class Breath(float[][] resonances, float size, RandomSource dice)
 
     public float Next()
     {
-        float noise = dice.Range(-1f, 1f), sum = noise * .1f;
+        float noise = random.Range(-1f, 1f), sum = noise * .1f;
         for (int k = 0; k < filters.Length; k++)
         {
             filters[k].Step(noise);

@@ -10,7 +10,7 @@ readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, boo
 /// Turns the form of a piece into notes, again and again. Each phrase is first played as written, then in new variations. Phrases
 /// that ask and phrases that answer alternate.
 /// </summary>
-sealed class Arranger(MusicPiece piece, RandomSource dice)
+sealed class Arranger(MusicPiece piece, RandomSource random)
 {
     const float Fewest = .2f, Most = 1.2f; // limits of the chance that an accompanying player plays
     const float Follows = .55f; // strength of the other players in a verse, relative to the leader
@@ -63,7 +63,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         {
             bool leads = phrase == verse.Voices[0].Phrase;
             bool isFree = leads && !isNew && part.Instrument is not Plucked { Vibrato: 0 }; // a string without vibrato can't be bent
-            Give(part, Variation.Sing(phrase, leads ? force : force * Follows, isFree ? dice : null), beat, cues);
+            Give(part, Variation.Sing(phrase, leads ? force : force * Follows, isFree ? random : null), beat, cues);
         }
         return verse.Length;
     }
@@ -82,7 +82,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
     }
 
     // The length of a rest varies around what is written, so that nobody can predict it.
-    int Bars(MusicLine rest) => Math.Max(1, rest.Bars + dice.Range(-1, 2));
+    int Bars(MusicLine rest) => Math.Max(1, rest.Bars + random.Range(-1, 2));
 
     // Writes a leading phrase. The theme returns on its own tones, other phrases are moved along the scale.
     Phrase Lead(MusicPart[] players, float beat, List<Cue> cues)
@@ -93,12 +93,12 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         int open = PentatonicScale.Open(piece.Home), own = phrase.Tones[^1].Digit;
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others ask or answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
-        int move = isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase));
-        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, move, end, dice);
+        int move = isTheme ? 0 : Math.Min(random.Range(-2, 3), Room(leader, phrase));
+        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, move, end, random);
         (isTheme, isStart, isLater, isOpen) = (isLater, isLater, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
         foreach (var other in players[1..])
-            Give(other, other.Chords ? Variation.Bones(phrase, piece.Stride, dice) : Variation.Second(phrase, piece), beat, cues);
+            Give(other, other.Chords ? Variation.Bones(phrase, piece.Stride, random) : Variation.Second(phrase, piece), beat, cues);
         return phrase;
     }
 
@@ -113,12 +113,12 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
     void Accompany(Phrase? tune, float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;
-        full = piece.Free > 0 ? Most : dice.Range(Fewest, Most);
+        full = piece.Free > 0 ? Most : random.Range(Fewest, Most);
         bool rises = full > now, isFirst = true;
         foreach (var part in piece.Players)
         {
             if (part.Bars.Length == 0) continue;
-            bool plays = isFirst || dice.Chance(now), fills = rises && part.Fills.Length > 0;
+            bool plays = isFirst || random.Chance(now), fills = rises && part.Fills.Length > 0;
             isFirst = false;
             Phrase? figure = null;
             for (float at = 0; plays && at < (fills ? lastBar : length);)
@@ -140,7 +140,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         if (!lately.TryGetValue(all, out var before)) lately[all] = before = [];
         var choice = all.FirstOrDefault(known.Add);
         isNew = choice is not null;
-        while (choice is null || !isNew && before.Contains(choice)) choice = dice.Pick(all);
+        while (choice is null || !isNew && before.Contains(choice)) choice = random.Pick(all);
         before.Add(choice);
         if (before.Count > all.Length / 2) before.RemoveAt(0);
         return choice;

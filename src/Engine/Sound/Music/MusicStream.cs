@@ -20,7 +20,7 @@ sealed class MusicStream(uint seed)
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
     readonly Reverb room = new(2.6f);
     readonly List<Cue> cues = [];
-    readonly RandomSource dice = new(seed);
+    readonly RandomSource random = new(seed);
     readonly Musicians musicians = new(new RandomSource(seed + 1));
     readonly Conductor conductor = new();
     readonly Dictionary<MusicPiece, Arranger> arrangers = [];
@@ -129,7 +129,7 @@ sealed class MusicStream(uint seed)
             while (gong < next.Deepest) gong *= 2;
             while (gong >= next.Deepest * 2) gong /= 2;
         }
-        if (!arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, dice);
+        if (!arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, random);
         arranger.Begin();
     }
 
@@ -165,7 +165,7 @@ sealed class MusicStream(uint seed)
     {
         if (piece!.Free == 0 || closed > 0) return 0;
         float way = 2 * (beat - begun) / (arranged - begun) - .9f;
-        lingers += (dice.Range(-1f, 1f) - lingers) * .5f;
+        lingers += (random.Range(-1f, 1f) - lingers) * .5f;
         return 1.6f * way * way - .6f + .6f * lingers;
     }
 
@@ -182,7 +182,7 @@ sealed class MusicStream(uint seed)
 
     void Play(MusicPiece playing, in Cue cue, float seconds)
     {
-        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f + .15f * playing.Free); // people are never exactly in time
+        float late = (cue.Beat - beat) * seconds + random.Range(0, .012f + .15f * playing.Free); // people are never exactly in time
         Played?.Invoke(cue, written / (float)Signal.Rate + late);
         var sound = musicians.Play(gong, cue, seconds);
         float level = Signal.FromDecibels(cue.Part.Gain + playing.Gain);

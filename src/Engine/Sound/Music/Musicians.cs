@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Plays written notes on their instruments, with slides, grace notes and rolls.</summary>
-sealed class Musicians(RandomSource dice)
+sealed class Musicians(RandomSource random)
 {
     readonly SampleBuffer tone = new(), stroke = new();
 
@@ -16,10 +16,10 @@ sealed class Musicians(RandomSource dice)
         return Play(cue.Part.Instrument, Asked(gong, cue, length, cue.Tone.Strength), tone);
     }
 
-    Span<float> Play(Instrument instrument, Note note, SampleBuffer tape)
+    Span<float> Play(Instrument instrument, Note note, SampleBuffer buffer)
     {
-        var sound = tape.Clear(Math.Min(instrument.Duration(note), Signal.Samples(Longest)));
-        instrument.Play(note, dice, sound);
+        var sound = buffer.Clear(Math.Min(instrument.Duration(note), Signal.Samples(Longest)));
+        instrument.Play(note, random, sound);
         return sound;
     }
 
@@ -34,7 +34,7 @@ sealed class Musicians(RandomSource dice)
             Length = length,
             Strength = strength,
             Vibrato = cue.Tone.Mark == '~' ? 1.8f : .6f,
-            Pace = dice.Range(.88f, 1.12f),
+            Pace = random.Range(.88f, 1.12f),
             Tied = cue.Tied,
             Leads = cue.Leads,
         };
@@ -70,7 +70,7 @@ sealed class Musicians(RandomSource dice)
         {
             float part = i / (float)strokes, strength = cue.Tone.Strength * (.45f + .5f * MathF.Sin(MathF.PI * part));
             var one = Play(cue.Part.Instrument, Asked(gong, cue, length, strength), stroke);
-            int start = Signal.Samples(part * length + dice.Range(0, .006f));
+            int start = Signal.Samples(part * length + random.Range(0, .006f));
             if (start < sound.Length) Signal.Add(one, sound[start..], .6f);
         }
         Signal.SoftenEnds(sound);

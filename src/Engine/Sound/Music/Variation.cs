@@ -12,17 +12,18 @@ static class Variation
     /// Returns a variation of the phrase: moved along the scale, some tones left out, others decorated, and ending on the given
     /// digit.
     /// </summary>
-    public static Phrase Vary(Phrase phrase, int move, int end, RandomSource dice)
+    public static Phrase Vary(Phrase phrase, int move, int end, RandomSource random)
     {
         var tones = new List<Tone>();
         var plain = phrase.Tones.FindAll(tone => tone.Length >= 1 && tone.Mark == ' ');
-        float surely = plain.Count > 0 ? dice.Pick(plain).Start : -1; // changes at least one tone, so that the phrase is never the same again
+        float surely = plain.Count > 0 ? random.Pick(plain).Start : -1; // changes at least one tone, so that the phrase is never the same again
         foreach (var tone in phrase.Tones)
         {
             bool weak = tone.Start % 1 != 0;
-            if (weak && tones.Count > 0 && dice.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
-            else if (plain.Contains(tone) && (tone.Start == surely || dice.Chance(.3f))) Divide(tone with { Step = tone.Step + move }, tones, dice);
-            else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
+            if (weak && tones.Count > 0 && random.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
+            else if (plain.Contains(tone) && (tone.Start == surely || random.Chance(.3f)))
+                Divide(tone with { Step = tone.Step + move }, tones, random);
+            else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, random) : tone.Mark });
         }
         return Shape(tones, end, phrase.Length);
     }
@@ -30,7 +31,7 @@ static class Variation
     /// <summary>
     /// Returns the phrase with the dynamics of a singer's breath. If a random source is given, some tones are decorated as well.
     /// </summary>
-    public static Phrase Sing(Phrase phrase, float force, RandomSource? dice)
+    public static Phrase Sing(Phrase phrase, float force, RandomSource? random)
     {
         List<Tone> tones = [.. phrase.Tones];
         for (int from = 0, to; from < tones.Count; from = to)
@@ -38,8 +39,8 @@ static class Variation
             for (to = from + 1; to < tones.Count && tones[to].Start <= tones[to - 1].End;) to++;
             Weigh(CollectionsMarshal.AsSpan(tones)[from..to], force);
         }
-        if (dice is null) return new Phrase(tones, phrase.Length);
-        return new Phrase([.. tones.Select(tone => tone.Mark == ' ' ? tone with { Mark = Decorate(tone, dice) } : tone)], phrase.Length);
+        if (random is null) return new Phrase(tones, phrase.Length);
+        return new Phrase([.. tones.Select(tone => tone.Mark == ' ' ? tone with { Mark = Decorate(tone, random) } : tone)], phrase.Length);
     }
 
     // A breath swells towards its middle. High and long tones are stressed, tones between the beats are soft.
@@ -62,14 +63,14 @@ static class Variation
             phrase.Length);
 
     // Divides a long tone in two, the second of which is a neighbour.
-    static void Divide(in Tone tone, List<Tone> tones, RandomSource dice)
+    static void Divide(in Tone tone, List<Tone> tones, RandomSource random)
     {
-        float first = tone.Length * (dice.Chance(.5f) ? .5f : .75f);
+        float first = tone.Length * (random.Chance(.5f) ? .5f : .75f);
         tones.Add(tone with { Length = first });
-        tones.Add(tone with { Start = tone.Start + first, Length = tone.Length - first, Step = tone.Step + (dice.Chance(.6f) ? 1 : -1) });
+        tones.Add(tone with { Start = tone.Start + first, Length = tone.Length - first, Step = tone.Step + (random.Chance(.6f) ? 1 : -1) });
     }
 
-    static char Decorate(in Tone tone, RandomSource dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
+    static char Decorate(in Tone tone, RandomSource random) => tone.Length < 1 || !random.Chance(.4f) ? ' ' : "~~/^\\"[random.Range(0, 5)];
 
     // A phrase is one breath: it swells towards its middle, fades, and ends on the given digit. If that isn't written there, the
     // nearest such tone to the one before is used.
@@ -136,7 +137,8 @@ static class Variation
         float most = float.MinValue;
         for (int tried = above - 1; tried > above - 5; tried--)
         {
-            float fits = PentatonicScale.Bears(root, tried) + PentatonicScale.Bears(PentatonicScale.Digit(tried), above) / 2 - Math.Abs(tried - before) * .15f;
+            float fits = PentatonicScale.Bears(root, tried) + PentatonicScale.Bears(PentatonicScale.Digit(tried), above) / 2
+                - Math.Abs(tried - before) * .15f;
             if (fits > most) (step, most) = (tried, fits);
         }
         return step;
@@ -145,15 +147,15 @@ static class Variation
     /// <summary>
     /// Returns the skeleton of a tune: only the tones on strong beats, which are left to ring and sometimes broken into chords.
     /// </summary>
-    public static Phrase Bones(Phrase phrase, int stride, RandomSource dice)
+    public static Phrase Bones(Phrase phrase, int stride, RandomSource random)
     {
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)
         {
-            if (tone.Start % stride != 0 || dice.Chance(.25f)) continue;
+            if (tone.Start % stride != 0 || random.Chance(.25f)) continue;
             var bone = tone with { Length = stride, Mark = ' ', Strength = tone.Strength * .8f };
             tones.Add(bone);
-            if (!dice.Chance(.45f)) continue;
+            if (!random.Chance(.45f)) continue;
             tones.Add(bone with { Start = tone.Start + .5f, Step = tone.Step + 2, Strength = bone.Strength * .7f });
             tones.Add(bone with { Start = tone.Start + 1, Step = tone.Step + 5, Strength = bone.Strength * .6f });
         }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the monk of the template monk-divided: he stands among copies of himself, and all of them dive at the hero. Only he returns.
+/// Skill of the monk of the prefab monk-divided: he stands among copies of himself, and all of them dive at the hero. Only he returns.
 /// </summary>
 public sealed class DivideSkill : ErosionMonkBaseSkill
 {
@@ -31,9 +31,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.Body.Play("sprintReady");
         yield return Wait.Seconds(ReadyTime);
         isCanbeBroken = true;
-        var dice = App.Current.Random;
-        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Position2D)]; // read now: they move with him
-        int own = dice.Range(0, places.Count);
+        var random = App.Current.Random;
+        // The positions are read now, because the points move with the boss.
+        List<Vector2> places = [.. random.Pick(_DividePointParents).Children.Select(static place => place.Position2D)];
+        int own = random.Range(0, places.Count);
         for (int i = 0; i < places.Count; i++)
             if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
         Boss.Object.Position2D = places[own];

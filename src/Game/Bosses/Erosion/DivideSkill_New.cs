@@ -41,11 +41,11 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_XuLi);
         yield return Wait.Seconds(_DelayToHide);
         Boss.ShowBody(false);
-        var dice = App.Current.Random;
-        var places = dice.Pick(config.DividePointParents).Children;
+        var random = App.Current.Random;
+        var places = random.Pick(config.DividePointParents).Children;
         List<int> signs = [.. Enumerable.Range(0, Signs)];
-        while (signs.Count > places.Count) signs.RemoveAt(dice.Range(0, signs.Count));
-        int real = dice.Pick(signs);
+        while (signs.Count > places.Count) signs.RemoveAt(random.Range(0, signs.Count));
+        int real = random.Pick(signs);
 
         var tip = game.vfxManager.generateVFX(VFXType.monkHandPre01 + real, null, _HandTips.Position, default);
         tip?.Get<VFXLifeTime>()?.SetLifeTime(config.HandTipsLifeTimeIndex);
@@ -56,7 +56,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
 
         foreach (var place in places)
         {
-            int sign = dice.Pick(signs);
+            int sign = random.Pick(signs);
             signs.Remove(sign);
             if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Position2D, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
                 continue;

@@ -88,7 +88,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         {
             lineRenderers[i].Object.Active = isBound;
             if (isBound)
-                lineRenderers[i].SetArc(_GeminiActors[i].EffectParent.Position2D, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Position2D);
+                lineRenderers[i].SetArc(_GeminiActors[i].EffectParent.Position2D,
+                    _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Position2D);
         }
     }
 
@@ -202,7 +203,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             switchVFX?.playLoop(0, null, true);
             for (float passed = 0; passed < SWITCH_DURATION; passed += Time.Delta)
             {
-                if (switchVFX is not null) carry(switchVFX.Object, from.EffectParent.Position2D, to.EffectParent.Position2D, passed / SWITCH_DURATION);
+                if (switchVFX is not null)
+                    carry(switchVFX.Object, from.EffectParent.Position2D, to.EffectParent.Position2D, passed / SWITCH_DURATION);
                 yield return Wait.Frame;
             }
             owner.fsm!.changeState(new IdleState());

@@ -61,7 +61,8 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
             if (markEffects.TryDequeue(out var mark)) mark.die();
             showNext();
             game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Position2D, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Position2D, 0, Team.enemySide, king)
+                is not AnnulusWeaponNew ring)
                 continue;
             ring.initAnnulusSections();
             ring.Fire(default, default, true);

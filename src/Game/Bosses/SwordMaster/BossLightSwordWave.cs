@@ -62,7 +62,8 @@ public sealed class BossLightSwordWave : BossSkill
             MathUtil.calculRotation(staging - startPoint.Position2D, 0), Team.enemySide, Owner), config));
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
         if (motherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
+            yield return turning.Object.TurnTo(
+                MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
                 .Ease(Ease.InOutSine);
         if (motherSword.Sword is { } drifting)
         {

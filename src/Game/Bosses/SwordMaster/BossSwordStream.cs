@@ -68,13 +68,15 @@ public abstract class BossSwordStream : BossSkill
         if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother sword is then shot alone, without a bend
         var target = heroAim;
         var staging = config.targetTrans.Position2D;
-        lead(motherSword, game.swordManager.generateSword(swordType, startPoint.Position2D, MathUtil.calculRotation(staging - startPoint.Position2D, 0),
+        lead(motherSword, game.swordManager.generateSword(
+            swordType, startPoint.Position2D, MathUtil.calculRotation(staging - startPoint.Position2D, 0),
             Team.enemySide, SwordFactory.SwordAppearanceType.fromBoss, Owner), config);
         if (swordType == SwordType.heavySword) motherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
 
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
         if (motherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
+            yield return turning.Object.TurnTo(
+                MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
                 .Ease(rotateEase);
         if (motherSword.Sword is { } mother && config.items.Length > 1)
         {
@@ -92,7 +94,8 @@ public abstract class BossSwordStream : BossSkill
         completeAttack();
     }
 
-    void lead(TrackedSword led, Sword? sword, SkillLevelConfig config) => led.Set(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
+    void lead(TrackedSword led, Sword? sword, SkillLevelConfig config) =>
+        led.Set(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
 
     void split(TrackedSword child, Sword mother, SkillLevelConfig config)
     {

@@ -26,7 +26,7 @@ public sealed class DecorationsArray : Component
     /// Spawns a recorded row between two positions. It is rotated and stretched to this side from one of length dataSideLength, and each
     /// decoration is shifted at random by up to disturbParam.
     /// </summary>
-    public void generateDecorations(DecorationArray list, Prefab<Decoration> template, Vector2 beganPos, Vector2 endPos,
+    public void generateDecorations(DecorationArray list, Prefab<Decoration> prefab, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)
     {
         var way = endPos - beganPos;
@@ -35,7 +35,7 @@ public sealed class DecorationsArray : Component
         foreach (var info in list.decorationsList)
         {
             float shift = disturbParam > 0 ? App.Current.CosmeticRandom.Range(-disturbParam, disturbParam) : 0;
-            var made = template.Spawn(Object).Object;
+            var made = prefab.Spawn(Object).Object;
             (made.LocalPosition, made.LocalScale) = (new(shift + stretch * info.pos.X, info.pos.Y, 0), info.scale);
         }
     }

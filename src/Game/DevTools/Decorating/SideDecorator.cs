@@ -45,9 +45,9 @@ public sealed class SideDecorator : Component, IGizmos
         curDataIndex = index;
         for (int i = 0; i < layout.decorationArray.Length; i++)
         {
-            var template = sideDecorateData.decorationTypes[i];
-            var row = new SceneObject($"{template.Key.Split('/')[^1]}Root", Object) { LocalPosition = beganPos.LocalPosition };
-            row.Add<DecorationsArray>().generateDecorations(layout.decorationArray[i], template, Began, End, length, disturbParam);
+            var prefab = sideDecorateData.decorationTypes[i];
+            var row = new SceneObject($"{prefab.Key.Split('/')[^1]}Root", Object) { LocalPosition = beganPos.LocalPosition };
+            row.Add<DecorationsArray>().generateDecorations(layout.decorationArray[i], prefab, Began, End, length, disturbParam);
         }
     }
 

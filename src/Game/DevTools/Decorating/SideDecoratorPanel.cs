@@ -26,37 +26,38 @@ public sealed class SideDecoratorPanel
     public void Toggle() => isShowing = !isShowing;
 
     /// <summary>Draws the panel. Returns false while it is closed.</summary>
-    public bool Draw(ImmediateGui tools)
+    public bool Draw(ImmediateGui gui)
     {
         if (!isShowing) return false;
-        using (tools.Area(40, 40, Width))
-            if (tools.Button("返回", Width)) isShowing = false;
-        Frame(tools);
+        using (gui.Area(40, 40, Width))
+            if (gui.Button("返回", Width)) isShowing = false;
+        Frame(gui);
         if (sides.Count == 0)
-            using (tools.Area(40, 110, 760)) tools.Label("这里没有地边。./play view sides/NAME 单独打开一种。");
+            using (gui.Area(40, 110, 760)) gui.Label("这里没有地边。./play view sides/NAME 单独打开一种。");
         return true;
     }
 
     /// <summary>Draws the buttons for the nearest side and lets its decorations be dragged. Does nothing if there is no side.</summary>
-    public void Frame(ImmediateGui tools)
+    public void Frame(ImmediateGui gui)
     {
         sides.Clear();
         App.Scenes.FindAll(sides);
-        if (App.Graphics.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Position2D)) is not { } side) return;
+        if (App.Graphics.MainCamera is not { } camera
+            || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Position2D)) is not { } side) return;
         if (side.Object.Name == last.Side) side.curDataIndex = last.Index;
-        using (tools.Area(40, 110, Width)) DrawButtons(tools, side);
+        using (gui.Area(40, 110, Width)) DrawButtons(gui, side);
         Drag(side, camera);
     }
 
-    void DrawButtons(ImmediateGui tools, SideDecorator side)
+    void DrawButtons(ImmediateGui gui, SideDecorator side)
     {
         int count = side.getSideDataNum(), index = side.curDataIndex;
-        tools.Label(held is null ? $"{side.Object.Name}  {index + 1}/{count}" : held.Title);
-        if (tools.Button("随机布置", Width)) Change(side, side.generateDecorationsRand);
-        if (tools.Button("下一种布置", Width)) Change(side, () => side.generateDecorationsByIndex((index + 1) % Math.Max(count, 1)));
-        if (tools.Button("记录当前布置", Width)) Change(side, side.recordCurDecorations);
-        if (tools.Button("删除这种布置", Width)) Change(side, () => side.deleteSideDecorateDataByIndex(index));
-        if (tools.Button("清除所有装饰", Width)) Change(side, side.clearSideDecorateData);
+        gui.Label(held is null ? $"{side.Object.Name}  {index + 1}/{count}" : held.Title);
+        if (gui.Button("随机布置", Width)) Change(side, side.generateDecorationsRand);
+        if (gui.Button("下一种布置", Width)) Change(side, () => side.generateDecorationsByIndex((index + 1) % Math.Max(count, 1)));
+        if (gui.Button("记录当前布置", Width)) Change(side, side.recordCurDecorations);
+        if (gui.Button("删除这种布置", Width)) Change(side, () => side.deleteSideDecorateDataByIndex(index));
+        if (gui.Button("清除所有装饰", Width)) Change(side, side.clearSideDecorateData);
     }
 
     void Drag(SideDecorator side, Camera camera)
@@ -128,13 +129,13 @@ public sealed class SideDecoratorPanel
 
     static IEnumerable<string> Lines(SideDecorator side)
     {
-        foreach (var (row, template) in side.Rows().Zip(side.Data.decorationTypes))
+        foreach (var (row, prefab) in side.Rows().Zip(side.Data.decorationTypes))
         {
             var (place, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
             yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, ")
                 + Invariant($"\"at\": [{place.X:0.##}, {place.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
             for (int i = 0; i < list.Length; i++)
-                yield return Invariant($"    \"/{i + 1}\": {{ \"is\": \"{template.Key}\", \"at\": [{list[i].pos.X:0.##}, {list[i].pos.Y:0.##}], ")
+                yield return Invariant($"    \"/{i + 1}\": {{ \"is\": \"{prefab.Key}\", \"at\": [{list[i].pos.X:0.##}, {list[i].pos.Y:0.##}], ")
                     + Invariant($"\"scale\": [{list[i].scale.X:0.##}, {list[i].scale.Y:0.##}] }},");
             yield return "  },";
         }

@@ -48,11 +48,11 @@ public sealed class SpriteMeshExporter : Component, IGizmos
             $"\"PolygonCollider\": [{string.Join(", ", path.Select(static point => Invariant($"{point.X:0.##},{point.Y:0.##}")))}]"));
     }
 
-    List<Vector2[]> Trace(ImageAsset picture)
+    List<Vector2[]> Trace(ImageAsset image)
     {
-        var (pixels, width, height) = Png.Read(Path.Combine(App.Current.Content.Folder.Path, "pictures", picture.Key + ".png"));
+        var (pixels, width, height) = Png.Read(Path.Combine(App.Current.Content.Folder.Path, "pictures", image.Key + ".png"));
         var outline = new PixelOutline(width, height, (x, y) => pixels[y * width + x] >> 24 >= AlphaTolerance);
-        var (painted, unit) = (picture.Image, picture.Image.Size / new Vector2(width, height));
+        var (painted, unit) = (image.Image, image.Image.Size / new Vector2(width, height));
         return [.. outline.Loops()
             .Where(loop => PixelOutline.AreaOf(loop) > kOpaqueSpriteMinPathAreaRatio * width * height)
             .Select(loop => PixelOutline.DrawnIn(PixelOutline.Simplified(loop, MergeDistance), EdgeContraction))

@@ -23,9 +23,9 @@ public sealed class DynamicResolution : Trial
         }
     }
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (scale.Changes(tools)) camera?.Lines = scale.Lines(before);
+        if (scale.Changes(gui)) camera?.Lines = scale.Lines(before);
     }
 
     protected override void OnEnabled() => before = camera?.Lines ?? 0;

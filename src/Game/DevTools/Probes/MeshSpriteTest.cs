@@ -7,10 +7,10 @@ public sealed class MeshSpriteTest : Trial
 
     public override string StatusText => "What is left without them?";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.Turn<Figure>(meshes = !meshes);
-        if (tools.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.Turn<Sprite>(sprites = !sprites);
+        if (gui.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.Turn<Figure>(meshes = !meshes);
+        if (gui.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.Turn<Sprite>(sprites = !sprites);
     }
 
     protected override void OnDisabled()

@@ -12,10 +12,10 @@ public sealed class MeshTest : Trial
 
     public override string StatusText => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (scale.Changes(tools)) Apply();
-        if (tools.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;
+        if (scale.Changes(gui)) Apply();
+        if (gui.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;
     }
 
     void Apply()

@@ -44,9 +44,9 @@ public sealed class Overdraw : Component
     void count(long fragments)
     {
         var renderer = App.Current.Platform.Renderer;
-        var picture = cameraToAnalysis.Texture;
+        var texture = cameraToAnalysis.Texture;
         totalShadedFragments = fragments;
-        overdrawRatio = (float)fragments / ((picture?.Width ?? renderer.Width) * (picture?.Height ?? renderer.Height));
+        overdrawRatio = (float)fragments / ((texture?.Width ?? renderer.Width) * (texture?.Height ?? renderer.Height));
         maxOverdraw = Math.Max(maxOverdraw, overdrawRatio);
         accumulatedIntervalFragments += fragments;
         accumulatedIntervalOverdraw += overdrawRatio;
@@ -59,8 +59,8 @@ public sealed class Overdraw : Component
         intervalTime += Time.Delta;
         if (intervalTime > sampleTime && intervalFrames > 0) closeInterval();
         if (resultText.Length == 0) return;
-        var tools = App.Current.Tools;
-        using (tools.Area(40, 40, 420)) tools.Label(resultText);
+        var gui = App.Current.Tools;
+        using (gui.Area(40, 40, 420)) gui.Label(resultText);
     }
 
     void closeInterval()

@@ -15,11 +15,11 @@ public sealed class ParticalNum : Trial
 
     public override string StatusText => $"Particles:{currentParticalNum}/{allVFX.Count}";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
         foreach (var (part, count) in parts)
-            if (tools.Button($"{part.Name}: {count}")) rootObj = part;
-        if (rootObj.Exists() && tools.Button("up")) rootObj = rootObj.Parent;
+            if (gui.Button($"{part.Name}: {count}")) rootObj = part;
+        if (rootObj.Exists() && gui.Button("up")) rootObj = rootObj.Parent;
     }
 
     protected override void OnEnabled() => StartRoutine(Count());

@@ -15,13 +15,13 @@ sealed class ResolutionScale
     public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
     /// <summary>Draws the buttons. Returns true if the scale was changed.</summary>
-    public bool Changes(ImmediateGui tools)
+    public bool Changes(ImmediateGui gui)
     {
         float before = Value;
-        using (tools.Row())
+        using (gui.Row())
         {
-            if (tools.Button("--", 80)) Value = Math.Max(Min, Value - Step);
-            if (tools.Button("++", 80)) Value = Math.Min(1, Value + Step);
+            if (gui.Button("--", 80)) Value = Math.Max(Min, Value - Step);
+            if (gui.Button("++", 80)) Value = Math.Min(1, Value + Step);
         }
         return Value != before;
     }

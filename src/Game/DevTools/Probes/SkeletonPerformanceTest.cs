@@ -16,12 +16,12 @@ public sealed class SkeletonPerformanceTest : Trial
 
     public override string StatusText => $"{myList.Count} enemies, {officialList.Count} figures";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
-        if (tools.Button("another kind")) nextMy();
-        if (tools.Button("add a figure")) addOfficial();
-        if (tools.Button("clear")) clearAll();
+        if (gui.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
+        if (gui.Button("another kind")) nextMy();
+        if (gui.Button("add a figure")) addOfficial();
+        if (gui.Button("clear")) clearAll();
     }
 
     protected override void OnDisabled() => clearAll();

@@ -10,13 +10,13 @@ public sealed class TestUI : Trial
 
     public override string StatusText => $"{materials.Count} things have plain materials";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
-        if (tools.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) materials.Turn(materials.Count > 0);
-        if (tools.Button(parts.PlantsMove ? "关树动效" : "开树动效", 180)) parts.PlantsMove = !parts.PlantsMove;
-        if (tools.Button(hasMeshes ? "关Mesh" : "开Mesh", 180)) turnMeshes(!hasMeshes);
-        if (tools.Button(parts.Fog ? "关雾" : "开雾", 180)) parts.Fog = !parts.Fog;
+        if (gui.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
+        if (gui.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) materials.Turn(materials.Count > 0);
+        if (gui.Button(parts.PlantsMove ? "关树动效" : "开树动效", 180)) parts.PlantsMove = !parts.PlantsMove;
+        if (gui.Button(hasMeshes ? "关Mesh" : "开Mesh", 180)) turnMeshes(!hasMeshes);
+        if (gui.Button(parts.Fog ? "关雾" : "开雾", 180)) parts.Fog = !parts.Fog;
     }
 
     protected override void OnDisabled()

@@ -9,12 +9,12 @@ public sealed class TurnWu : Trial
 
     public override string StatusText => "Fog, plants, distance and interface";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("Fogs", 180)) parts.Fog = !parts.Fog;
-        if (tools.Button("Plant", 180)) UI_GMTools.Turn<Reed>(parts.Plants = !parts.Plants);
-        if (tools.Button("Bg", 180)) UI_GMTools.TurnDistance(isBg = !isBg);
-        if (tools.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
+        if (gui.Button("Fogs", 180)) parts.Fog = !parts.Fog;
+        if (gui.Button("Plant", 180)) UI_GMTools.Turn<Reed>(parts.Plants = !parts.Plants);
+        if (gui.Button("Bg", 180)) UI_GMTools.TurnDistance(isBg = !isBg);
+        if (gui.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
     }
 
     protected override void OnDisabled()

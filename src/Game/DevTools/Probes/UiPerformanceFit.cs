@@ -8,10 +8,10 @@ public sealed class UiPerformanceFit : Trial
     public override string StatusText => Row;
 
     /// <summary>Draws the settings at the right edge of the screen.</summary>
-    public static void Draw(ImmediateGui tools)
+    public static void Draw(ImmediateGui gui)
     {
-        using (tools.Area(1660, 170, 240))
-            foreach (var line in Row.AsSpan().EnumerateLines()) tools.Label(line);
+        using (gui.Area(1660, 170, 240))
+            foreach (var line in Row.AsSpan().EnumerateLines()) gui.Label(line);
     }
 
     static string Row

@@ -13,10 +13,10 @@ public sealed class CollectionsTest : Trial
 
     public override string StatusText => "A new save gains more than an old one";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("gain", 180)) gain.doTask();
-        if (tools.Button("take back", 180)) takeBack.doTask();
+        if (gui.Button("gain", 180)) gain.doTask();
+        if (gui.Button("take back", 180)) takeBack.doTask();
     }
 
     public void getCollection(DirectorTask task)

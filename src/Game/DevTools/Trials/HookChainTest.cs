@@ -12,10 +12,10 @@ public sealed class HookChainTest : Trial
 
     public override string StatusText => $"Links: {jointList?.Count ?? 1}";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("add a link")) AddJointTest();
-        if (tools.Button("push")) (jointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);
+        if (gui.Button("add a link")) AddJointTest();
+        if (gui.Button("push")) (jointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);
     }
 
     public void AddJointTest()

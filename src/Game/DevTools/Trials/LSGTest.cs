@@ -10,14 +10,14 @@ public sealed class LSGTest : Trial
 
     public override string StatusText => "Its motions, and the ways it flies";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("Idle", 180)) figure.Play("idle");
-        if (tools.Button("PrepareR", 180)) figure.Play("prepareRight");
-        if (tools.Button("Attack", 180)) doThen("attackRight");
-        if (tools.Button("Move", 180)) moveTo(App.Current.Random.Pick(_MovePoints).Position2D);
-        if (tools.Button("Moveup", 180)) moveTo(figure.Object.Position2D + new Vector2(0, Step));
-        if (tools.Button("Moveleft", 180)) moveTo(figure.Object.Position2D - new Vector2(Step, 0));
+        if (gui.Button("Idle", 180)) figure.Play("idle");
+        if (gui.Button("PrepareR", 180)) figure.Play("prepareRight");
+        if (gui.Button("Attack", 180)) doThen("attackRight");
+        if (gui.Button("Move", 180)) moveTo(App.Current.Random.Pick(_MovePoints).Position2D);
+        if (gui.Button("Moveup", 180)) moveTo(figure.Object.Position2D + new Vector2(0, Step));
+        if (gui.Button("Moveleft", 180)) moveTo(figure.Object.Position2D - new Vector2(Step, 0));
     }
 
     void doThen(string motion)

@@ -16,17 +16,17 @@ public sealed class LoadAssetTest : Trial
     public override string StatusText =>
         $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {allInstance.Count} copies";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("load", 340)) OnLoadAssetAsync();
-        if (tools.Button("copy what is loaded", 340)) OnInstantiate();
-        if (tools.Button("load and copy", 340)) OnInstantiateAsync();
-        if (tools.Button("remove the oldest copy", 340)) OnRemoveInstance();
-        if (tools.Button("let go of what is loaded", 340)) OnRelease();
-        if (tools.Button("take back the last \"load and copy\"", 340)) OnReleaseInstantiateHandle();
-        if (tools.Button("load " + _ModelAddrss, 340)) LoadModel();
-        if (tools.Button("release it", 340)) ReleaseModel();
-        if (tools.Button("GC", 340)) UI_GMTools.ClearAndCollect();
+        if (gui.Button("load", 340)) OnLoadAssetAsync();
+        if (gui.Button("copy what is loaded", 340)) OnInstantiate();
+        if (gui.Button("load and copy", 340)) OnInstantiateAsync();
+        if (gui.Button("remove the oldest copy", 340)) OnRemoveInstance();
+        if (gui.Button("let go of what is loaded", 340)) OnRelease();
+        if (gui.Button("take back the last \"load and copy\"", 340)) OnReleaseInstantiateHandle();
+        if (gui.Button("load " + _ModelAddrss, 340)) LoadModel();
+        if (gui.Button("release it", 340)) ReleaseModel();
+        if (gui.Button("GC", 340)) UI_GMTools.ClearAndCollect();
     }
 
     static AssetLoadAsyncOperation load(string address) =>
@@ -36,19 +36,19 @@ public sealed class LoadAssetTest : Trial
 
     public void OnInstantiate()
     {
-        if (loaded?.resultObject is Prefab template) add(template);
+        if (loaded?.resultObject is Prefab prefab) add(prefab);
     }
 
-    public void OnInstantiateAsync() => whenLoaded(_PanelAddress, template => latest = add(template));
+    public void OnInstantiateAsync() => whenLoaded(_PanelAddress, prefab => latest = add(prefab));
 
     static void whenLoaded(string address, Action<Prefab> use) => load(address).onComplete += done =>
     {
-        if (done.resultObject is Prefab template) use(template);
+        if (done.resultObject is Prefab prefab) use(prefab);
     };
 
-    SceneObject add(Prefab template)
+    SceneObject add(Prefab prefab)
     {
-        var made = template.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
+        var made = prefab.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
         allInstance.Add(made);
         return made;
     }
@@ -71,6 +71,6 @@ public sealed class LoadAssetTest : Trial
         if (latest.Exists()) remove(latest);
     }
 
-    public void LoadModel() => whenLoaded(_ModelAddrss, template => model = template.Spawn(Object));
+    public void LoadModel() => whenLoaded(_ModelAddrss, prefab => model = prefab.Spawn(Object));
     public void ReleaseModel() => model?.Destroy();
 }

@@ -8,10 +8,10 @@ public sealed class LoadTest : Trial
 
     public override string StatusText => "The first time takes longer than the next";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
         foreach (var (name, type) in pages)
-            if (tools.Button("Load " + name, 340)) UIPanelManager.Instance.Push(type);
-        if (tools.Button("Clear & GC", 340)) UI_GMTools.ClearAndCollect();
+            if (gui.Button("Load " + name, 340)) UIPanelManager.Instance.Push(type);
+        if (gui.Button("Clear & GC", 340)) UI_GMTools.ClearAndCollect();
     }
 }

@@ -87,13 +87,13 @@ public sealed class PublisherTest : Trial, IQuilletObserver
 
     void IQuilletObserver.OnFileNotify(int srcID, string eventName, string fileName, int result) => tell($"{eventName} {fileName}: {result}");
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
         int next = service;
-        if (tools.Choice(ref next, names, Room)) choose(next);
-        tools.Choice(ref operation, signatures, Room);
-        tools.Field(arguments, Room);
-        if (tools.Button("call", Room)) call(operations[operation]);
+        if (gui.Choice(ref next, names, Room)) choose(next);
+        gui.Choice(ref operation, signatures, Room);
+        gui.Field(arguments, Room);
+        if (gui.Button("call", Room)) call(operations[operation]);
     }
 
     void choose(int next)
@@ -144,11 +144,11 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     {
         while (lines.Count > MostLines) lines.TryDequeue(out _);
         if (lines.IsEmpty) return;
-        var tools = App.Current.Tools;
-        float size = tools.Size;
-        tools.Size = Size;
-        using (tools.Area(X, Y, Width))
-            foreach (string line in lines) tools.Label(line.AsSpan(0, tools.Fit(line, Width)));
-        tools.Size = size;
+        var gui = App.Current.Tools;
+        float size = gui.Size;
+        gui.Size = Size;
+        using (gui.Area(X, Y, Width))
+            foreach (string line in lines) gui.Label(line.AsSpan(0, gui.Fit(line, Width)));
+        gui.Size = size;
     }
 }

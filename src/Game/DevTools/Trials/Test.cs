@@ -15,9 +15,9 @@ public sealed class Test : Trial
 
     public override string StatusText => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("walk")) step();
+        if (gui.Button("walk")) step();
     }
 
     protected override void Start()

@@ -8,9 +8,9 @@ public sealed class TestSwordShield : Trial
 
     public override string StatusText => "B: it fades, the next time it breaks";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("raise it again")) raise();
+        if (gui.Button("raise it again")) raise();
     }
 
     protected override void Start()

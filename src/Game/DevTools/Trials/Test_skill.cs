@@ -11,11 +11,11 @@ public sealed class Test_skill : Trial
 
     public override string StatusText => "S: it gathers, flies and strikes";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        using (tools.Row())
+        using (gui.Row())
             for (int i = 0; i < prepareObj.Length; i++)
-                if (tools.Button(i == level ? $"[{i}]" : $"{i}")) level = i;
+                if (gui.Button(i == level ? $"[{i}]" : $"{i}")) level = i;
     }
 
     protected override void Update()

@@ -10,7 +10,7 @@ public abstract class Trial : Component
     public abstract string StatusText { get; }
 
     /// <summary>Draws the trial's buttons.</summary>
-    public virtual void Buttons(ImmediateGui tools) { }
+    public virtual void Buttons(ImmediateGui gui) { }
 
     protected static bool pressed(string key) => App.Current.Input.WentDown(key);
 }

@@ -14,27 +14,27 @@ public sealed class TrialList : Component
 
     protected override void Update()
     {
-        var tools = App.Current.Tools;
-        float size = tools.Size;
-        tools.Size = Size;
-        using (tools.Area(X, Y, Width))
-            if (Chosen is null) DrawList(tools);
-            else DrawChosen(tools, Chosen);
-        tools.Size = size;
+        var gui = App.Current.Tools;
+        float size = gui.Size;
+        gui.Size = Size;
+        using (gui.Area(X, Y, Width))
+            if (Chosen is null) DrawList(gui);
+            else DrawChosen(gui, Chosen);
+        gui.Size = size;
     }
 
-    void DrawList(ImmediateGui tools)
+    void DrawList(ImmediateGui gui)
     {
         foreach (var trial in trials)
-            if (tools.Button(trial.Object.Name, Width)) Choose(trial);
+            if (gui.Button(trial.Object.Name, Width)) Choose(trial);
     }
 
-    void DrawChosen(ImmediateGui tools, Trial trial)
+    void DrawChosen(ImmediateGui gui, Trial trial)
     {
-        tools.Label(trial.Object.Name);
-        foreach (var line in trial.StatusText.AsSpan().EnumerateLines()) tools.Label(line);
-        trial.Buttons(tools);
-        if (tools.Button("back to the list", Width)) Choose(null);
+        gui.Label(trial.Object.Name);
+        foreach (var line in trial.StatusText.AsSpan().EnumerateLines()) gui.Label(line);
+        trial.Buttons(gui);
+        if (gui.Button("back to the list", Width)) Choose(null);
     }
 
     /// <summary>Ends the current trial and starts the next one, or none if <c>next</c> is null.</summary>

@@ -12,14 +12,14 @@ public sealed class UIEnemyTest : Trial
     public override string StatusText => FormattableString.Invariant(
         $"{energy.EnergyItems.Count} units, the last with {energy.EnergyItems.LastOrDefault()?.value ?? 0} of {energy.EnergyCapacity}");
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        using (tools.Row())
+        using (gui.Row())
         {
-            tools.Field(energyInputField, 120);
-            if (tools.Button("add") && float.TryParse(energyInputField.Text, CultureInfo.InvariantCulture, out float amount))
+            gui.Field(energyInputField, 120);
+            if (gui.Button("add") && float.TryParse(energyInputField.Text, CultureInfo.InvariantCulture, out float amount))
                 energy.IncreaseEnergy(amount);
         }
-        if (tools.Button("use one")) energy.UseEnergy();
+        if (gui.Button("use one")) energy.UseEnergy();
     }
 }

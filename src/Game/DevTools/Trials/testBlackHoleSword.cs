@@ -13,9 +13,9 @@ public sealed class testBlackHoleSword : Trial
 
     public override string StatusText => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("one more")) take();
+        if (gui.Button("one more")) take();
     }
 
     protected override void Start()

@@ -10,13 +10,13 @@ public sealed class testGenerateSword : Trial, IGizmos
 
     public override string StatusText => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        num = (int)MathF.Round(tools.Slider("How many", num, 1, 30));
-        using (tools.Row())
+        num = (int)MathF.Round(gui.Slider("How many", num, 1, 30));
+        using (gui.Row())
             foreach (var type in (ReadOnlySpan<SwordType>)[SwordType.lightSword, SwordType.heavySword, SwordType.virtualSword])
-                if (tools.Button($"{type}")) swordType = type;
-        if (tools.Button("generate")) generate();
+                if (gui.Button($"{type}")) swordType = type;
+        if (gui.Button("generate")) generate();
     }
 
     public void DrawGizmos()

@@ -10,12 +10,12 @@ public sealed class testHSGuardianAttackRange : Trial
 
     public override string StatusText => "The ground that each arm strikes";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
-        if (tools.Button("right arm", 180))
+        if (gui.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
+        if (gui.Button("right arm", 180))
             foreach (var area in rightSkillArea) area.Active = !area.Active;
-        if (tools.Button("respawn her", 180)) respawnHero();
+        if (gui.Button("respawn her", 180)) respawnHero();
     }
 
     protected override void Start()

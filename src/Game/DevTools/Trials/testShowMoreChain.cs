@@ -9,9 +9,9 @@ public sealed class testShowMoreChain : Trial
 
     public override string StatusText => $"{totalShowedChain} of {chains.Length} links";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
-        if (tools.Button("show")) show();
+        if (gui.Button("show")) show();
     }
 
     protected override void OnEnabled() => apply();

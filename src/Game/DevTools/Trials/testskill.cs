@@ -16,10 +16,10 @@ public sealed class testskill : Trial
 
     public override string StatusText => $"R: he gathers for {skillName}, then does it\n{length}";
 
-    public override void Buttons(ImmediateGui tools)
+    public override void Buttons(ImmediateGui gui)
     {
         foreach (var name in Enum.GetValues<SkillName>())
-            if (name != SkillName.none && tools.Button($"{name}", 300)) skillName = name;
+            if (name != SkillName.none && gui.Button($"{name}", 300)) skillName = name;
     }
 
     protected override void OnEnabled()

@@ -51,7 +51,8 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         if (blow.Clip == "strike")
         {
             yield return Wait.Seconds(LandTime);
-            game.vfxManager.generateVFX(_HitVFXType, null, _Weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)?.playOnce(1, null, true);
+            game.vfxManager.generateVFX(_HitVFXType, null, _Weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)
+                ?.playOnce(1, null, true);
             StartRoutine(CoStrikeWith(_Weapon, BurnTime));
         }
         yield return Wait.Seconds(blow.Length - blow.Time);

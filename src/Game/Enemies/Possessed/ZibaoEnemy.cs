@@ -20,10 +20,10 @@ public sealed class ZibaoEnemy : BaseEnemy
     // Gives neighbours different motions, sizes and rhythms, so that several don't look alike.
     static void Vary(Figure body, string manner)
     {
-        var dice = App.Current.CosmeticRandom;
-        body.Object.LocalScale = new(dice.Range(.8f, 1.15f));
+        var random = App.Current.CosmeticRandom;
+        body.Object.LocalScale = new(random.Range(.8f, 1.15f));
         var breath = body.Play(manner);
-        (breath.Time, breath.Speed) = (dice.Range(0, breath.Length), dice.Range(.8f, 1.25f));
+        (breath.Time, breath.Speed) = (random.Range(0, breath.Length), random.Range(.8f, 1.25f));
     }
 
     public override void unInit()

@@ -36,12 +36,12 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
 
     void createWind(LevelEnvironmentData data)
     {
-        var dice = App.Current.CosmeticRandom;
+        var random = App.Current.CosmeticRandom;
         var wind = data._windRectTemplate!.Spawn(data.getGenerateRoot());
         wind.init();
-        float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
+        float width = data.windWidthLowerLimit + random.Unit * data.windWidthRandomRange, push = random.Range(1f, 3) * .001f;
         wind.blow(this, data._windBeganPos!.Position2D, data._windEndPos!.Position2D, new(push), width, data.windHeight,
-            data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
+            data.windSpeedLowerLimit + random.Unit * data.windSpeedRandomRange);
         windSet.Add(wind);
     }
 

@@ -22,7 +22,7 @@ public sealed class Backdrop : Drawable
         (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
     Sky sky = null!;
-    GroundRenderer terrain = null!;
+    GroundRenderer ground = null!;
     readonly List<DistancePlane> behind = [], before = [];
     Weather? weather;
 
@@ -30,12 +30,12 @@ public sealed class Backdrop : Drawable
 
     protected override void Wake()
     {
-        (sky, terrain) = (new(mood, seed), new(mood, seed));
+        (sky, ground) = (new(mood, seed), new(mood, seed));
         for (int i = 0; i < mood.layers.Length; i++)
         {
-            var vista = new DistancePlane(mood.layers[i], mood, seed * 17 + i);
-            if (vista.IsForeground) before.Add(vista);
-            else if (behind.Count == 0 || !behind[^1].TryAdd(vista)) behind.Add(vista);
+            var plane = new DistancePlane(mood.layers[i], mood, seed * 17 + i);
+            if (plane.IsForeground) before.Add(plane);
+            else if (behind.Count == 0 || !behind[^1].TryAdd(plane)) behind.Add(plane);
         }
         // on a layer of its own, because some cameras see only the distance and others everything else
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.BG) };
@@ -61,31 +61,31 @@ public sealed class Backdrop : Drawable
     {
         get
         {
-            terrain.Refresh();
-            return terrain.Changes;
+            ground.Refresh();
+            return ground.Changes;
         }
     }
 
     /// <summary>True when the distance is completely painted, in view and near it.</summary>
-    public bool IsFinished => behind.TrueForAll(static vista => vista.IsFinished);
+    public bool IsFinished => behind.TrueForAll(static plane => plane.IsFinished);
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
+    public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
-    public float HiddenUpTo(in Rect view) => terrain.CoverOf(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
+    public float HiddenUpTo(in Rect view) => ground.CoverOf(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
 
     void DrawDistance(Batch batch)
     {
         sky.Draw(batch);
-        var cover = terrain.CoverOf(batch.View, App.Current.Find<LayerRenderMgr>()?.Surface ?? float.MinValue);
-        foreach (var vista in behind) vista.Draw(batch, Object.Position2D, cover);
+        var hidden = ground.CoverOf(batch.View, App.Current.Find<LayerRenderMgr>()?.Surface ?? float.MinValue);
+        foreach (var plane in behind) plane.Draw(batch, Object.Position2D, hidden);
     }
 
     void DrawBefore(Batch batch)
     {
-        foreach (var vista in before) vista.Draw(batch, Object.Position2D);
+        foreach (var plane in before) plane.Draw(batch, Object.Position2D);
     }
 
     protected override void OnDisabled()
@@ -93,7 +93,7 @@ public sealed class Backdrop : Drawable
         base.OnDisabled();
         App.Current.Shared<Daylight>().Tint = Color.White;
         sky.Clear();
-        terrain.Clear();
-        foreach (var vista in behind) vista.Clear();
+        ground.Clear();
+        foreach (var plane in behind) plane.Clear();
     }
 }

@@ -48,12 +48,12 @@ public abstract class BackdropLayer
     /// <summary>
     /// Paints everything in the area. row holds the objects there, the tallest first. Planes without single objects ignore it.
     /// </summary>
-    internal virtual void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
+    internal virtual void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
-        foreach (var one in row) Paint(easel, one);
+        foreach (var one in row) Paint(painter, one);
     }
 
-    internal virtual void Paint(SceneryPainter easel, in Placed one) { }
+    internal virtual void Paint(SceneryPainter painter, in Placed one) { }
 
     /// <summary>Returns the colour of the haze.</summary>
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
@@ -69,12 +69,12 @@ public sealed class Dial : BackdropLayer
 {
     public override float Reach => height.Y + 1;
 
-    internal override void Paint(SceneryPainter easel, in Placed one)
+    internal override void Paint(SceneryPainter painter, in Placed one)
     {
         const float room = 1.03f; // circles drawn by hand aren't quite round
         float side = one.Height * room;
-        easel.UseShader("dial");
-        easel.Fill(new Rect(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
+        painter.UseShader("dial");
+        painter.Fill(new Rect(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
     }
 }
 
@@ -89,10 +89,10 @@ public sealed class Columns : BackdropLayer
 
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
-    internal override void Paint(SceneryPainter easel, in Placed one)
+    internal override void Paint(SceneryPainter painter, in Placed one)
     {
-        easel.UseShader("beam", ("mist", mist));
-        easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
+        painter.UseShader("beam", ("mist", mist));
+        painter.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
     }
 }
 
@@ -104,12 +104,12 @@ public sealed class Beam : BackdropLayer
 
     public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
 
-    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
-        easel.UseShader("beam", ("lies", 1));
+        painter.UseShader("beam", ("lies", 1));
         float side = width + 1;
         const float further = 5000; // so far away are its ends
-        easel.Fill(new Rect(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.Max.X + further, side),
+        painter.Fill(new Rect(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.Max.X + further, side),
             new(width, 100, 7, ink));
     }
 }
@@ -122,11 +122,11 @@ public sealed class Arches : BackdropLayer
 
     public override Vector2 Rows => new(-9, 99); // the wall has no upper end
 
-    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
-        easel.UseShader("arches", ("mist", .4f));
+        painter.UseShader("arches", ("mist", .4f));
         float first = at is [var x, ..] ? x : 0;
-        easel.Fill(area, new(area.X - first, area.Y), new(area.Max.X - first, area.Max.Y), new(width, foot.X, every / 2, ink));
+        painter.Fill(area, new(area.X - first, area.Y), new(area.Max.X - first, area.Max.Y), new(width, foot.X, every / 2, ink));
     }
 }
 
@@ -138,10 +138,10 @@ public sealed class Niches : BackdropLayer
 
     public override float Reach => width;
 
-    internal override void Paint(SceneryPainter easel, in Placed one)
+    internal override void Paint(SceneryPainter painter, in Placed one)
     {
-        easel.UseShader("niche", ("mist", .5f));
-        easel.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
+        painter.UseShader("niche", ("mist", .5f));
+        painter.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
     }
 }
 
@@ -155,11 +155,11 @@ public sealed class Rays : BackdropLayer
 
     public override float Reach => height.Y;
 
-    internal override void Paint(SceneryPainter easel, in Placed one)
+    internal override void Paint(SceneryPainter painter, in Placed one)
     {
-        easel.UseShader("shaft");
+        painter.UseShader("shaft");
         float leans = MathF.Tan(lean * MathF.PI / 180), side = one.Height * (.3f + leans);
-        easel.Fill(new(one.X, one.Foot), side, one.Height, new(one.Height, leans, one.Seed, strength * (.5f + one.Rank / 2)));
+        painter.Fill(new(one.X, one.Foot), side, one.Height, new(one.Height, leans, one.Seed, strength * (.5f + one.Rank / 2)));
     }
 }
 
@@ -192,25 +192,25 @@ public sealed class Shapes : BackdropLayer
         get
         {
             float root = 1;
-            foreach (var picture in pictures) root = Math.Max(root, SceneryPainter.SizeFor(picture, height.Y) * picture.Image.Foot.Y);
+            foreach (var image in pictures) root = Math.Max(root, SceneryPainter.SizeFor(image, height.Y) * image.Image.Foot.Y);
             return root;
         }
     }
 
-    internal override void Paint(SceneryPainter easel, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
         const float least = 2.5f; // thinner mist looks like a straight cut
-        if (easel.HasNoGround && (foot.Y < 1 || mist > 0)) easel.FadeIntoMistBelow(foot.X, Math.Max(over, least));
-        else if (foot.Y < 1) easel.FadeIntoMistBelow(foot.X - stands, over);
-        base.Paint(easel, row, area);
+        if (painter.HasNoGround && (foot.Y < 1 || mist > 0)) painter.FadeIntoMistBelow(foot.X, Math.Max(over, least));
+        else if (foot.Y < 1) painter.FadeIntoMistBelow(foot.X - stands, over);
+        base.Paint(painter, row, area);
     }
 
-    internal override void Paint(SceneryPainter easel, in Placed one)
+    internal override void Paint(SceneryPainter painter, in Placed one)
     {
-        var picture = pictures[one.Number % pictures.Length]; // none is repeated before all were used
+        var image = pictures[one.Number % pictures.Length]; // none is repeated before all were used
         bool isMirrored = (!written && one.Mirrored) != hangs; // keeps the light of hanging objects on the same side
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        easel.DrawPicture(picture, new(one.X, one.Foot), SceneryPainter.SizeFor(picture, one.Height), turn, isMirrored);
+        painter.DrawPicture(image, new(one.X, one.Foot), SceneryPainter.SizeFor(image, one.Height), turn, isMirrored);
     }
 }

@@ -26,17 +26,18 @@ static class Banks
     {
         var (look, line) = (piece.Look, piece.Line);
         if (look.banks == default || piece.Floats) yield break;
-        var dice = new RandomSource((uint)(seed * 53 + (int)line.Left));
+        var random = new RandomSource((uint)(seed * 53 + (int)line.Left));
         const float brink = 3; // no bank sticks out behind a cliff
         bool isRail = look.bankForm == BankForm.rail;
         var (shortest, widestGap) = isRail ? (8, 11) : (17, 45); // a few long ones, because many small ones look like molehills
-        for (float x = line.Left + brink + dice.Range(0, 7); x < line.Right - brink - 4;)
+        for (float x = line.Left + brink + random.Range(0, 7); x < line.Right - brink - 4;)
         {
-            float length = Math.Min(dice.Range(shortest, shortest * 2.6f), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
-            float crest = dice.Range(.25f, .7f);
+            float length = Math.Min(random.Range(shortest, shortest * 2.6f), line.Right - brink - x),
+                height = random.Range(look.banks.X, look.banks.Y);
+            float crest = random.Range(.25f, .7f);
             if (!isRail) yield return Bank(piece, x, length, height, crest);
             else if (line.IsStraight(x, x + length)) yield return Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X);
-            x += length + dice.Range(widestGap * .1f, widestGap);
+            x += length + random.Range(widestGap * .1f, widestGap);
         }
     }
 

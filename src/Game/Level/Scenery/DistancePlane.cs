@@ -8,19 +8,19 @@ sealed class DistancePlane
     const float UpperBorder = Backdrop.EyeHeight + Backdrop.ViewHeight / 2;
 
     readonly BackdropLayer layer;
-    readonly SceneryPainter easel;
-    readonly PlaneObjects row;
-    readonly TiledPainting sheets;
+    readonly SceneryPainter painter;
+    readonly PlaneObjects objects;
+    readonly TiledPainting painting;
     DistancePlane? over; // nearer plane on the same atlas pages
 
     public DistancePlane(BackdropLayer layer, Mood mood, int seed, bool hasNoGround = false)
     {
         this.layer = layer;
-        easel = IsForeground
+        painter = IsForeground
             ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false)
             : new(mood, seed, layer.Air(mood), layer.pale, isFar: true) { HasNoGround = hasNoGround };
-        row = new PlaneObjects(layer, seed);
-        sheets = new TiledPainting(16, Paint);
+        objects = new PlaneObjects(layer, seed);
+        painting = new TiledPainting(16, Paint);
     }
 
     /// <summary>
@@ -35,14 +35,14 @@ sealed class DistancePlane
         return true;
     }
 
-    public void Clear() => sheets.Clear();
-    public bool IsFinished => sheets.IsFinished;
+    public void Clear() => painting.Clear();
+    public bool IsFinished => painting.IsFinished;
 
     /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it hides nobody.</summary>
     public bool IsForeground => layer.depth > 1;
 
     /// <summary>Draws the plane. home is the position of the Backdrop; what the cover hides isn't drawn.</summary>
-    public void Draw(Batch batch, Vector2 home, HiddenHeights? cover = null)
+    public void Draw(Batch batch, Vector2 home, HiddenHeights? hidden = null)
     {
         var view = batch.View;
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
@@ -53,7 +53,7 @@ sealed class DistancePlane
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Center) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Center);
         float quality = layer.depth < .2f ? .7f : 1; // haze needs fewer pixels
         if (IsForeground) Hang(seen);
-        else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, cover);
+        else painting.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, hidden);
         batch.Projection = Matrix3x2.Identity;
     }
 
@@ -61,8 +61,8 @@ sealed class DistancePlane
     void Hang(in Rect seen)
     {
         const float narrow = 12, wide = 26, rise = 8;
-        foreach (var one in row.Between(seen.X, seen.Max.X))
-            layer.Paint(easel, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Center.X)) });
+        foreach (var one in objects.Between(seen.X, seen.Max.X))
+            layer.Paint(painter, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Center.X)) });
     }
 
     /// <summary>Paints the area. Returns whether there is anything in it.</summary>
@@ -71,7 +71,7 @@ sealed class DistancePlane
         var rows = layer.Rows;
         bool hasVeil = layer.veil > 0 && layer.veilAt.X < area.Max.Y && layer.veilAt.Y > area.Y;
         bool hasShapes = rows.X < area.Max.Y && rows.Y > area.Y;
-        if (hasShapes) layer.Paint(easel, row.Between(area.X, area.Max.X), area);
+        if (hasShapes) layer.Paint(painter, objects.Between(area.X, area.Max.X), area);
         if (hasVeil) PaintVeil(area);
         return over?.Paint(area) == true || hasShapes || hasVeil;
     }
@@ -79,7 +79,7 @@ sealed class DistancePlane
     // Banks of mist in front of this plane.
     void PaintVeil(in Rect area)
     {
-        easel.UseShader("veil", ("strength", layer.veil));
-        easel.Fill(new(area.X, layer.veilAt.X, area.Width, layer.veilAt.Y - layer.veilAt.X), default, Vector2.One);
+        painter.UseShader("veil", ("strength", layer.veil));
+        painter.Fill(new(area.X, layer.veilAt.X, area.Width, layer.veilAt.Y - layer.veilAt.X), default, Vector2.One);
     }
 }

@@ -23,7 +23,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 }
 
 /// <summary>Paints pieces of ground. Lays out areas along the ground line, which shaders then fill.</summary>
-sealed class GroundPainter(SceneryPainter easel, Mood mood)
+sealed class GroundPainter(SceneryPainter painter, Mood mood)
 {
     readonly ImageAsset cliff = new("props/cliff");
 
@@ -43,7 +43,8 @@ sealed class GroundPainter(SceneryPainter easel, Mood mood)
         float height = piece.Floats ? 5.5f : 7;
         float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // hides the feet of the posts below boards
         var line = piece.Line;
-        easel.UseShader("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
+        painter.UseShader("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond),
+            ("right", line.Right + beyond));
         float end = Math.Min(line.Right + beyond, area.Max.X + 1);
         for (float x = line.Left - beyond + MathF.Max(0, MathF.Floor(area.X - line.Left + beyond)); x < end; x++)
         {
@@ -69,12 +70,12 @@ sealed class GroundPainter(SceneryPainter easel, Mood mood)
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {
         var (left, top, right, bottom, page) = cliff.Image.Region;
-        easel.UseShader(piece.Shader, cliff.Image.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
-            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown),
-            ("walled", piece.Look.walled ? 1 : 0));
-        easel.SetValue("cliff", new(left, top, right, bottom));
-        easel.SetValue("hollow", piece.Floats ? default : HollowAround(Buried.Left));
-        easel.SetValue("nextHollow", piece.Floats ? default : HollowAround(Buried.Right));
+        painter.UseShader(piece.Shader, cliff.Image.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth),
+            ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page),
+            ("stepDown", stepDown), ("walled", piece.Look.walled ? 1 : 0));
+        painter.SetValue("cliff", new(left, top, right, bottom));
+        painter.SetValue("hollow", piece.Floats ? default : HollowAround(Buried.Left));
+        painter.SetValue("nextHollow", piece.Floats ? default : HollowAround(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Center.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
@@ -101,7 +102,7 @@ sealed class GroundPainter(SceneryPainter easel, Mood mood)
         for (int i = 0; i < MostCornersOfClimb / 2 && corners.Length > 0; i++)
         {
             Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
-            easel.SetValue(names[i], new(one, next.X, next.Y));
+            painter.SetValue(names[i], new(one, next.X, next.Y));
         }
     }
 
@@ -132,21 +133,21 @@ sealed class GroundPainter(SceneryPainter easel, Mood mood)
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
-        easel.UseShader("rubble");
-        easel.Fill(new Rect(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
+        painter.UseShader("rubble");
+        painter.Fill(new Rect(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
     /// <summary>Paints the posts below a wooden floor. They reach down to the water or out of view.</summary>
     public void RaisePosts(GroundPiece piece, in Rect area)
     {
         const float length = 16, half = 2.6f;
-        easel.UseShader("trestle");
+        painter.UseShader("trestle");
         for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // irregular
         {
             if (x < area.X - half || x > area.Max.X + half) continue;
             float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f, own = MathF.Abs(MathF.Sin(x * 7));
             int inwards = x < piece.Line.Left + half || x < piece.Line.Right - half && own > .5f ? 1 : -1;
-            easel.Fill(new Rect(x - half, top - length, half * 2, length), new(-half, length), new(half, 0), new(length, own, inwards, 0));
+            painter.Fill(new Rect(x - half, top - length, half * 2, length), new(-half, length), new(half, 0), new(length, own, inwards, 0));
         }
     }
 }

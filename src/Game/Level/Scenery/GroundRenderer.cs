@@ -19,7 +19,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     readonly Grounds grounds = App.Current.Shared<Grounds>();
     readonly List<Piece> pieces = [];
     Landscape? still;
-    readonly HiddenHeights cover = new();
+    readonly HiddenHeights hidden = new();
     int version = -1;
 
     /// <summary>Increases whenever ground is added, removed or moved.</summary>
@@ -39,9 +39,9 @@ sealed class GroundRenderer(Mood mood, int seed)
     public HiddenHeights? CoverOf(in Rect view, float surface = float.MinValue)
     {
         Refresh();
-        cover.Surface = surface;
-        still?.FindHiddenHeights(cover, view);
-        return still is null ? null : cover;
+        hidden.Surface = surface;
+        still?.FindHiddenHeights(hidden, view);
+        return still is null ? null : hidden;
     }
 
     public void Draw(Batch batch, in Rect view, Wind wind)

@@ -18,11 +18,11 @@ sealed class Landscape
 
     readonly List<GroundPiece> pieces, faces;
     readonly List<GroundPiece> painted = [], banks = [];
-    readonly GroundPainter painter;
-    readonly SceneryPainter easel;
+    readonly GroundPainter groundPainter;
+    readonly SceneryPainter painter;
     readonly Mood mood;
     readonly int seed;
-    readonly TiledPainting sheets;
+    readonly TiledPainting painting;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
     readonly List<Buried> buried = [];
@@ -36,9 +36,9 @@ sealed class Landscape
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, TiledPainting? painted = null)
     {
         (this.pieces, faces, this.mood, this.seed) = (pieces, Joined(pieces), mood, seed);
-        easel = new SceneryPainter(mood, seed);
-        painter = new GroundPainter(easel, mood);
-        sheets = painted ?? new TiledPainting(16, Paint);
+        painter = new SceneryPainter(mood, seed);
+        groundPainter = new GroundPainter(painter, mood);
+        painting = painted ?? new TiledPainting(16, Paint);
         foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // widest first: there are the fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new RandomSource((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
@@ -50,13 +50,13 @@ sealed class Landscape
     // Ground of another kind may come into view long after the scene has begun.
     void ExpectLooks()
     {
-        var shaders = App.Current.Graphics.ShaderWarmup;
-        foreach (var bank in banks) shaders.Add(painter.LookOf(bank));
+        var warmup = App.Current.Graphics.ShaderWarmup;
+        foreach (var bank in banks) warmup.Add(groundPainter.LookOf(bank));
         foreach (var face in faces)
         {
-            shaders.Add(painter.LookOf(face));
-            if (face.Look.posts > 0) shaders.Add(new RenderState(null, "trestle"));
-            if (face.Look.walled != faces[0].Look.walled) shaders.Add(new RenderState(null, "rubble"));
+            warmup.Add(groundPainter.LookOf(face));
+            if (face.Look.posts > 0) warmup.Add(new RenderState(null, "trestle"));
+            if (face.Look.walled != faces[0].Look.walled) warmup.Add(new RenderState(null, "rubble"));
         }
     }
 
@@ -73,9 +73,9 @@ sealed class Landscape
     /// <summary>Returns the same ground without one of its pieces. Only what that piece has touched is painted again.</summary>
     public Landscape Without(GroundPiece gone)
     {
-        var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
+        var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, painting);
         var changed = faces.Find(face => face.Holds(gone))!;
-        sheets.Replace(rest.Paint, area => changed.Reaches(area, 6));
+        painting.Replace(rest.Paint, area => changed.Reaches(area, 6));
         return rest;
     }
 
@@ -95,7 +95,7 @@ sealed class Landscape
     public void Draw(Batch batch, in Rect view, Wind wind)
     {
         // never coarser than for a fight, or the ground would be painted again when one begins
-        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
+        painting.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
         if (parts.Plants) DrawGrass(batch, view, wind);
     }
 
@@ -115,10 +115,10 @@ sealed class Landscape
         batch.Tint = Color.White;
     }
 
-    public void Clear() => sheets.Clear();
+    public void Clear() => painting.Clear();
 
     /// <summary>Stores in cover how far up the ground hides what is behind it.</summary>
-    public void FindHiddenHeights(HiddenHeights cover, in Rect view) => sheets.FindHiddenHeights(cover, view);
+    public void FindHiddenHeights(HiddenHeights hidden, in Rect view) => painting.FindHiddenHeights(hidden, view);
 
     /// <summary>Paints the area. Returns false if there is nothing in it.</summary>
     public bool Paint(Rect area)
@@ -127,20 +127,20 @@ sealed class Landscape
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
         if (!filled) return false;
         foreach (var bank in banks)
-            if (bank.Reaches(area, 0)) painter.PaintFace(bank, 0, 0, area);
+            if (bank.Reaches(area, 0)) groundPainter.PaintFace(bank, 0, 0, area);
         foreach (var face in faces)
-            if (!face.Look.clear && face.Reaches(area, 6)) painter.PaintMist(face, area);
+            if (!face.Look.clear && face.Reaches(area, 6)) groundPainter.PaintMist(face, area);
         foreach (var piece in pieces)
-            if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // other ground would hide them
+            if (piece.Floats && piece.Look.posts > 0) groundPainter.RaisePosts(piece, area); // other ground would hide them
         painted.Clear();
-        painter.Buried = BuriedBeside(area.Center.X);
+        groundPainter.Buried = BuriedBeside(area.Center.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
+            if (thing.Area.Overlaps(area)) painter.Bury(thing.Picture, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
         DropStones(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.Max.X + 5)
-                easel.DrawPicture(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
+                painter.DrawPicture(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
         return true;
     }
 
@@ -162,7 +162,8 @@ sealed class Landscape
             if (ContinuesInto(other, other.Line.LeftEnd, piece) || ContinuesInto(other, other.Line.RightEnd, piece) || StandsOn(other, piece))
                 PaintInOrder(other, area);
         if (!piece.Reaches(area, 4)) return;
-        painter.PaintFace(piece, LengthBelowNeighbour(piece, piece.Line.LeftEnd), LengthBelowNeighbour(piece, piece.Line.RightEnd), area, StepDown(piece));
+        groundPainter.PaintFace(piece, LengthBelowNeighbour(piece, piece.Line.LeftEnd), LengthBelowNeighbour(piece, piece.Line.RightEnd), area,
+            StepDown(piece));
     }
 
     // Returns how much lower the lowest neighbour is that continues below this piece.
@@ -220,7 +221,7 @@ sealed class Landscape
         {
             var joint = piece.Line.RightEnd;
             if (joint.X <= area.X - 4 || joint.X >= area.Max.X + 4 || LengthBelowNeighbour(piece, joint) != BehindNext) continue;
-            if (CliffsMeet(joint.X)) painter.DropStones(joint);
+            if (CliffsMeet(joint.X)) groundPainter.DropStones(joint);
         }
     }
 
@@ -238,16 +239,16 @@ sealed class Landscape
         return walls && rocks;
     }
 
-    void Strew(GroundPiece piece, Scatter scatter, RandomSource dice)
+    void Strew(GroundPiece piece, Scatter scatter, RandomSource random)
     {
         var line = piece.Line;
-        int number = dice.Range(0, scatter.pictures.Length);
-        for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
+        int number = random.Range(0, scatter.pictures.Length);
+        for (float x = line.Left + random.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * random.Range(.4f, 1.6f), number++)
         {
-            var place = scatter.bends ? Rooted(piece, x, dice) : new(x, line.HeightAt(x) - .05f);
+            var place = scatter.bends ? Rooted(piece, x, random) : new(x, line.HeightAt(x) - .05f);
             if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs stay empty
-            var picture = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
-            var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
+            var image = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
+            var thing = new Thing(image, place, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
         }
@@ -255,42 +256,42 @@ sealed class Landscape
 
     // Moves a plant towards the middle of its clump, which leaves bare ground between clumps. On paving, plants grow only behind the
     // far edge.
-    static Vector2 Rooted(GroundPiece piece, float x, RandomSource dice)
+    static Vector2 Rooted(GroundPiece piece, float x, RandomSource random)
     {
         const float apart = 7, loose = 3.2f, farEdge = .42f;
         float number = MathF.Round(x / apart), aside = x / apart - number, middle = apart * (number + .3f * MathF.Sin(number * 5)); // irregular
         x = Math.Clamp(middle + loose * aside * MathF.Abs(aside), piece.Line.Left + .4f, piece.Line.Right - .4f);
-        return new(x, piece.Line.HeightAt(x) + (piece.Look.face == GroundFace.slabs ? farEdge : dice.Range(-.2f, .1f)));
+        return new(x, piece.Line.HeightAt(x) + (piece.Look.face == GroundFace.slabs ? farEdge : random.Range(-.2f, .1f)));
     }
 
     // Puts objects into the rock right below the floor. One of them is in the middle, where fights show it. They keep away from
     // cliffs, and so far from each other that only one is in view.
-    void Bury(GroundPiece piece, RandomSource dice)
+    void Bury(GroundPiece piece, RandomSource random)
     {
         const float below = 1.5f, fromCliff = 3, apart = 48;
         var line = piece.Line;
         int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
         for (int i = 0; i < count; i++)
         {
-            if (dice.Chance(piece.Look.empty)) continue;
+            if (random.Chance(piece.Look.empty)) continue;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count);
-            var picture = InTurn(piece.Look.buried, x);
-            var size = picture.Image.Size;
+            var image = InTurn(piece.Look.buried, x);
+            var size = image.Image.Size;
             float reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
             float foot = line.LowestWithin(x - reach, x + reach) - below - size.Y;
-            var thing = new Buried(picture, new(x - reach, foot, size.X, size.Y), piece.Look.built);
+            var thing = new Buried(image, new(x - reach, foot, size.X, size.Y), piece.Look.built);
             if (!buried.Exists(other => Vector2.Distance(other.Area.Center, thing.Area.Center) < apart)) buried.Add(thing);
         }
     }
 
     // The pictures are used in turn along the way. Only the position decides which one it is, so objects stay the same when other
     // ground is removed.
-    static ImageAsset InTurn(ImageAsset[] pictures, float x)
+    static ImageAsset InTurn(ImageAsset[] images, float x)
     {
         const float usual = 62; // distance between two objects
-        int number = (int)MathF.Floor(x / usual) % pictures.Length;
-        return pictures[number < 0 ? number + pictures.Length : number];
+        int number = (int)MathF.Floor(x / usual) % images.Length;
+        return images[number < 0 ? number + images.Length : number];
     }
 
     // Returns whether the position is inside a higher piece of ground.

@@ -72,15 +72,15 @@ public sealed class Painting : Drawable
     void PaintMore(Batch batch, float aspect)
     {
         var area = Rect.Around(middle, new Vector2(aspect, 1) * height);
-        var pictures = App.Current.Graphics.Atlas;
-        pictures.UsesTemporaryPages = true;
+        var atlas = App.Current.Graphics.Atlas;
+        atlas.UsesTemporaryPages = true;
         try
         {
             using (batch.DrawInto(canvas.Texture!, area, ground is null ? null : Color.Clear)) PaintNext(area);
         }
         finally
         {
-            pictures.UsesTemporaryPages = false;
+            atlas.UsesTemporaryPages = false;
         }
     }
 
@@ -89,7 +89,8 @@ public sealed class Painting : Drawable
         int layer = painted++ - 1;
         if (ground is not null) new Landscape([new(new(ground), look, Ground.Endless)], mood, seed).Paint(area);
         else if (layer < 0) new Sky(mood, seed).Paint(area);
-        else if (new DistancePlane(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } vista) vista.Paint(area);
+        else if (new DistancePlane(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } plane)
+            plane.Paint(area);
     }
 
     protected override void OnDisabled()

@@ -40,17 +40,17 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
     // Random groups of a tall object and smaller ones beside it, with gaps between the groups.
     void Strew(int stretch)
     {
-        var dice = new RandomSource((uint)(seed * 7919 + stretch));
+        var random = new RandomSource((uint)(seed * 7919 + stretch));
         float clump = layer.clump, end = (stretch + 1) * Stretch;
         bool host = true;
-        for (float x = stretch * Stretch + layer.every * dice.Unit; x < end;)
+        for (float x = stretch * Stretch + layer.every * random.Unit; x < end;)
         {
-            float rank = host ? dice.Range(.65f, 1) : dice.Range(0, 1 - .5f * clump);
+            float rank = host ? random.Range(.65f, 1) : random.Range(0, 1 - .5f * clump);
             float height = float.Lerp(layer.height.X, layer.height.Y, rank);
-            float foot = dice.Range(layer.foot.X, layer.foot.Y), own = dice.Range(1f, 90);
+            float foot = random.Range(layer.foot.X, layer.foot.Y), own = random.Range(1f, 90);
             found.Add(new(x, foot, height, rank, own, found.Count, own * 17 % 1 < .5f));
-            host = dice.Chance(.4f);
-            x += layer.every * (host ? 1 + 1.2f * clump * dice.Unit : 1 - .7f * clump * dice.Unit);
+            host = random.Chance(.4f);
+            x += layer.every * (host ? 1 + 1.2f * clump * random.Unit : 1 - .7f * clump * random.Unit);
         }
     }
 

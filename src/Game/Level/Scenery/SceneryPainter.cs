@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Paints scenery that doesn't move, in the colours of a mood. Select a shader with Take, then fill areas with it.</summary>
+/// <summary>Paints scenery that doesn't move, in the colours of a mood. Select a shader with UseShader, then fill areas with it.</summary>
 sealed class SceneryPainter
 {
     readonly ShaderValues colours = new(), settings = new(), mist = new();
@@ -30,7 +30,7 @@ sealed class SceneryPainter
 
     public SceneryPainter(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
 
-    /// <summary>Values that all shaders of this easel receive.</summary>
+    /// <summary>Values that all shaders of this painter receive.</summary>
     public ShaderValues Colours => colours;
     static Batch Batch => App.Current.Graphics.Batch;
 
@@ -38,13 +38,13 @@ sealed class SceneryPainter
     public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => UseShader(shader, null, chosen);
 
     /// <summary>Selects a shader that also reads a texture. Values that aren't given keep their default.</summary>
-    public void UseShader(string shader, Texture? picture, params ReadOnlySpan<(string Name, float Value)> chosen)
+    public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> chosen)
     {
         Batch.Flush();
         settings.Clear();
         foreach (var (name, value) in chosen) settings.Set(name, value);
         Batch.Reset();
-        Batch.Use(new RenderState(picture, shader, Shared: colours, Own: settings));
+        Batch.Use(new RenderState(texture, shader, Shared: colours, Own: settings));
     }
 
     /// <summary>Sets another value of the selected shader.</summary>
@@ -67,21 +67,21 @@ sealed class SceneryPainter
         new Vertex(area.Max, high, numbers), new Vertex(new(area.X, area.Max.Y), new(low.X, high.Y), numbers));
 
     /// <summary>Returns the scale at which a picture reaches this height above its foot.</summary>
-    public static float SizeFor(ImageAsset picture, float height)
+    public static float SizeFor(ImageAsset image, float height)
     {
-        var painted = picture.Image;
+        var painted = image.Image;
         return height / (painted.Size.Y - painted.Foot.Y);
     }
 
     /// <summary>Draws a picture with its foot at the given position. turn is in degrees, counter-clockwise.</summary>
-    public void DrawPicture(ImageAsset picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
+    public void DrawPicture(ImageAsset image, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
     {
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
-        var texture = picture.Image.Texture;
+        var texture = image.Image.Texture;
         // the plain shader takes a quarter of the time
         Batch.Use(isFar || losesFeet ? new RenderState(texture, "standing", Shared: colours, Own: mist) : new RenderState(texture));
-        picture.Image.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
+        image.Image.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
     }
 
     /// <summary>Returns the transform of a picture whose foot is at the origin. turn is in degrees, counter-clockwise.</summary>
@@ -89,13 +89,13 @@ sealed class SceneryPainter
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
     /// <summary>
-    /// Draws a picture as an object in the rock below a floor. hollow is the space around it, from GroundPainter.RoomFor.
+    /// Draws a picture as an object in the rock below a floor. hollow is the space around it, from GroundPainter.HollowAround.
     /// </summary>
-    public void Bury(ImageAsset picture, in Rect area, Vector4 hollow)
+    public void Bury(ImageAsset image, in Rect area, Vector4 hollow)
     {
-        UseShader("buried", picture.Image.Texture);
+        UseShader("buried", image.Image.Texture);
         SetValue("hollow", hollow);
-        picture.Image.Draw(Batch, Matrix3x2.CreateTranslation(area.Min + picture.Image.Foot));
+        image.Image.Draw(Batch, Matrix3x2.CreateTranslation(area.Min + image.Image.Foot));
     }
 
     /// <summary>

@@ -6,21 +6,21 @@ namespace Vorlane;
 /// </summary>
 sealed class Sky
 {
-    readonly SceneryPainter easel;
+    readonly SceneryPainter painter;
     readonly Mood mood;
     readonly DistancePlane[] roof;
     readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {
-        (easel, this.mood) = (new SceneryPainter(mood, seed), mood);
+        (painter, this.mood) = (new SceneryPainter(mood, seed), mood);
         roof = [.. mood.roof.Select(layer => new DistancePlane(layer, mood, seed))];
-        easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
-        easel.Colours.Set("discTone", mood.disc.tone);
-        easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, IsPainted ? 1 : 0, 0));
-        easel.Colours.Set("storm", mood.storm);
-        easel.Colours.Set("ceiling", mood.ceiling);
-        easel.Colours.Set("boarding", (float)mood.boarding);
+        painter.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
+        painter.Colours.Set("discTone", mood.disc.tone);
+        painter.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, IsPainted ? 1 : 0, 0));
+        painter.Colours.Set("storm", mood.storm);
+        painter.Colours.Set("ceiling", mood.ceiling);
+        painter.Colours.Set("boarding", (float)mood.boarding);
     }
 
     // The sun and the moon are painted with brush strokes, but not a round window in a hall or a dark disc.
@@ -59,15 +59,15 @@ sealed class Sky
     {
         Lay(Wash, area);
         Lay(Light, mood.disc.Reach);
-        foreach (var vista in roof) vista.Paint(area);
+        foreach (var plane in roof) plane.Paint(area);
         Lay(Strokes, area);
     }
 
     void Lay(string? shader, in Rect area)
     {
         if (shader is null) return;
-        easel.UseShader(shader);
-        easel.Fill(area, default, Vector2.One);
+        painter.UseShader(shader);
+        painter.Fill(area, default, Vector2.One);
     }
 
     public void Clear() => canvas.Release();

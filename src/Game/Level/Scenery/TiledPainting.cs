@@ -51,7 +51,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     /// <summary>
     /// Draws what is in view and not hidden by the cover. pixelsPerUnit is the resolution in which the painting is needed.
     /// </summary>
-    public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? cover = null)
+    public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? hidden = null)
     {
         drawn++;
         Prepare(pixelsPerUnit);
@@ -60,22 +60,23 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         if (books.Count == 0 && AskToPaint()) MakePages();
         for (int row = seen.Bottom; row <= seen.Top; row++)
             for (int column = seen.Left; column <= seen.Right; column++)
-                if (Take(column, row) is { Painted: < Strips } square && AskToPaint() && Paint(batch, square, Strips)) App.Current.Graphics.CountPainted();
+                if (Take(column, row) is { Painted: < Strips } square && AskToPaint() && Paint(batch, square, Strips))
+                    App.Current.Graphics.CountPainted();
         bool hasLooked = FindTransparentParts();
         foreach (var book in books)
             foreach (var square in squares)
-                if (square.Book == book && IsNear(square, 0)) Draw(batch, square, cover);
+                if (square.Book == book && IsNear(square, 0)) Draw(batch, square, hidden);
         IsFinished = !PaintAhead(batch) && !hasLooked;
     }
 
-    void Draw(Batch batch, Square square, HiddenHeights? cover)
+    void Draw(Batch batch, Square square, HiddenHeights? hidden)
     {
         batch.Use(new RenderState(square.Book, "sheet"));
         float seam = Seam / (float)sheetSize;
         var (inner, area) = (new TextureRegion(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
         foreach (var found in square.Parts.All)
         {
-            var part = cover is null ? found : found with { Bottom = Math.Min(found.Bottom, 1 - HiddenPart(batch.Projection, area, found, cover)) };
+            var part = hidden is null ? found : found with { Bottom = Math.Min(found.Bottom, 1 - HiddenPart(batch.Projection, area, found, hidden)) };
             if (part.Bottom <= part.Top) continue;
             batch.Quad(inner.SubRegion(part), new Rect(area.X + part.Left * squareSize, area.Y + (1 - part.Bottom) * squareSize,
                 (part.Right - part.Left) * squareSize, (part.Bottom - part.Top) * squareSize));
@@ -83,26 +84,26 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     }
 
     // Returns how much of the square's height is hidden over the whole width of this part, from its lower border.
-    static float HiddenPart(in Matrix3x2 toWorld, in Rect square, in TextureRegion part, HiddenHeights cover)
+    static float HiddenPart(in Matrix3x2 toWorld, in Rect square, in TextureRegion part, HiddenHeights hidden)
     {
         float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31,
             right = (square.X + part.Right * square.Width) * toWorld.M11 + toWorld.M31;
-        return ((cover.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
+        return ((hidden.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
     /// <summary>Stores in cover how far up this painting hides what is behind it, from the lower border of the view.</summary>
-    public void FindHiddenHeights(HiddenHeights cover, in Rect view)
+    public void FindHiddenHeights(HiddenHeights hidden, in Rect view)
     {
         var (left, bottom, right, top) = SquaresIn(view);
         float cell = squareSize / PaintedParts.Cells;
-        cover.Begin((int)(left * squareSize));
+        hidden.Begin((int)(left * squareSize));
         for (int column = left; column <= right; column++)
             for (int i = 0; i < PaintedParts.Cells; i++)
             {
                 int solid = 0, row = bottom;
                 for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
                     solid += here = Find(column, row) is { Book: not null } square ? square.Parts.Solid[i] : 0;
-                cover.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
+                hidden.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
             }
     }
 

@@ -18,7 +18,7 @@ public sealed class Water : Drawable
     /// <summary>Whether the ground stands in the water and is wet at its foot.</summary>
     [Authored] readonly bool shore;
 
-    SceneryPainter? easel;
+    SceneryPainter? painter;
     LevelData? level;
     float? shown;
 
@@ -47,12 +47,12 @@ public sealed class Water : Drawable
         bool isLake = Order < 0; // drawn behind the ground
         float seen = isLake && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth;
         if (seen <= 0) return;
-        easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
+        painter ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
-        easel.UseShader("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1),
-            ("shore", shore ? 1 : 0));
-        if (shore) easel.SetValue("open", OpenIn(view));
-        easel.Fill(new Rect(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.Max.X, 0),
+        painter.UseShader("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown),
+            ("mirrors", distance is null ? 0 : 1), ("shore", shore ? 1 : 0));
+        if (shore) painter.SetValue("open", OpenIn(view));
+        painter.Fill(new Rect(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.Max.X, 0),
             new(view.X, view.Width, view.Max.Y - surface, view.Height));
     }
 

@@ -31,9 +31,9 @@ public sealed class Weather : Drawable
 
     protected override void Wake()
     {
-        var dice = new RandomSource(13);
+        var random = new RandomSource(13);
         for (int i = 0; i < places.Length; i++)
-            places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
+            places[i] = new(random.Unit * BoxWidth, random.Unit * BoxHeight, random.Range(.55f, 1.25f), random.Range(0, MathF.Tau));
         ExtraDrawable.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
@@ -63,10 +63,10 @@ public sealed class Weather : Drawable
     }
 
     // With a sway above 0, particles swing and tumble as they fall.
-    void DrawFalling(Batch batch, ImageAsset picture, int count, Vector2 speed, float sway, float size, Color tint)
+    void DrawFalling(Batch batch, ImageAsset image, int count, Vector2 speed, float sway, float size, Color tint)
     {
         if (count == 0) return;
-        var painted = picture.Image;
+        var painted = image.Image;
         batch.Use(new RenderState(painted.Texture));
         var view = batch.View;
         float time = Wind.Time, straight = MathF.Atan2(speed.X, -speed.Y);
@@ -99,7 +99,7 @@ sealed class Mist(Mood mood)
     const float Nearness = .3f;
 
     readonly Color tone = mood.paper;
-    readonly SceneryPainter easel = new(mood, 5);
+    readonly SceneryPainter painter = new(mood, 5);
     readonly RenderTexture canvas = new();
 
     public void Draw(Batch batch, float drift, float strength)
@@ -117,8 +117,8 @@ sealed class Mist(Mood mood)
     {
         using (batch.DrawInto(canvas.Texture!, new(0, 0, 1, 1), Color.Clear))
         {
-            easel.UseShader("fog");
-            easel.Fill(new Rect(0, 0, 1, 1), default, Vector2.One);
+            painter.UseShader("fog");
+            painter.Fill(new Rect(0, 0, 1, 1), default, Vector2.One);
         }
     }
 

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for Horse-Face, one of the two who fetch the dead, before he fights. The hero sees him from afar before she meets him.</summary>
+/// <summary>Script steps for Horse-Face, who fetches the dead, before he fights. The hero sees him from afar before she meets him.</summary>
 public sealed class BossMa : UnderworldFigure
 {
     const string Appearance = "MaAppearAni";

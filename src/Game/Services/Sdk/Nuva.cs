@@ -17,7 +17,11 @@ public static class Nuva
     public static bool isDebug { get => state.isDebug; set => state.isDebug = value; }
 
     /// <summary>Raised when the native module has started or failed to start.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> InitRetEvent { add => state.init.Received += value; remove => state.init.Received -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> InitRetEvent
+    {
+        add => state.init.Received += value;
+        remove => state.init.Received -= value;
+    }
 
     /// <summary>Starts the SDK on the first call. Later calls do nothing, even if the start has failed.</summary>
     public static void Init()

@@ -16,7 +16,8 @@ public static class NuvaGame
 
     public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Received += value; remove => game.Received -= value; }
 
-    public static void Setup(string channel, string extraJson) => CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
+    public static void Setup(string channel, string extraJson) =>
+        CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
 
     public static void ShowAchievement(string channel, string extraJson) =>
         CallOperation("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);

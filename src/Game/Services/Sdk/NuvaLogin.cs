@@ -22,7 +22,11 @@ public static class NuvaLogin
     public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Received += value; remove => connect.Received -= value; }
 
     /// <summary>Raised for responses without account data, for example after signing out, and when another app has opened the game.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => loginBase.Received += value; remove => loginBase.Received -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent
+    {
+        add => loginBase.Received += value;
+        remove => loginBase.Received -= value;
+    }
 
     public static void onLoginRetEvent(NuvaLoginRet ret) => login.Raise(ret);
     public static void onLoginBaseRetEvent(NuvaBaseRet ret) => loginBase.Raise(ret);
@@ -39,7 +43,8 @@ public static class NuvaLogin
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
         CallOperation("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
-    public static bool SwitchUser(bool useLaunchUser) => CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
+    public static bool SwitchUser(bool useLaunchUser) =>
+        CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
 
     public static void QueryUserInfo() => CallOperation("QueryUserInfo", "QueryUserInfo");
     public static void ResetGuest() => CallOperation("ResetGuest", "ResetGuest Account");

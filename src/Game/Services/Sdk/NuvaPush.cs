@@ -77,7 +77,8 @@ public static class NuvaPush
     public static void UnregisterPush(string channel) => CallOperation("UnregisterPush", "UnregisterPush channel=" + channel, channel);
     public static void SetTag(string channel, string tag) => CallOperation("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
     public static void DeleteTag(string channel, string tag) => CallOperation("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
-    public static void SetAccount(string channel, string account) => CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
+    public static void SetAccount(string channel, string account) =>
+        CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
 
     public static void DeleteAccount(string channel, string account) =>
         CallOperation("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);

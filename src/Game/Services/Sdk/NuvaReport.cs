@@ -19,7 +19,8 @@ public static class NuvaReport
     public static void SetPushToken(string pushToken) =>
         Call("SetPushToken", "SetPushToken pushToken=", "reportSetPushTokenAdapter", pushToken);
 
-    public static string GetInstanceID(string channel) => CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).TakeText() ?? "";
+    public static string GetInstanceID(string channel) =>
+        CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).TakeText() ?? "";
 
     public static void EnablePluginReport(string channels, bool enable) =>
         CallOperation("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);

@@ -23,7 +23,11 @@ public static class NuvaWebView
     static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
 
     /// <summary>Raised for responses and for messages from the page. Calls by a script in the page arrive on a thread of the native module.</summary>
-    public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Received += value; remove => webView.Received -= value; }
+    public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent
+    {
+        add => webView.Received += value;
+        remove => webView.Received -= value;
+    }
 
     /// <summary>
     /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With

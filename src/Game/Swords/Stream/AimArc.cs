@@ -15,11 +15,11 @@ public sealed class AimArc : Component
 
     protected override void OnEnabled()
     {
-        var dice = App.Current.CosmeticRandom;
+        var random = App.Current.CosmeticRandom;
         line.Strip = strips[shownCount++ % strips.Length];
-        relativeWidth = dice.Range(.065f, .085f);
-        relativeBend = dice.Range(.2f, .3f);
-        lean = dice.Range(.1f, .5f);
+        relativeWidth = random.Range(.065f, .085f);
+        relativeBend = random.Range(.2f, .3f);
+        lean = random.Range(.1f, .5f);
     }
 
     // The line bends over the finger, from the side of the tail. With a long stroke it starts nearer to the finger, otherwise it

@@ -107,11 +107,11 @@ public sealed class StreamInk : Drawable
     void beginStroke(StrokeLine line)
     {
         (finger, currentPressure) = (line[line.segmentNum], 1);
-        var dice = App.Current.CosmeticRandom;
+        var random = App.Current.CosmeticRandom;
         dabs.Clear();
-        dabs.Add(new(finger, currentPressure, dice.Range(0, 900f)));
-        mainBend = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);
-        endBend = dice.Chance(.4f) ? -1.2f * mainBend : 0;
+        dabs.Add(new(finger, currentPressure, random.Range(0, 900f)));
+        mainBend = random.Range(.05f, .1f) * (random.Chance(.5f) ? 1 : -1);
+        endBend = random.Chance(.4f) ? -1.2f * mainBend : 0;
     }
 
     void addDabs(Vector2 head)

@@ -10,10 +10,10 @@ public sealed class StoryButton : Component
     [Authored] readonly Image _ItemImage = null!;
 
     /// <summary>Sets the title, the image behind it (null for none) and what a click does.</summary>
-    public void Setup(string title, ImageAsset? picture, Action click)
+    public void Setup(string title, ImageAsset? image, Action click)
     {
         _Text.Words = title;
-        (_ItemImage.Picture, _ItemImage.Object.Active) = (picture, picture is not null);
+        (_ItemImage.Picture, _ItemImage.Object.Active) = (image, image is not null);
         _Button.Clicked = click;
         Selected(false);
     }

@@ -71,13 +71,13 @@ public sealed class UIStoryPanel : HubPage
             if (shown == buttons.Count) buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
             var button = buttons[shown++];
             button.Object.Active = true;
-            var (title, picture) = entry.Subject switch
+            var (title, image) = entry.Subject switch
             {
                 EnemyConfig creature => (entry.Title, creature.ButtonSprite),
                 StoryConfig story => (entry.Title, story.ButtonSprite),
                 _ => (config.CommonConfig.ItemDefaultTitle, config.CommonConfig.ItemDefaultSprite),
             };
-            button.Setup(title, picture, () => OnItemButtonClicked(button, entry));
+            button.Setup(title, image, () => OnItemButtonClicked(button, entry));
             if (shown == 1) OnItemButtonClicked(button, entry);
             yield return Wait.Seconds(NextEntry);
         }

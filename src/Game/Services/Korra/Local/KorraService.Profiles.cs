@@ -58,7 +58,8 @@ static unsafe partial class KorraService
     {
         if (from == "" || to == "" || storage.ReadBytes(from) is not { } bytes) return missing;
         storage.Write(to, bytes);
-        SendResponse<ProfileService>("OnSyncProfileProgress", new SyncProfileProgress { AsyncId = id, Complete = bytes.Length, Target = bytes.Length });
+        SendResponse<ProfileService>("OnSyncProfileProgress",
+            new SyncProfileProgress { AsyncId = id, Complete = bytes.Length, Target = bytes.Length });
         return Success;
     }
 

@@ -58,7 +58,8 @@ static unsafe partial class KorraService
         return 1;
     });
 
-    internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject => SendResponse(typeof(T), handler, null, answer);
+    internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject =>
+        SendResponse(typeof(T), handler, null, answer);
 
     static void TellState(SigningState state, KorraResult result) => SendResponse(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
 

@@ -146,7 +146,8 @@ public sealed class NuvaAccountService : IAccountService
 
     public void BuildMapWithLoggedinChannel() => ReportUnsupported(ACCOUNT_BUILD_MAP_WITH_LOGIN_CHANNEL, LoginResultEvents, Service);
     public void QueryLegalDocumentsAcceptedVersion() => ReportUnsupported(ACCOUNT_QUERY_LEGAL_DOCUMENTS, LoginResultEvents, Service);
-    public void ModifyLegalDocumentsAcceptedVersion(string version) => ReportUnsupported(ACCOUNT_MODIFY_LEGAL_DOCUMENTS, LoginBaseResultEvents, Service);
+    public void ModifyLegalDocumentsAcceptedVersion(string version) =>
+        ReportUnsupported(ACCOUNT_MODIFY_LEGAL_DOCUMENTS, LoginBaseResultEvents, Service);
     public void Unbind(int channelId, string uid, string extraJson) => ReportUnsupported(ACCOUNT_UNBIND, LoginBaseResultEvents, Service);
 
     public void LoginWithPassword(string channel, string account, string password, string phoneAreaCode, string permissionList, int supportCaptcha,

@@ -4,11 +4,11 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Bench;
 
 /// <summary>
-/// Processor time in seconds, which other programs on the device hardly affect. Systems without such a clock give the time that has passed.
+/// Measures processor time in seconds, which other programs hardly change. On systems other than Linux it measures real time.
 /// </summary>
-static partial class Processor
+static partial class ProcessorTime
 {
-    const int WholeProcess = 2, ThisThread = 3; // clock IDs of Linux
+    const int WholeProcess = 2, ThisThread = 3; // by their numbers on Linux
 
     [StructLayout(LayoutKind.Sequential)]
     struct TimeSpec { public long Seconds, Nanoseconds; }
@@ -18,7 +18,7 @@ static partial class Processor
 
     public static double OfThread => Read(ThisThread);
 
-    /// <summary>Processor time of all threads since the program started.</summary>
+    /// <summary>Processor time of all threads since the program started, in seconds.</summary>
     public static double OfAll => Read(WholeProcess);
 
     static double Read(int clock) =>

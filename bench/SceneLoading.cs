@@ -1,17 +1,14 @@
 namespace Vorlane.Bench;
 
-/// <summary>
-/// Compares entering a scene for the second time, without drawing, with reading and parsing its files. Reports the scene with the worst
-/// ratio.
-/// </summary>
-static class SceneReentry
+/// <summary>Compares loading a scene again, without drawing, with reading and parsing its files. Reports the scene with the worst ratio.</summary>
+static class SceneLoading
 {
     const int Times = 20;
 
     public static IEnumerable<Result> Measure()
     {
         var (name, ratio, time) = QuietScenes.All.Select(Measure).MaxBy(scene => scene.Ratio);
-        yield return new("entering a scene again", "15 x reading its files", $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
+        yield return new("loading a scene again", "15 x reading its files", $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
     }
 
     static (string Name, double Ratio, double Time) Measure(string scene)
@@ -28,21 +25,21 @@ static class SceneReentry
         return (scene, Bench.Median(entering) / Bench.Median(reading), Bench.Median(entering));
     }
 
-    /// <summary>Loads a scene and runs its first frame, in which all components start. Returns processor time in milliseconds.</summary>
+    // Returns the milliseconds for loading a scene and running its first frame, in which all components start.
     static double Enter(App app, string scene)
     {
-        double start = Processor.OfThread;
+        double start = ProcessorTime.OfThread;
         var loading = app.Scenes.Load(scene);
         while (loading.IsPending) app.RunFrame();
         app.RunFrame();
-        return (Processor.OfThread - start) * 1000;
+        return (ProcessorTime.OfThread - start) * 1000;
     }
 
     static double Read(string[] keys)
     {
         var folder = new ContentFolder(ContentFolder.Locate(), new Problems());
-        double start = Processor.OfThread;
+        double start = ProcessorTime.OfThread;
         foreach (string key in keys) folder.Find(key);
-        return (Processor.OfThread - start) * 1000;
+        return (ProcessorTime.OfThread - start) * 1000;
     }
 }

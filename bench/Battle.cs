@@ -1,27 +1,28 @@
 namespace Vorlane.Bench;
 
 /// <summary>
-/// Measures the game's own rules at their limit: 40 swords, 15 more held by a stroke that never rests, and 20 warriors around the hero.
+/// Measures the game with as much on the screen as its rules allow: 55 swords, 15 of them on a stroke that keeps moving, and 20
+/// warriors.
 /// </summary>
-static class GameRulesBenchmark
+static class Battle
 {
     const string Scene = "1_Guide";
     const int Level = 3;
 
-    /// <summary>Frames until the hero stands where the fight is.</summary>
+    // Frames until the hero has reached the place of the fight.
     const int WalkIn = 420;
 
-    /// <summary>Until this frame the finger stays near the ground, to catch swords.</summary>
+    // Until this frame the stroke stays near the ground, where the swords lie.
     const int CatchUntil = 700;
 
     public static IEnumerable<Result> Measure()
     {
-        var unseen = FrameCosts.Measure(() => Begin(new NullRenderer()), MoveFinger);
+        var unseen = MinuteOfGameplay.Of(() => Begin(new NullRenderer()), MoveFinger);
         yield return new("battle: speed without a window", "60 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 60);
-        yield return new("battle: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
-            unseen.Slow <= 3 * unseen.Median);
-        var drawn = FrameCosts.Measure(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }), MoveFinger);
-        yield return new("battle, drawn: garbage in the median frame", "0 bytes", $"{drawn.Garbage} bytes", drawn.Garbage == 0);
+        yield return new("battle: 99th percentile of frames", "3 x median",
+            $"{unseen.Percentile99 / unseen.Median:0.0} x ({unseen.Percentile99:0.00} ms)", unseen.Percentile99 <= 3 * unseen.Median);
+        var drawn = MinuteOfGameplay.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }), MoveFinger);
+        yield return new("battle, drawn: allocations in the median frame", "0 bytes", $"{drawn.AllocatedBytes} bytes", drawn.AllocatedBytes == 0);
     }
 
     static App Begin(IRenderer renderer)
@@ -41,7 +42,7 @@ static class GameRulesBenchmark
         return app;
     }
 
-    /// <summary>Raises the light stream to its highest level, at which it holds 15 swords.</summary>
+    // Raises the light stream to its highest level, at which it holds 15 swords.
     static void LearnEverything()
     {
         for (int i = 0; i < 5; i++) UserDataManager.Instance.AddSwordSoul();
@@ -49,9 +50,7 @@ static class GameRulesBenchmark
         HeroSkillManager.Instance.UpgradeSkill(HeroSkillType.lightSwordStream);
     }
 
-    /// <summary>
-    /// Moves the finger in circles: first down among the swords, then above the fight, where the held swords duplicate until there are 15.
-    /// </summary>
+    // Draws near the ground to catch swords, then above the fight, where caught swords split until there are 15.
     static void MoveFinger(App app)
     {
         float turn = app.Clock.Frame * .05f, height = app.Clock.Frame < CatchUntil ? .3f : .7f;

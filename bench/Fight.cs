@@ -1,22 +1,22 @@
 namespace Vorlane.Bench;
 
 /// <summary>
-/// Measures the busiest fight that the game can have: 300 colliders, 60 swords of two joined bodies each, 40 figures. Without a window it
-/// shows how fast the simulation is; drawn, also how much a player's device has to do before its graphics card.
+/// Measures a fight busier than any in the game: 300 colliders, 60 swords of two joined bodies each, and 40 figures. The first run
+/// only simulates; the second also prepares each frame for the graphics card.
 /// </summary>
-static class EngineBenchmark
+static class Fight
 {
     public static IEnumerable<Result> Measure()
     {
-        var unseen = FrameCosts.Measure(() => Begin(new NullRenderer()));
+        var unseen = MinuteOfGameplay.Of(() => Begin(new NullRenderer()));
         yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
-        yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
-            unseen.Slow <= 3 * unseen.Median);
-        var drawn = FrameCosts.Measure(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }));
+        yield return new("fight: 99th percentile of frames", "3 x median",
+            $"{unseen.Percentile99 / unseen.Median:0.0} x ({unseen.Percentile99:0.00} ms)", unseen.Percentile99 <= 3 * unseen.Median);
+        var drawn = MinuteOfGameplay.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }));
         foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
         {
-            yield return new($"{name}: garbage in the median frame", "0 bytes", $"{course.Garbage} bytes", course.Garbage == 0);
-            yield return new($"{name}: collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
+            yield return new($"{name}: allocations in the median frame", "0 bytes", $"{course.AllocatedBytes} bytes", course.AllocatedBytes == 0);
+            yield return new($"{name}: garbage collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
             yield return new($"{name}: slowest frame", "16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
         }
     }
@@ -63,7 +63,7 @@ static class EngineBenchmark
         actor.ScaleTo(.9f, 1).Loop(backAndForth: true);
     }
 
-    /// <summary>Adds an emitter of a hundred drops per second, each of which lives for a second.</summary>
+    // Adds an emitter of a hundred drops a second, each of which lives for one second.
     static void AddSplashes(int i)
     {
         var drops = new Particles { Pictures = [new("effects/drop-1")], Rate = 100, Loops = true, Auto = true };
@@ -109,7 +109,7 @@ static class EngineBenchmark
         protected override void Update() => Object.LocalRotation += 10;
     }
 
-    /// <summary>Activates its strike for a fifth of a second, again and again.</summary>
+    // Switches its attack on for a fifth of a second, again and again.
     sealed class Striker : Component
     {
         public SceneObject Strike = null!;
@@ -129,14 +129,14 @@ static class EngineBenchmark
         }
     }
 
-    /// <summary>Flies towards a moving target, and sometimes into the ground.</summary>
+    // Flies towards a moving target, and now and then into the ground.
     sealed class Hunter : Component
     {
         protected override void PhysicsStep()
         {
-            var dice = App.Current.Random;
+            var random = App.Current.Random;
             var target = new Vector2(MathF.Sin(Time.Frame * .01f) * 30, 4 + MathF.Sin(Time.Frame * .037f) * 6);
-            target += new Vector2(dice.Range(-10f, 10f), dice.Range(-10f, 10f));
+            target += new Vector2(random.Range(-10f, 10f), random.Range(-10f, 10f));
             Get<Body>()!.AddForce((target - Object.Position2D) * 3);
         }
     }

@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Vorlane.Bench;
 
 /// <summary>
-/// Measures the time from the start of the program to the first frame of the hub. It has to run first, before anything is warm.
+/// Measures the time from the start of the process to the first frame of the title scene. Must run first, before any code is compiled.
 /// </summary>
-static class Start
+static class Startup
 {
     public static IEnumerable<Result> Measure()
     {
@@ -14,6 +14,6 @@ static class Start
         run.Frame();
         run.App.Graphics.Draw();
         double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-        yield return new("start to the first picture of the hall", "2 s", $"{seconds:0.00} s", seconds <= 2);
+        yield return new("start to the first frame of the hall", "2 s", $"{seconds:0.00} s", seconds <= 2);
     }
 }
