@@ -60,7 +60,8 @@ static class BotRun
     static void Begin(RunOptions rules, CampaignBot person, bool isNew)
     {
         var user = UserDataManager.Instance;
-        if (user.GetUserInfo()!.gameDiffLevel != (UserDataManager.DiffLevel)rules.Difficulty) user.SetDifficulty((UserDataManager.DiffLevel)rules.Difficulty);
+        if (user.GetUserInfo()!.gameDiffLevel != (UserDataManager.DiffLevel)rules.Difficulty)
+            user.SetDifficulty((UserDataManager.DiffLevel)rules.Difficulty);
         if (!isNew) return;
         (GameManager.Instance.IsInvincible, person.IsRandom) = (false, rules.Player == "wild");
         person.SpendSouls();

@@ -16,7 +16,8 @@ static class Table
             foreach (var scene in chapter.GroupBy(static level => level.Key.Name))
             {
                 if (isStory) Console.WriteLine($"{scene.Key,-40}{Falls(scene.SelectMany(static level => level), watches.Length),7:0.0}");
-                foreach (var level in scene.Where(static level => level.Any(static tries => tries.Any(static one => one.FightFrames > 0)))) Row(level);
+                foreach (var level in scene.Where(static level => level.Any(static tries => tries.Any(static one => one.FightFrames > 0))))
+                    Row(level);
             }
             if (isStory) Console.WriteLine($"{chapter.Key,-40}{Falls(chapter.SelectMany(static level => level), watches.Length),7:0.0}\n");
         }
