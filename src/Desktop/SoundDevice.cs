@@ -7,13 +7,16 @@ namespace Vorlane.Desktop;
 
 /// <summary>
 /// Plays the game's sound on the system's default device. Without any device the game is silent until one is connected. If the
-/// default device changes, the sound moves to the new one.
+/// default device changes, the sound moves to the new one. If the sound server is restarted, connects to it again.
 /// </summary>
 public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     readonly float[] block = new float[1024];
     readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.LongestHalt * Mixer.Rate) * 2, pinned: true);
+    static readonly TimeSpan reconnectInterval = TimeSpan.FromSeconds(2);
+
     readonly GCHandle self;
+    readonly Timer reconnectTimer;
     SDL_AudioStream* stream;
     Mixer? mixer;
     Journal? journal;
@@ -21,6 +24,8 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public SoundDevice()
     {
         self = GCHandle.Alloc(this);
+        reconnectTimer = new(static device => SDL_RunOnMainThread(&Reconnect, GCHandle.ToIntPtr(((SoundDevice)device!).self), false), this,
+            Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         QuietenAlsa();
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Open();
@@ -116,11 +121,34 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         var speakers = Behind(device);
         if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !speakers.IsOpen) speakers.Open();
+        if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !HasLoudspeakers()) speakers.ReconnectLater();
         return true;
+    }
+
+    static bool HasLoudspeakers()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+
+    void ReconnectLater() => reconnectTimer.Change(reconnectInterval, Timeout.InfiniteTimeSpan);
+
+    // SDL notices that the last device is gone, but not that the sound server is running again: only a new connection finds its devices.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Reconnect(nint device)
+    {
+        var speakers = Behind(device);
+        SDL_DestroyAudioStream(speakers.stream);
+        speakers.stream = null;
+        if (SDL_GetCurrentAudioDriver() is { } driver) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver); // another one could lock the sound card
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) speakers.ReconnectLater();
     }
 
     public void Dispose()
     {
+        reconnectTimer.Dispose();
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         SDL_DestroyAudioStream(stream);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
