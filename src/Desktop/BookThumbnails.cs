@@ -1,8 +1,8 @@
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Draws the small images in the lists of the book, each from its figure or its scenery. Drawing a whole list in the running game
-/// would take too long.
+/// Draws the thumbnails of the game's book, which lists creatures and places, each from its figure or its scenery. Drawing a
+/// whole list in the running game would take too long.
 /// </summary>
 sealed class BookThumbnails(App app)
 {
@@ -10,7 +10,7 @@ sealed class BookThumbnails(App app)
 
     readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
 
-    /// <summary>Draws all images again, and writes them to the content folder.</summary>
+    /// <summary>Draws all thumbnails again, and writes them to the content folder. Returns the program's exit code.</summary>
     public static int Draw()
     {
         string content = ContentFolder.Locate();

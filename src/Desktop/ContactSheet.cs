@@ -5,12 +5,12 @@ sealed class ContactSheet(App app, Rig rig)
 {
     const int Columns = 10;
 
-    /// <summary>Seconds until hair and robes have come to rest.</summary>
+    /// <summary>Seconds of simulation after which the hair and robes of a new figure hang still.</summary>
     public const float Settling = 2.5f;
 
     readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses the figure's whole reach
 
-    /// <summary>Draws the figure that the command line names, and saves the image.</summary>
+    /// <summary>Draws the figure that the command line names, and saves the image. Returns the program's exit code.</summary>
     public static int Draw(Launch launch)
     {
         using var window = new Window(launch.Width, launch.Height, outOfSight: true);

@@ -46,7 +46,8 @@ public sealed unsafe class GlRenderer : IRenderer
     };
 
     /// <summary>
-    /// Adapts to the window's size. Called before each frame. Fills bars beside the game's part with the colour of paper.
+    /// Adapts to the window's size in pixels. Called before each frame. Fills the bars beside the game's part with the colour of
+    /// paper.
     /// </summary>
     public void Resize(int width, int height)
     {
@@ -245,5 +246,6 @@ public sealed unsafe class GlRenderer : IRenderer
             for (int x = 0; x < width; x++) (pixels[top + x], pixels[bottom + x]) = (pixels[bottom + x], pixels[top + x]);
     }
 
+    /// <summary>Releases the functions of OpenGL. The window's Dispose frees what they have created.</summary>
     public void Dispose() => gl.Dispose();
 }

@@ -30,6 +30,7 @@ sealed unsafe class GlTextures
         Upload(blank, 0, 0, 0, 1, 1, [uint.MaxValue]);
     }
 
+    /// <summary>Creates an empty texture with this number of pages. Its use decides about mipmaps and borders.</summary>
     public Texture Create(int width, int height, int pages, TextureUse use)
     {
         var texture = new Texture(width, height, pages);
@@ -104,9 +105,10 @@ sealed unsafe class GlTextures
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
     }
 
-    /// <summary>Sets the texture that the next copy is made from.</summary>
+    /// <summary>Sets the texture from which pixels are copied next. It must be one that can be drawn into.</summary>
     public void ReadFrom(Texture target) => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frames[target]);
 
+    /// <summary>Releases all textures except for the white pixel that Bind uses.</summary>
     public void ReleaseAll()
     {
         foreach (var texture in uses.Keys.ToArray())
@@ -122,8 +124,8 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>
-    /// Deletes released textures that haven't been used again for a while. Many can build up while a window is being resized: the
-    /// oldest are deleted at once.
+    /// Called after each frame. Deletes released textures that haven't been used again for a while, the oldest at once if there
+    /// are many, as while a window is being resized.
     /// </summary>
     public void EndPicture()
     {
@@ -137,6 +139,7 @@ sealed unsafe class GlTextures
         }
     }
 
+    /// <summary>Enlarges a texture to this number of pages. The present pages keep their pixels.</summary>
     public void Grow(Texture texture, int pages)
     {
         int old = texture.Id, filled = Math.Min(texture.Pages, pages);

@@ -12,8 +12,8 @@ sealed class GpuTimer(GL gl)
     float? last;
 
     /// <summary>
-    /// The last result. Null before the first result, and if the graphics card can't measure time. Reading this property starts
-    /// another measurement.
+    /// Milliseconds that the graphics card needed for the last frame that was measured. Null before the first result, and if the
+    /// card can't measure time. Reading this property starts another measurement.
     /// </summary>
     public float? Milliseconds
     {
@@ -24,6 +24,7 @@ sealed class GpuTimer(GL gl)
         }
     }
 
+    /// <summary>Called before a frame is drawn. Starts a measurement if one was requested and the last one has ended.</summary>
     public void Begin()
     {
         if (!isAsked || isPending && !Read()) return;
@@ -32,6 +33,7 @@ sealed class GpuTimer(GL gl)
         (isAsked, isRunning) = (false, true);
     }
 
+    /// <summary>Called after a frame has been drawn. Ends the measurement, if there is one.</summary>
     public void End()
     {
         if (!isRunning) return;

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// <summary>Translates events of mouse, touch screen, keyboard and gamepad into the game's input.</summary>
+/// <summary>Translates the system's events of mouse, touch screen, keyboard and gamepad into the game's input.</summary>
 sealed class InputTranslator
 {
     // Touches by their number in the game; null for a free number. Number 0 draws, number 1 is reserved for the right mouse button.
@@ -16,13 +16,13 @@ sealed class InputTranslator
     bool secondButton, playByPad;
     Vector2 stick;
 
-    /// <summary>
-    /// True if the gamepad that the player was using has been disconnected. False again once a gamepad is connected, or another
-    /// device is used.
-    /// </summary>
+    /// <summary>True if the gamepad that the player was using has been disconnected, until one is connected or another device is used.</summary>
     public bool HaveLostPad { get; private set; }
 
-    /// <summary>Handles an event. size: size of the window in the units of mouse positions. pixels: its size in pixels.</summary>
+    /// <summary>
+    /// Translates an event and adds it to the input. size: size of the window in the units of mouse positions. pixels: its size
+    /// in pixels.
+    /// </summary>
     public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
     {
         SeeWhatPlays(next);
@@ -111,8 +111,8 @@ sealed class InputTranslator
     };
 
     /// <summary>
-    /// Forgets all touches and buttons when the window loses the focus. Their end may never be reported, and they would go on
-    /// drawing.
+    /// Forgets all touches and mouse buttons that are down. Called when the window loses the focus, because their end may never
+    /// be reported then.
     /// </summary>
     public void Forget()
     {
@@ -122,8 +122,8 @@ sealed class InputTranslator
     }
 
     /// <summary>
-    /// Converts a position in the window, from (0, 0), the upper left corner, to (1, 1), into one in the game's view, from its
-    /// lower left corner.
+    /// Converts a position in the window into one in the game's view. Both go from (0, 0) to (1, 1), but the window begins at its
+    /// upper left corner, the view at its lower left one.
     /// </summary>
     public static Vector2 WindowToView(Vector2 part, (int Width, int Height) pixels)
     {
@@ -133,8 +133,8 @@ sealed class InputTranslator
     }
 
     /// <summary>
-    /// Converts a position in the game's view, from (0, 0), the lower left corner, to (1, 1), into one in the window, from its
-    /// upper left corner.
+    /// Converts a position in the game's view into one in the window. Both go from (0, 0) to (1, 1), but the window begins at its
+    /// upper left corner, the view at its lower left one.
     /// </summary>
     public static Vector2 ViewToWindow(Vector2 place, (int Width, int Height) pixels)
     {

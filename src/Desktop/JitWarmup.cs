@@ -16,6 +16,7 @@ static class JitWarmup
 
     const int Pause = 20; // milliseconds
 
+    /// <summary>Starts the background thread, which waits for the first logo.</summary>
     public static void Begin(App app) =>
         new Thread(() => Compile(app)) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 

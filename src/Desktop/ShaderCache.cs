@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Variants of a shader. InWindow: quads fade out at the upper and lower edge of a clipped area. OnPaper: colours take on the
-/// texture of the paper.
+/// Additions that a shader can be compiled with. <see cref="InWindow"/>: quads fade out at the upper and lower edge of a clipped
+/// area. <see cref="OnPaper"/>: colours take on the texture of the paper.
 /// </summary>
 [Flags]
 enum ShaderVariant { InWindow = 1, OnPaper = 2 }

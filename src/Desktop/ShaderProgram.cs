@@ -5,9 +5,10 @@ namespace Vorlane.Desktop;
 /// <summary>A compiled shader, and the values that it reads by name.</summary>
 sealed unsafe class ShaderProgram
 {
-    // Standard is the default from the shader's text, Now the value that was sent last. Only changes are sent.
+    /// <summary>A number, vector or colour that the shader reads by name. Standard is its default in the shader's text.</summary>
     sealed record Uniform(string Name, int Place, UniformType Type, Vector4 Standard)
     {
+        /// <summary>The value that was sent last. Only changes are sent.</summary>
         public Vector4 Now { get; set; } = Standard;
     }
 
@@ -48,8 +49,8 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Activates the shader and sends its values. Own values override shared ones, these override common ones, and what isn't set
-    /// has the shader's default.
+    /// Activates the shader and sends its values. If a name is set more than once, the state's own values come first, then its
+    /// shared ones, then the common ones. What isn't set has the shader's default.
     /// </summary>
     public void Use(in RenderState state, ShaderValues common, Vector4 view, Vector4? window)
     {
@@ -70,7 +71,8 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Returns the value with this name, or null if it isn't set. Own values override shared ones, and these override common ones.
+    /// Returns the value with this name, or null if it isn't set. The state's own values come first, then its shared ones, then
+    /// the common ones.
     /// </summary>
     public static ShaderValue? Find(string name, in RenderState state, ShaderValues common) =>
         state.Own?.Find(name) ?? state.Shared?.Find(name) ?? common.Find(name);
@@ -88,5 +90,6 @@ sealed unsafe class ShaderProgram
         }
     }
 
+    /// <summary>Deletes the shader from the graphics card.</summary>
     public void Delete() => gl.DeleteProgram(id);
 }

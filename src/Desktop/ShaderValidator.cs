@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Compiles every shader when the content is checked, in a hidden window. On a computer without OpenGL it logs a warning and skips
-/// them.
+/// Compiles every shader when the content is checked, in a hidden window. On a computer without OpenGL it logs a warning and
+/// checks nothing.
 /// </summary>
 sealed partial class ShaderValidator : IContentChecker, IDisposable
 {
@@ -15,6 +15,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
 
     public bool Reads(string kind) => kind == "shaders";
 
+    /// <summary>Compiles the shader and reports the compiler's errors. Skips files that only position the corners of quads.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         string name = file.Key["shaders/".Length..];
@@ -66,5 +67,6 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     [GeneratedRegex(@"\b0[:(](\d+)")]
     private static partial Regex LineNumber();
 
+    /// <summary>Closes the hidden window.</summary>
     public void Dispose() => window?.Dispose();
 }

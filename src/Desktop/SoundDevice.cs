@@ -51,13 +51,11 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Volatile.Write(ref mixer, next);
     }
 
-    /// <summary>
-    /// Plays sound from a buffer while the action stops all threads. Without a callback the system's sound thread doesn't enter
-    /// this program, where it would be stopped, too. The buffer isn't copied, because releasing a copy could wait for the C
-    /// library, which the action may keep busy.
-    /// </summary>
+    /// <summary>Runs an action that stops all threads, and plays sound from a buffer meanwhile.</summary>
     public void KeepPlayingDuring(Action halt)
     {
+        // Without a callback the system's sound thread doesn't enter this program, where it would be stopped, too. The buffer isn't
+        // copied, because releasing a copy could wait for the C library, which the action may keep busy.
         if (IsOpen)
         {
             SDL_LockAudioStream(stream); // the sound thread may be in the callback
@@ -146,6 +144,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) speakers.ReconnectLater();
     }
 
+    /// <summary>Ends the sound and closes the device.</summary>
     public void Dispose()
     {
         reconnectTimer.Dispose();

@@ -68,13 +68,16 @@ public sealed unsafe class Window : IWindow, IDisposable
         return new($"{message} ({reason})");
     }
 
+    /// <summary>The functions of OpenGL, which draw into this window.</summary>
     public GL Gl { get; }
+
+    /// <summary>True once the player or the program has asked to close the window. It stays open until Dispose is called.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>True if neither the player nor F11 can change the window's size.</summary>
+    /// <summary>True if the size of the window is fixed, for the player and for F11.</summary>
     public bool KeepsSize { get; }
 
-    /// <summary>False after the window has lost the focus, or after the gamepad that the player was using has been disconnected.</summary>
+    /// <summary>False while the player isn't there: after the window has lost the focus, or after the gamepad in use has been disconnected.</summary>
     public bool IsWatched => hasFocus && !translator.HaveLostPad;
 
     public float RefreshRate
@@ -93,6 +96,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    /// <summary>Requests the end of the program: sets IsClosed.</summary>
     public void Close() => IsClosed = true;
 
     public void Browse(string address)
@@ -197,7 +201,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (hadFocus && !hasFocus) translator.Forget(); // the game pauses, and releases them itself
     }
 
-    /// <summary>Shows the drawn frame, then waits if frames follow each other too fast.</summary>
+    /// <summary>Shows the frame that was drawn, then waits if frames follow each other too fast.</summary>
     public void Show()
     {
         SDL_GL_SwapWindow(window);
@@ -206,6 +210,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         lastShown = Stopwatch.GetTimestamp();
     }
 
+    /// <summary>Sets the icon of the window. pixels: one number for each pixel, red in the lowest byte, the top row first.</summary>
     public void SetIcon(uint[] pixels, int width, int height)
     {
         fixed (uint* data = pixels)
@@ -216,9 +221,10 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// <summary>Shows a message box. For messages before the game has started.</summary>
+    /// <summary>Shows a message box of the system and waits until the player closes it.</summary>
     public static void ShowMessage(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
 
+    /// <summary>Closes the window.</summary>
     public void Dispose()
     {
         SDL_GL_DestroyContext(context); // its threads would go on in code that has been unloaded

@@ -36,24 +36,59 @@ public sealed partial class App : IDisposable
 
     /// <summary>The app of the calling thread. Throws an exception if there is none.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+
+    /// <summary>True if the calling thread has a current app.</summary>
     public static bool IsRunning => current is not null;
 
+    /// <summary>The services of the computer and the window that the game runs on.</summary>
     public Platform Platform { get; }
+
+    /// <summary>Prefabs, tables and all other content of the game.</summary>
     public ContentLibrary Content { get; }
+
+    /// <summary>The log of errors and warnings.</summary>
     public Journal Journal { get; } = new();
+
+    /// <summary>Small values that are saved on this computer, such as settings.</summary>
     public Preferences Preferences { get; }
+
+    /// <summary>The time of the simulation, and its pauses.</summary>
     public Clock Clock { get; } = new();
+
+    /// <summary>What the player presses, touches and types in this frame.</summary>
     public Input Input { get; } = new();
+
+    /// <summary>Runs actions a given number of frames later.</summary>
     public FrameScheduler Scheduler { get; } = new();
+
+    /// <summary>Delivers texts from other threads, such as those of native modules, to objects that survive a change of scene.</summary>
     public Messages Messages { get; } = new();
+
+    /// <summary>The loaded scenes with all their objects.</summary>
     public Scenes Scenes { get; }
+
+    /// <summary>Runs all coroutines.</summary>
     public Routines Routines { get; }
+
+    /// <summary>Runs all tweens: gradual changes of values over time.</summary>
     public Tweens Tweens { get; }
+
+    /// <summary>The named layers, which say what collides and what cameras show.</summary>
     public Layers Layers { get; }
+
+    /// <summary>All colliders and bodies.</summary>
     public PhysicsWorld Physics { get; }
+
+    /// <summary>Draws everything.</summary>
     public SceneRenderer Graphics { get; }
+
+    /// <summary>Plays sounds and music.</summary>
     public SoundSystem Sound { get; }
+
+    /// <summary>Notifies controls and objects that the mouse or a finger points at.</summary>
     public PointerDispatcher Pointers { get; } = new();
+
+    /// <summary>Draws simple buttons and texts for developers' tools, straight from code.</summary>
     public ImmediateGui Tools { get; }
 
     /// <summary>
@@ -64,6 +99,7 @@ public sealed partial class App : IDisposable
     /// <summary>Random numbers for visuals and everything else that the simulation ignores.</summary>
     public RandomSource CosmeticRandom { get; }
 
+    /// <summary>Calls the update methods of all running components.</summary>
     internal Phases Phases { get; }
 
     /// <summary>
@@ -92,9 +128,10 @@ public sealed partial class App : IDisposable
     /// <summary>True after a call of Quit: the program then ends after the current frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
+    /// <summary>Ends the program after the current frame.</summary>
     public void Quit() => IsQuitRequested = true;
 
-    /// <summary>Returns the app's only instance of this class. Creates it on the first call.</summary>
+    /// <summary>Returns the app's only instance of this class. Creates it on the first call. It survives changes of scene.</summary>
     public T Shared<T>() where T : class, new() => (T)shared.GetOrAdd(typeof(T), static _ => new T());
 
     /// <summary>Drops the instance that Shared returns; the next call of Shared creates a new one.</summary>
@@ -124,10 +161,10 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// <summary>Returns the first matching component on an active object, or null.</summary>
+    /// <summary>Returns the first component of type T on an active object of any scene, or null.</summary>
     public T? Find<T>() where T : class => Scenes.Find<T>();
 
-    /// <summary>Runs one frame, which always counts as a sixtieth of a second.</summary>
+    /// <summary>Runs one frame of the game: input, physics, updates, routines, animation. It always counts as a sixtieth of a second.</summary>
     public void RunFrame()
     {
         Clock.BeginFrame();
@@ -163,6 +200,7 @@ public sealed partial class App : IDisposable
         }
     }
 
+    /// <summary>Destroys all objects, finishes saving, and makes the thread's previous app current again.</summary>
     public void Dispose()
     {
         Scenes.Shutdown();

@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>The parsed command line.</summary>
+/// <summary>The parsed command line, with which the game or one of its tools is started.</summary>
 public sealed record Launch
 {
+    /// <summary>The help text, which lists all arguments.</summary>
     public const string Usage = """
         Vorlane                    starts the game
           --level SCENE:NUMBER     straight into a level, 1_Guide:2; the first is 0
@@ -28,16 +29,19 @@ public sealed record Launch
 
     const int LargestSide = 8192;
 
-    /// <summary>"check", "view", "sheet", "book", "hear" or "--help"; empty to play the game.</summary>
+    /// <summary>
+    /// The tool to start instead of the game: "check", "view", "sheet", "book" or "hear". "--help" shows the help, and an empty
+    /// text starts the game.
+    /// </summary>
     public string Command { get; init; } = "";
 
-    /// <summary>What the command applies to, e.g. the name of a prefab or of a sound.</summary>
+    /// <summary>What the tool applies to, e.g. the name of a prefab or of a sound.</summary>
     public string Key { get; init; } = "";
 
     /// <summary>The scene to start with, or null for the hub.</summary>
     public string? Scene { get; init; }
 
-    /// <summary>Index of the level within the scene.</summary>
+    /// <summary>Index of the level within the scene, from 0.</summary>
     public int Level { get; init; }
 
     /// <summary>X coordinates that the hero walks to, one after the other.</summary>
@@ -57,12 +61,13 @@ public sealed record Launch
 
     /// <summary>The number of simulated frames after which the program ends, or null to play until the player quits.</summary>
     public int? Frames { get; init; }
+    /// <summary>True to run without window and sound, as fast as possible.</summary>
     public bool Headless { get; init; }
 
     /// <summary>If true, faults of a level are logged while it runs.</summary>
     public bool Log { get; init; }
 
-    /// <summary>The file that <see cref="Vorlane.Trace"/> writes, or null.</summary>
+    /// <summary>The file to which <see cref="Vorlane.Trace"/> writes the course of the simulation, or null.</summary>
     public string? Trace { get; init; }
 
     /// <summary>The image file that the last frame is saved to, or null.</summary>
@@ -74,7 +79,10 @@ public sealed record Launch
     /// <summary>Height of the window or image in pixels.</summary>
     public int Height { get; init; } = 720;
 
-    /// <summary>True for runs of fixed length or with recorded input. They continue while the window is in the background.</summary>
+    /// <summary>
+    /// True if the program runs without a player: for a fixed number of frames, or with recorded input. It then continues while
+    /// the window is in the background.
+    /// </summary>
     public bool IsUnattended => Frames is not null || Input is not null;
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A run of the game, with or without a window: simulates and draws frames, plays back or records input, and ends after the requested
-/// number of frames.
+/// A session of the game, with or without a window: simulates and draws frames, plays back or records input, and ends after the
+/// requested number of frames.
 /// </summary>
 public sealed class Run : IWindowContent
 {
@@ -48,10 +48,17 @@ public sealed class Run : IWindowContent
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
     }
 
+    /// <summary>The state of the running game.</summary>
     public App App { get; }
+    /// <summary>Where the window reports the player's input.</summary>
     public Input Input => App.Input;
+    /// <summary>True if the player has quit, or the requested number of frames was simulated.</summary>
     public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.Frames;
 
+    /// <summary>
+    /// Simulates a frame, 1/60 of a second, with recorded input if there is any. Records the input and the course of the game if
+    /// requested.
+    /// </summary>
     public void Frame()
     {
         int frame = App.Clock.Frame + 1;
@@ -67,6 +74,7 @@ public sealed class Run : IWindowContent
         trace?.Frame();
     }
 
+    /// <summary>Draws the frame that was simulated last, and the developers' overlay above it.</summary>
     public void Draw()
     {
         var renderer = App.Platform.Renderer;
@@ -78,6 +86,7 @@ public sealed class Run : IWindowContent
         overlay.Draw();
     }
 
+    /// <summary>Ends the game, and completes the files that it was writing.</summary>
     public void Dispose()
     {
         trace?.Dispose();

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Logs the course of the simulation as lines of JSON: one at each beat, and one whenever the scene, the level or its state changes. Equal
-/// runs write equal files.
+/// Writes the course of the simulation to a file, as lines of JSON: one at each beat, and one whenever the scene, the level or
+/// its state changes. Equal sessions write equal files.
 /// </summary>
 public sealed class Trace(App app, StreamWriter file) : IDisposable
 {
@@ -19,6 +19,10 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     GamePlay? game => GamePlay.instance;
 
+    /// <summary>
+    /// Writes a line if something has changed since the last frame, or none was written for five seconds. Call it after each
+    /// frame.
+    /// </summary>
     public void Frame()
     {
         ListenToBeat();
@@ -79,6 +83,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     static void Mix(ref ulong sum, float value) => sum = (sum ^ BitConverter.SingleToUInt32Bits(value)) * 1099511628211;
 
+    /// <summary>Writes a last line and closes the file.</summary>
     public void Dispose()
     {
         Write();

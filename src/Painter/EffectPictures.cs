@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints the images that effects consist of: drops, splashes, petals, sparks. Most have their origin in the middle.</summary>
+/// <summary>
+/// Paints the images that effects consist of, such as drops, splashes, petals and sparks, hits and their telegraphs. Most images
+/// have their origin in the middle.
+/// </summary>
 static partial class EffectPictures
 {
     static IEnumerable<Painting> All =>
@@ -52,6 +55,7 @@ static partial class EffectPictures
     static IEnumerable<Painting> Each(string name, int count, Func<int, WorldCanvas> paint) =>
         Enumerable.Range(1, count).Select(i => new Painting($"{name}-{i}", () => paint(i)));
 
+    /// <summary>Paints the images of all effects and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         foreach (var (name, paper) in All.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))

@@ -26,6 +26,10 @@ sealed class FigurePictures
 
     FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
+    /// <summary>
+    /// Paints a sprite sheet for each wanted figure and writes it to the game's content. Mistakes in figure files go to the error
+    /// output.
+    /// </summary>
     public static void Paint(ImageWriter writer)
     {
         var painter = new FigurePictures(writer.Content);

@@ -5,6 +5,7 @@ static class IconPicture
 {
     const int Size = 128;
 
+    /// <summary>Paints the icon and writes it to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         var canvas = new InkCanvas(Size, Size);

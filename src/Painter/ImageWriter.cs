@@ -8,6 +8,7 @@ namespace Vorlane.Painter;
 /// </summary>
 sealed class ImageWriter(string content, string[] wanted)
 {
+    /// <summary>Path of the folder with the game's content.</summary>
     public string Content => content;
 
     /// <summary>

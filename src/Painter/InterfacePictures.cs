@@ -13,6 +13,7 @@ static class InterfacePictures
 
     static readonly Brush wet = new() { Ink = 2.2f, Dry = .35f, Rim = .2f, Bristle = 5, Wobble = .1f };
 
+    /// <summary>Paints all images of the interface and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         PaintStrokes(writer);

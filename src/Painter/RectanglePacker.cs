@@ -28,5 +28,6 @@ sealed class RectanglePacker(int width, int height)
         return (best * Step, top);
     }
 
+    /// <summary>Frees all reserved positions.</summary>
     public void Clear() => Array.Clear(filled);
 }

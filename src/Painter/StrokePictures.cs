@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class StrokePictures
 {
+    /// <summary>Paints all of these strokes and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         // Repeats without a seam, since both ends are cut off straight.

@@ -24,6 +24,7 @@ static class SwordPictures
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
+    /// <summary>Paints the images of all swords and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         Save("light-1", Light(1, Side.Nobody));

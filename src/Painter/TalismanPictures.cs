@@ -12,6 +12,7 @@ static class TalismanPictures
     static readonly Brush line = new() { Ink = 1.7f, Dry = .3f, Soft = .3f };
     static readonly Brush clay = new() { Ink = .35f, Cover = 1, Contour = 2.2f, Rim = .7f, Soft = .06f, Wobble = .04f };
 
+    /// <summary>Paints all of these images and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         foreach (var (name, paint) in new (string, Action<WorldCanvas>)[]

@@ -1,9 +1,17 @@
 namespace Vorlane.Engine;
 
-/// <summary>Notified when an animator on the same object changes its state.</summary>
+/// <summary>Implemented by components that are notified when an animator on the same object changes its state.</summary>
 public interface IStateListener
 {
+    /// <summary>
+    /// Called when the animator starts a state, also if it starts the same one again. layer: index of the animator's layer, 0 is
+    /// the lowest.
+    /// </summary>
     void OnStateEntered(Animator animator, int layer, string state);
+    /// <summary>
+    /// Called when another state has replaced this one, right before OnStateEntered for the new one. Not called when the animator
+    /// is disabled.
+    /// </summary>
     void OnStateLeft(Animator animator, int layer, string state);
 }
 
@@ -28,12 +36,13 @@ public sealed class Animator : Component, IValidatable
     // Null while no motion is being led to a target.
     TargetMatch? match;
 
-    /// <summary>Raised with the name of each event in the present states' motions, when playback passes it.</summary>
+    /// <summary>Raised when playback passes a named event in the motion of a layer's present state. The argument is the event's name.</summary>
     public event Action<string>? EventReached;
 
     AnimatorParameters Values => field ??= new(Plan);
     Action<string> Happens => field ??= name => EventReached?.Invoke(name);
 
+    /// <summary>Finds the figure or keyframe player to animate, on the object or below it, and logs motions that are missing there.</summary>
     protected override void Wake()
     {
         motions = Object.GetInChildren<IAnimationTarget>(withInactive: true);
@@ -43,17 +52,18 @@ public sealed class Animator : Component, IValidatable
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
 
-    /// <inheritdoc/>
+    /// <summary>Returns an error message for each motion that the states need but the figure lacks.</summary>
     public IEnumerable<string> FindErrors() =>
         (Object.GetInChildren<IAnimationTarget>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
-    // An animator that is enabled again starts over in its first states.
+    /// <summary>Starts all layers in their first states and resets all triggers, also when the animator is enabled again.</summary>
     protected override void OnEnabled()
     {
         Values.ResetTriggers();
         for (int i = 0; i < layers.Length; i++) Enter(i, layers[i].First, fade: 0);
     }
 
+    /// <summary>Takes transitions whose conditions hold, advances the motions, and sets the pose of the figure or keyframe player.</summary>
     protected override void Animate()
     {
         if (motions is null) return;
@@ -72,10 +82,12 @@ public sealed class Animator : Component, IValidatable
 
     /// <summary>Sets a trigger. It stays set until a transition that requires it is taken, or until ResetTrigger is called.</summary>
     public void SetTrigger(string name) => Values.Pull(name);
+    /// <summary>Clears a trigger that no transition has used yet.</summary>
     public void ResetTrigger(string name) => Values[name] = 0;
 
     /// <summary>Returns the value of a number or switch, or 0 if it has never been set.</summary>
     public float GetNumber(string name) => Values[name];
+    /// <summary>Sets a number, which transitions test and which can choose within a blend of motions.</summary>
     public void SetNumber(string name, float value) => Values[name] = value;
 
     /// <summary>Sets a switch, which transitions test with "name" or "!name".</summary>

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>The states and transitions of an animator, read from a file of content/animators/.</summary>
 public sealed class AnimatorDefinition(string key) : Asset(key)
 {
+    /// <summary>The folder in content/ with the files of animators.</summary>
     public override string Folder => "animators";
 
     /// <summary>The animator's layers, from the lowest to the highest.</summary>
@@ -19,16 +20,19 @@ public sealed class AnimatorDefinition(string key) : Asset(key)
 }
 
 /// <summary>
-/// One layer of an animator. Layers play at the same time, each in its own state. Part names the part of the figure that the layer moves, null means
-/// all of it.
+/// One layer of an animator: a set of states, of which one plays at a time. Part names the group of joints that the layer moves,
+/// null means all of the figure. Weight is its strength over the layers below, from 0 to 1. FromAnywhere holds the transitions
+/// that can leave any state.
 /// </summary>
 sealed record LayerDefinition(string? Part, float Weight, StateDefinition[] States, Transition[] FromAnywhere)
 {
+    /// <summary>Returns the state with this name, or null.</summary>
     public StateDefinition? Find(string state) => Array.Find(States, known => known.Name == state);
 }
 
 /// <summary>
-/// A state of an animator. X and Y name the values that choose within a blend of motions. Fade is the duration of the fade-in in seconds.
+/// A state of an animator, which plays one motion. X and Y name the animator's numbers that choose within a blend of motions.
+/// Speed is a factor, normally 1. Fade is the duration of the fade-in in seconds.
 /// </summary>
 sealed record StateDefinition(string Name, string Motion, string X, string Y, float Speed, float Fade)
 {
@@ -39,13 +43,17 @@ sealed record StateDefinition(string Name, string Motion, string X, string Y, fl
 /// <summary>A transition to another state, taken when all conditions hold.</summary>
 sealed record Transition(StateDefinition To, Condition[] Conditions)
 {
+    /// <summary>Returns whether any condition tests the value with this name.</summary>
     public bool Uses(string value) => Array.Exists(Conditions, condition => condition.Value == value);
 }
 
-/// <summary>How a condition tests a value: not 0, 0, at least the limit, or below the limit.</summary>
+/// <summary>How a condition tests a value: Set means not 0, Unset means 0, Above means at least the limit, Below means less than the limit.</summary>
 enum Comparison { Set, Unset, Above, Below }
 
-/// <summary>A test of a value. The value "time" is the progress of the present state's motion, where 1 is its end.</summary>
+/// <summary>
+/// A test of one of an animator's values, on which a transition depends. The value "time" is the progress of the present state's
+/// motion, where 1 is its end.
+/// </summary>
 readonly record struct Condition(string Value, Comparison Test, float Limit = 0)
 {
     /// <summary>Name of the value that is the progress of the present state's motion.</summary>

@@ -14,6 +14,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     /// <summary>Progress of the present state's motion. 1 is its end, later cycles of a loop exceed it.</summary>
     public float Part => all.Count > 0 ? (float)all[^1].Time : 0;
 
+    /// <summary>Returns the layer's state with this name, or null.</summary>
     public StateDefinition? Find(string state) => plan.Find(state);
 
     /// <summary>The state in which the layer starts.</summary>
@@ -76,7 +77,8 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     }
 
     /// <summary>
-    /// Adds all playing states to the pose. Each gets the share that later states leave to it. A state without a motion shows the layers below.
+    /// Adds the motions of all playing states to the pose. Each gets the share that later states leave to it. A state without a
+    /// motion shows the layers below.
     /// </summary>
     public void Lay()
     {

@@ -14,7 +14,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
         set => Set(name, value, isTrigger: false);
     }
 
-    /// <summary>Sets a trigger.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition uses it or until it is reset.</summary>
     public void Pull(string trigger) => Set(trigger, 1, isTrigger: true);
 
     /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
@@ -24,6 +24,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
             if (IndexOf(condition.Value) is var index and >= 0 && entries[index].IsTrigger) this[condition.Value] = 0;
     }
 
+    /// <summary>Resets all triggers. Numbers and switches stay.</summary>
     public void ResetTriggers()
     {
         for (int i = 0; i < entries.Count; i++)

@@ -5,10 +5,15 @@ sealed class AnimatorReader : IContentChecker
 {
     const float UsualFade = .12f; // seconds
 
+    /// <summary>Returns true for the folder with the files of animators.</summary>
     public bool Reads(string kind) => kind == "animators";
 
     public void Check(ContentFile file, ContentLibrary library) => Read(file.Key["animators/".Length..], library);
 
+    /// <summary>
+    /// Returns the layers of an animator's file, the lowest first, or none if the file is missing. Reports mistakes in the file
+    /// as content problems.
+    /// </summary>
     public static LayerDefinition[] Read(string key, ContentLibrary content)
     {
         if (content.Folder.Find("animators/" + key) is not { } json) return [];

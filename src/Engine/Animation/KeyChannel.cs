@@ -8,7 +8,7 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
 
     readonly Vector4 firstValue = property.Read(target);
 
-    /// <summary>Returns a channel for each value that the track animates.</summary>
+    /// <summary>Returns a channel for each value of the object that the track animates.</summary>
     public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
     {
         if (track.Place is { } place)

@@ -34,7 +34,7 @@ public sealed class KeyedValue : INotation
         return value;
     }
 
-    /// <inheritdoc/>
+    /// <summary>Reads times and numbers from content. Reports a problem and returns null if they are written wrongly.</summary>
     public static object? Read(Json json, Problems problems)
     {
         bool isTable = json.Items.Length > 0 && Array.TrueForAll(json.Items, key => IsKey(key) && key.Items.Length == json.Items[0].Items.Length);

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Plays keyframe clips on an object and its children by name: forward, backward, queued, or controlled by an animator.</summary>
 public sealed class KeyframePlayer : Component, IAnimationTarget
 {
+    /// <summary>The clips by name. The first one plays where no name is given.</summary>
     [Authored] public Dictionary<string, Keyframes> Clips = [];
 
     /// <summary>Whether the first clip plays whenever the object is enabled.</summary>
@@ -23,9 +24,10 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
 
     /// <summary>Name of the present clip, or empty.</summary>
     public string Playing { get; private set; } = "";
+    /// <summary>True while a clip plays, also while playback is paused.</summary>
     public bool IsPlaying => Playing.Length > 0;
 
-    /// <summary>Time in the present clip, in seconds.</summary>
+    /// <summary>Time in the present clip, in seconds. A new value is shown in the next frame, unless playback is paused.</summary>
     public float Time { get; set; }
 
     /// <summary>Playback speed. Negative values play backward.</summary>
@@ -36,17 +38,20 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
 
     Action<string> Happens => field ??= name => EventReached?.Invoke(name);
 
+    /// <summary>Finds the values that the clips animate and remembers them: keys are relative to this first state.</summary>
     protected override void Wake()
     {
         foreach (var (name, keyframes) in Clips)
             channels[name] = [.. keyframes.Tracks.SelectMany(track => KeyChannel.Of(track, track.Of ?? Object))];
     }
 
+    /// <summary>Plays the first clip if Auto is set.</summary>
     protected override void OnEnabled()
     {
         if (Auto) Play();
     }
 
+    /// <summary>Stops playback and clears the queue.</summary>
     protected override void OnDisabled() => Stop();
 
     /// <summary>
@@ -91,6 +96,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>Shows a moment of a clip without playing it. part: from 0, its start, to 1, its end.</summary>
     public void Pose(string name, float part) => Show(name, part * LengthOf(name));
 
+    /// <summary>Advances the present clip and applies its values. At its end, starts the next queued clip.</summary>
     protected override void Animate()
     {
         float step = (Unscaled ? Engine.Time.UnscaledDelta : Engine.Time.Delta) * Speed;

@@ -3,7 +3,9 @@ namespace Vorlane.Engine;
 /// <summary>A clip that animates an object and its children.</summary>
 public sealed class Keyframes
 {
+    /// <summary>The animated objects, each with its keys.</summary>
     public KeyTrack[] Tracks = [];
+    /// <summary>Whether the clip repeats.</summary>
     public bool Loops;
 
     /// <summary>Duration in seconds. If 0, the clip ends with its last key.</summary>
@@ -12,7 +14,10 @@ public sealed class Keyframes
     /// <summary>Names of events, each with its times in seconds.</summary>
     public Dictionary<string, float[]> Events = [];
 
-    /// <summary>Duration in seconds. Computed once, because players need it in every frame.</summary>
+    /// <summary>
+    /// The actual duration in seconds: Length, or the time of the last key if that is 0. Computed once, so later changes have no
+    /// effect.
+    /// </summary>
     internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
     /// <summary>
@@ -42,7 +47,7 @@ public sealed class KeyTrack
     /// <summary>Keys for position, rotation in degrees, scale, opacity or colour. Null for what the clip doesn't change.</summary>
     public KeyedValue? Place, Turn, Scale, Alpha, Color;
 
-    /// <summary>Whether the object is active: from 0.5 upwards.</summary>
+    /// <summary>Keys that switch the object on and off: it is active while the value is at least 0.5.</summary>
     public KeyedValue? Active;
 
     /// <summary>Called with Value in each frame, to animate any other number. Content names the method, as in "Lamp.SetPower".</summary>
@@ -51,5 +56,6 @@ public sealed class KeyTrack
     /// <summary>The keys for Set.</summary>
     public KeyedValue? Value;
 
+    /// <summary>Time of the track's last key, in seconds.</summary>
     internal float Seconds => new[] { Place, Turn, Scale, Alpha, Color, Active, Value }.Max(value => value?.Length ?? 0);
 }

@@ -4,6 +4,7 @@ namespace Vorlane.Engine;
 [ExecutionOrder(Late = 100)]
 public sealed class PositionConstraint : Component
 {
+    /// <summary>The object to follow. If there is none, this object isn't moved.</summary>
     [Authored(Main = true)] public SceneObject? Source;
 
     /// <summary>Offset from the source in world units. If Turns is set, the offset rotates and scales with the source.</summary>
@@ -12,6 +13,7 @@ public sealed class PositionConstraint : Component
     /// <summary>Whether the object also rotates with the source, as a child would.</summary>
     [Authored] public bool Turns;
 
+    /// <summary>Moves the object to the source's final position in this frame.</summary>
     protected override void LateUpdate()
     {
         if (!Source.Exists()) return;

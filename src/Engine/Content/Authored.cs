@@ -8,31 +8,33 @@ public sealed class AuthoredAttribute : Attribute
     public bool Main { get; init; }
 }
 
-/// <summary>Marks a field that holds names of layers. Editors suggest the existing ones, and the content check reports others.</summary>
+/// <summary>Marks a field that holds names of layers. Editors suggest the existing layers, and the content check reports unknown ones.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShowLayerAttribute : Attribute;
 
 /// <summary>
-/// Settings that may have a file of their own under tables/. All users share one instance, so nothing may change it at run time.
+/// Base of settings that may have a file of their own under tables/. All users share one instance, so nothing may change it at
+/// run time.
 /// </summary>
 public abstract class DataAsset;
 
 /// <summary>A type with a notation of its own in content files, such as a curve that is written as [0, 1, 0.4].</summary>
 public interface INotation
 {
-    /// <summary>Reads a value. If that is impossible, reports it and returns null.</summary>
+    /// <summary>Reads a value of this type as content writes it. If it can't be read, reports that and returns null.</summary>
     static abstract object? Read(Json json, Problems problems);
 }
 
-/// <summary>Refers to a part of the content by its key.</summary>
+/// <summary>Refers to a file of content, such as a prefab or an image, by its key.</summary>
 public abstract class Asset(string key)
 {
+    /// <summary>Path of the file below its folder, without the extension.</summary>
     public string Key { get; } = key;
 
     /// <summary>The folder in content/ that contains the files.</summary>
     public abstract string Folder { get; }
 
-    /// <summary>Extension of the files.</summary>
+    /// <summary>Extension of the files, with its dot.</summary>
     protected virtual string Ending => ".json";
 
     /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
@@ -43,7 +45,7 @@ public abstract class Asset(string key)
     public virtual string? FindError(ContentLibrary library) =>
         library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
 
-    /// <summary>Returns the message for a key that doesn't exist.</summary>
+    /// <summary>Returns the error message for a key that doesn't exist, with a similar key if there is one.</summary>
     protected string Missing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
@@ -52,11 +54,12 @@ public class Prefab(string key) : Asset(key)
 {
     public override string Folder => "templates";
 
-    // Panels and parts of scenes can be used like prefabs.
+    /// <summary>Returns what is wrong with the key, or null if a prefab, a panel or a part of a scene has it.</summary>
     public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
 
     /// <summary>
-    /// Creates a copy, which is awake when this returns. The position is relative to the parent, or without one to the active scene.
+    /// Creates a copy of the prefab, which is awake when this returns. The position is relative to the parent, or without one to
+    /// the active scene. Throws if there is no such prefab.
     /// </summary>
     public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
         App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
@@ -73,6 +76,7 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no template '{Key}'.");
 
+    /// <summary>Returns what is wrong with the key, or null if it is valid. The root of the prefab must have a component of type T.</summary>
     public override string? FindError(ContentLibrary library)
     {
         if (base.FindError(library) is { } fault) return fault;
@@ -86,11 +90,12 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
 }
 
-/// <summary>Something that objects can stand on. Content may then place them by x alone.</summary>
+/// <summary>Something that objects can stand on. Content may place an object by x alone, which then stands on the ground there.</summary>
 public interface IGround
 {
+    /// <summary>The point in the world where the ground begins. Positions that content writes relative to the ground start here.</summary>
     Vector2 LeftEnd { get; }
 
-    /// <summary>Returns the height of the ground at x, or null if there is none.</summary>
+    /// <summary>Returns the height of the ground at this x, both in the world, or null if there is no ground.</summary>
     float? HeightAt(float x);
 }

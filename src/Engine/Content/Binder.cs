@@ -4,20 +4,23 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Converts written values to the types of the fields that they are for. Errors are reported and result in Unreadable; the field then
-/// keeps the default of its class. In a prefab that others are based on, required fields may be missing.
+/// Converts values that are written in content files to the types of the fields that they are for. Errors are reported and result
+/// in Unreadable; the field then keeps its default.
 /// </summary>
 public sealed class Binder(ContentLibrary library, Problems problems, bool mayBeUnfinished = false)
 {
-    /// <summary>The result for a value that can't be read.</summary>
+    /// <summary>The result for a value that can't be read: the field then keeps its default.</summary>
     public static readonly ValueFactory Unreadable = new SharedValue(null);
 
     readonly ValueParser parser = new(problems);
 
-    /// <summary>True while a prefab is read that others are based on. Its required fields may be missing.</summary>
+    /// <summary>True while a prefab is read that serves only as a base for others. Its required fields may be missing.</summary>
     public bool MayBeUnfinished => mayBeUnfinished;
 
-    /// <summary>Reads the value of a field. The owner is the object whose component has the field, or null in a table.</summary>
+    /// <summary>
+    /// Reads the value of a field. Returns Unreadable if it isn't valid. owner: the object whose component has the field, or null
+    /// in a table.
+    /// </summary>
     public ValueFactory ReadField(ScopedValue written, AuthoredField field, ObjectDefinition? owner)
     {
         if (field.NamesLayers) CheckLayers(written.Value);
@@ -27,7 +30,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         return Unreadable;
     }
 
-    /// <summary>Reports names that aren't layers. The value is a single name or a list.</summary>
+    /// <summary>Reports names that aren't layers. The value is a single name or a list of names.</summary>
     public void CheckLayers(Json names)
     {
         var layers = App.Current.Layers;
@@ -37,8 +40,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     }
 
     /// <summary>
-    /// Reads a value of any type. The owner is the object that names are searched from, or null in a table, which can't refer to
-    /// objects.
+    /// Reads a value of any type. Returns Unreadable if it isn't valid. owner: the object from which names are searched, or null
+    /// in a table, which can't refer to objects.
     /// </summary>
     public ValueFactory Read(ScopedValue written, Type type, ObjectDefinition? owner)
     {
@@ -161,7 +164,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         return Unreadable;
     }
 
-    /// <summary>Reads the members of a record.</summary>
+    /// <summary>Reads an object of a plain class from its members, { … }. If several classes fit, a single key names the class.</summary>
     public ValueFactory Record(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         if (!parser.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;

@@ -4,12 +4,14 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// <summary>The fields of a class that content can set, by their names without the underscore.</summary>
+/// <summary>The fields of a class that content can set, by the names that content uses.</summary>
 public sealed class ClassInfo
 {
     static readonly ConcurrentDictionary<Type, ClassInfo> known = new();
 
     public readonly Type Type;
+
+    /// <summary>All fields that content can set, by their names in content. Those of base classes come first.</summary>
     public readonly Dictionary<string, AuthoredField> Fields = [];
 
     /// <summary>The field that may be written in place of the whole object, or null if there is none.</summary>
@@ -35,6 +37,7 @@ public sealed class ClassInfo
     /// <summary>Returns a field, or null if there is none. Upper and lower case only matter if two names differ in nothing else.</summary>
     public AuthoredField? Find(string key) => Fields.GetValueOrDefault(key) ?? anyCase.GetValueOrDefault(key);
 
+    /// <summary>Returns the fields of a class. They are determined once and then cached.</summary>
     public static ClassInfo Of(Type type) => known.GetOrAdd(type, static t => new ClassInfo(t));
 
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -57,11 +60,19 @@ public sealed class ClassInfo
 /// <summary>A field that content can set. It is required if it may not be null, but is null in a new object.</summary>
 public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
+    /// <summary>The field itself, with which its value is read and set.</summary>
     public readonly FieldInfo Info = info;
 
+    /// <summary>Name of the field in content.</summary>
     public readonly string Key = KeyOf(info);
+
+    /// <summary>True if content may set the field to null.</summary>
     public readonly bool MayBeNull = mayBeNull;
+
+    /// <summary>True if content must set the field, because it may not be null and has no default.</summary>
     public readonly bool Required = required;
+
+    /// <summary>True if the value consists of names of layers, which are then checked.</summary>
     public readonly bool NamesLayers = info.IsDefined(typeof(ShowLayerAttribute));
 
     /// <summary>True if the value may refer to objects, so that each copy needs a value of its own.</summary>
@@ -107,9 +118,10 @@ public sealed class ClassRegistry
     /// <summary>All components, including abstract ones, with which prefabs set fields for any component derived from them.</summary>
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
+    /// <summary>Names of all components as content writes them.</summary>
     public IEnumerable<string> ComponentNames => Components.Select(NameOf);
 
-    /// <summary>Returns a component's class, or null if there is none of that name.</summary>
+    /// <summary>Returns the component class of this name, or null if there is none.</summary>
     public Type? Component(string name) => Find(name, typeof(Component));
 
     /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>
@@ -123,6 +135,6 @@ public sealed class ClassRegistry
     /// <summary>Returns all classes that are derived from this one, or are this one, and aren't abstract.</summary>
     public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
 
-    /// <summary>Creates an object of each class that is a T.</summary>
+    /// <summary>Creates an object of each class that is derived from T or implements it.</summary>
     public IEnumerable<T> MakeAll<T>() => Concrete(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
 }

@@ -12,7 +12,7 @@ public sealed class Cloner
 
     Cloner() { }
 
-    /// <summary>Returns a copy, which wakes when it is added to a scene or to an object in a scene.</summary>
+    /// <summary>Returns a copy of the object, which wakes when it is added to a scene or to an active object.</summary>
     public static SceneObject Copy(SceneObject original)
     {
         var cloner = new Cloner();

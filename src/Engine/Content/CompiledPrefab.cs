@@ -18,7 +18,7 @@ public sealed class CompiledPrefab
         hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
     }
 
-    /// <summary>Returns a copy with all its children, which isn't awake yet.</summary>
+    /// <summary>Creates a copy with all its children. It wakes when it is added to a scene.</summary>
     public SceneObject Copy()
     {
         var copy = new PrefabInstance(objects.Length, componentCount);
@@ -61,11 +61,20 @@ public sealed class CompiledPrefab
     }
 }
 
-/// <summary>An object of a prefab. Parent is the index of its parent, or -1 for the root.</summary>
+/// <summary>
+/// An object of a prefab. Parent is the index of its parent, or -1 for the root; FirstComponent is the index of its first
+/// component among those of the whole prefab.
+/// </summary>
 sealed record PrefabObject(string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Looks);
 
-/// <summary>A component of a prefab. All copies share its values, which are boxed once, while references are made for each copy.</summary>
+/// <summary>
+/// A component of a prefab. Its shared values are the same for all copies, while links refer to objects and are made for each
+/// copy.
+/// </summary>
 sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, ValueFactory Value)[] Links);
 
-/// <summary>The settings of an object except for its position.</summary>
+/// <summary>
+/// The settings of an object except for its position: rotation in degrees, scale, size of its box, layer and so on. Without an
+/// anchor it has no box.
+/// </summary>
 sealed record ObjectSettings(float Turn, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

@@ -3,34 +3,34 @@ namespace Vorlane.Engine;
 /// <summary>Checks one kind of content. Every class that implements this is found automatically.</summary>
 public interface IContentChecker
 {
-    /// <summary>Returns true if this class checks the files in that folder of content/.</summary>
+    /// <summary>Returns true if this class checks the files of a folder in content/. kind: name of the folder, such as "scenes".</summary>
     bool Reads(string kind);
 
     /// <summary>Reads the file as the game would, and reports its errors.</summary>
     void Check(ContentFile file, ContentLibrary library);
 }
 
-/// <summary>Checks rules for whole scenes. Every class that implements this is found automatically.</summary>
+/// <summary>Checks a rule for whole scenes. Every class that implements this is found automatically.</summary>
 public interface ISceneRule
 {
-    /// <summary>Checks a scene that isn't part of the game yet, so nothing in it is awake.</summary>
+    /// <summary>Reports where the scene breaks the rule. The scene isn't part of the game yet, so nothing in it is awake.</summary>
     void Check(ContentFile file, SceneObject scene, Problems problems);
 }
 
-/// <summary>
-/// A component or data asset that finds errors in its own values, beyond those that their types reveal. Called by the content check.
-/// </summary>
+/// <summary>A component or data asset that finds errors in its own values, beyond wrong types. Called by the content check.</summary>
 public interface IValidatable
 {
-    /// <summary>Returns a message for each error.</summary>
+    /// <summary>Returns a message for each error in the values that content has set.</summary>
     IEnumerable<string> FindErrors();
 }
 
-/// <summary>Reads all content, so that errors are found before anybody plays.</summary>
+/// <summary>Reads all content and reports its errors, so that they are found before anybody plays.</summary>
 public static class ContentChecker
 {
+    /// <summary>Reads all files of content. Errors are added to the library's Problems.</summary>
     public static void CheckAll(ContentLibrary library) => Check(library, static _ => true);
 
+    /// <summary>Reads the files for which <c>filter</c> returns true. Errors are added to the library's Problems.</summary>
     internal static void Check(ContentLibrary library, Func<ContentFile, bool> chosen)
     {
         IContentChecker[] readers = [.. library.Classes.MakeAll<IContentChecker>()];
@@ -62,7 +62,10 @@ sealed class ObjectChecker : IContentChecker
 
     public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
 
-    // The parts of a scene lie in a folder with its name, and are checked with the scene.
+    /// <summary>
+    /// Creates the object and collects the errors of its components; for a scene, also those that scene rules find. Skips parts
+    /// of scenes, which are checked with their scene.
+    /// </summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
@@ -79,6 +82,7 @@ sealed class TableChecker : IContentChecker
 {
     public bool Reads(string kind) => kind == "tables";
 
+    /// <summary>Reads the table and reports its errors. Skips files that only serve as a base for others.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Ending != ".json" || ContentLibrary.IsOnlyBase(file.Key) || library.Table(file.Key) is not IValidatable table) return;

@@ -1,17 +1,21 @@
 namespace Vorlane.Engine;
 
-/// <summary>A file in content/. Its key is its path without the extension.</summary>
+/// <summary>A file in content/. Its key is its path in that folder without the extension, its ending the extension with the dot.</summary>
 public readonly record struct ContentFile(string Key, string Ending)
 {
+    /// <summary>Path of the file within content/, with its extension.</summary>
     public string Name => Key + Ending;
 
-    /// <summary>The kind of content, which is the name of the top folder that contains the file.</summary>
+    /// <summary>
+    /// Name of the top folder that contains the file, such as "scenes", which says what kind of content it is. Empty for files
+    /// outside of all folders.
+    /// </summary>
     public string Kind => Key[..Math.Max(Key.IndexOf('/'), 0)];
 }
 
 /// <summary>
-/// Finds and reads content by its key, in which "templates/" may be left out. Files stay in memory, except for those of scenes that
-/// the player has left. To read changed files, create a new instance.
+/// Finds and reads the files of content by their keys, in which "templates/" may be left out. Files stay in memory, except for
+/// those of scenes that the player has left. To read changed files, create a new instance.
 /// </summary>
 public sealed class ContentFolder
 {
@@ -38,23 +42,32 @@ public sealed class ContentFolder
         }
     }
 
+    /// <summary>Path of the folder on the disk.</summary>
     public string Path { get; }
+
+    /// <summary>All files of all kinds, sorted by their names.</summary>
     public IReadOnlyList<ContentFile> Files { get; }
 
-    /// <summary>Keys of all JSON files.</summary>
+    /// <summary>Keys of all JSON files, except for those outside of all folders.</summary>
     public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
 
     /// <summary>Names of all scenes, without their parts.</summary>
     public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
         .Select(key => key["scenes/".Length..]);
 
-    /// <summary>Keys that were requested so far.</summary>
+    /// <summary>Keys that were requested so far, also those without a file. Those of unloaded scenes are left out.</summary>
     public IEnumerable<string> KeysRead => read.Keys;
 
+    /// <summary>Returns true if there is a JSON file with this key, in which "templates/" may be left out.</summary>
     public bool Has(string key) => files.ContainsKey(new("templates/" + key, ".json")) || files.ContainsKey(new(key, ".json"));
+
+    /// <summary>Returns true if this file exists.</summary>
     public bool Has(ContentFile file) => files.ContainsKey(file);
 
-    /// <summary>Returns the content of a file, or null if it is missing or can't be read. Only the latter is reported.</summary>
+    /// <summary>
+    /// Returns the content of a JSON file. Returns null if there is none, and also if the file can't be read, which is then
+    /// reported.
+    /// </summary>
     public Json? Find(string key)
     {
         if (read.TryGetValue(key, out var known)) return known;
@@ -87,6 +100,7 @@ public sealed class ContentFolder
         }
     }
 
+    /// <summary>Reads a whole file. Throws if it is missing or can't be read.</summary>
     public byte[] Bytes(ContentFile file) => File.ReadAllBytes(files[file]);
 
     /// <summary>Returns the folder "content" beside the program, or during development in a folder above it.</summary>

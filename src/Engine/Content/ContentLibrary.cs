@@ -18,14 +18,22 @@ public sealed class ContentLibrary
         dataAssets = new DataAssetReader(Folder, Classes, new Binder(this, Problems), Problems);
     }
 
+    /// <summary>The files that the content is read from.</summary>
     public ContentFolder Folder { get; }
+
+    /// <summary>The classes that content may use.</summary>
     public ClassRegistry Classes { get; }
+
+    /// <summary>All errors that were found in content so far.</summary>
     public Problems Problems { get; } = new();
+
+    /// <summary>All sounds of the game.</summary>
     internal SoundLibrary Sounds => field ??= new SoundLibrary(this);
 
+    /// <summary>Returns true if there is a JSON file with this key, such as "scenes/1_Guide". "templates/" may be left out.</summary>
     public bool Has(string key) => Folder.Has(key);
 
-    /// <summary>Returns a prefab, or null if it is missing or can't be read.</summary>
+    /// <summary>Returns a prefab, ready to be copied, or null if it is missing or can't be read. Scenes and panels are prefabs, too.</summary>
     public CompiledPrefab? FindPrefab(string key)
     {
         if (blueprints.TryGetValue(key, out var known)) return known;
@@ -45,8 +53,8 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// Creates a copy of a prefab, which is awake when this returns. The position is relative to the parent, or without one to the
-    /// active scene. Returns null if there is no such prefab.
+    /// Creates a copy of a prefab, which is awake when this returns. The position is relative to the parent, or without one to
+    /// the active scene. Returns null if there is no such prefab.
     /// </summary>
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
     {
@@ -65,15 +73,21 @@ public sealed class ContentLibrary
     /// </summary>
     public static bool IsOnlyBase(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
-    /// <summary>Returns a table, or null if it is missing or has errors.</summary>
+    /// <summary>
+    /// Returns the data asset of a file, such as "tables/LayerTable", or null if it is missing or has errors. All callers share
+    /// one instance.
+    /// </summary>
     public DataAsset? Table(string key) => dataAssets.Find(key);
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 
-    /// <summary>Returns true if errors were found in tables of this type.</summary>
+    /// <summary>Returns true if errors were found in data assets of this type.</summary>
     public bool IsFaulty<T>() where T : DataAsset => Problems.HasErrorsIn(PlaceOf<T>());
 
-    /// <summary>Returns all tables of this type in the order of their file names. Their folder is named after the class.</summary>
+    /// <summary>
+    /// Returns all data assets of this type in the order of their file names. They are read from the folder tables/ in which they
+    /// are named after the class.
+    /// </summary>
     public IEnumerable<T> Tables<T>() where T : DataAsset
     {
         string place = PlaceOf<T>();

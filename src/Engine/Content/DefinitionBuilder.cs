@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
-/// <summary>Combines the file of an object with the prefabs that it is based on, and with the changes that it makes to them.</summary>
+/// <summary>Reads the file of an object, and merges it with the prefabs that it is based on.</summary>
 public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classes, Problems problems)
 {
-    /// <summary>Keys for settings of an object, in addition to those for components and children.</summary>
+    /// <summary>
+    /// The keys in a file that set something of an object itself, such as its position. All other keys name components or
+    /// children.
+    /// </summary>
     public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 
     static readonly char[] digits = [.. "0123456789"];

@@ -2,22 +2,35 @@ using System.Text.Json;
 
 namespace Vorlane.Engine;
 
+/// <summary>The kinds of JSON values. A list is an array, a text a string.</summary>
 public enum JsonKind { Object, List, Text, Number, Bool, Null }
 
 /// <summary>
-/// A value of a content file, with its file and line for messages. Its kind says whether Text, Number, Members or Items holds the
-/// value.
+/// A JSON value of a content file, with its file and line for messages. Its kind says whether Text, Number, Members or Items
+/// holds the value.
 /// </summary>
 public sealed class Json(string file, int line, JsonKind kind)
 {
+    /// <summary>Name of the file that contains the value, for messages.</summary>
     public readonly string File = file;
+
+    /// <summary>Line of the file in which the value begins, from 1.</summary>
     public readonly int Line = line;
     public readonly JsonKind Kind = kind;
+
+    /// <summary>The value, if it is a text; otherwise empty.</summary>
     public string Text = "";
+
+    /// <summary>The value, if it is a number. For true it is 1, for all other values 0.</summary>
     public double Number;
+
+    /// <summary>The names and values of an object's members, in the order of the file; otherwise empty.</summary>
     public KeyValuePair<string, Json>[] Members = [];
+
+    /// <summary>The values of a list; otherwise empty.</summary>
     public Json[] Items = [];
 
+    /// <summary>True if the value is the word true.</summary>
     public bool IsTrue => Kind == JsonKind.Bool && Number == 1;
 
     /// <summary>Returns a member of an object, or null if there is none.</summary>
@@ -28,10 +41,13 @@ public sealed class Json(string file, int line, JsonKind kind)
         return null;
     }
 
-    /// <summary>Returns the object with only some of its members.</summary>
+    /// <summary>Returns a copy of the object with only those members for which <c>keeps</c> returns true.</summary>
     public Json Where(Func<KeyValuePair<string, Json>, bool> kept) => new(File, Line, Kind) { Members = [.. Members.Where(kept)] };
 
-    /// <summary>Returns an object with the members of both. Where both have one, the newer is used.</summary>
+    /// <summary>
+    /// Returns an object with the members of both. A member that both have is taken from the newer one as a whole.
+    /// <see cref="Over"/> also merges what is within them.
+    /// </summary>
     public static Json Merge(Json older, Json newer)
     {
         var members = new List<KeyValuePair<string, Json>>(older.Members);
@@ -45,7 +61,8 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 
     /// <summary>
-    /// Merges two objects, and in the same way the objects that they contain. Other values are replaced, and null removes a member.
+    /// Merges two objects and, in the same way, objects that are members of both. All other values of the newer one replace the
+    /// older, and null removes a member.
     /// </summary>
     public static Json Over(Json older, Json newer)
     {
@@ -62,7 +79,7 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 }
 
-/// <summary>Reads a file into <see cref="Json"/>. Comments and trailing commas are allowed, and duplicate keys are reported.</summary>
+/// <summary>Reads a JSON file into <see cref="Json"/>. Comments and trailing commas are allowed, and duplicate keys are reported.</summary>
 public sealed class JsonParser
 {
     static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -75,7 +92,7 @@ public sealed class JsonParser
 
     JsonParser(string file, byte[] text, Problems problems) => (this.file, this.text, this.problems) = (file, text, problems);
 
-    /// <summary>Returns null if the text is not valid, which is then reported.</summary>
+    /// <summary>Reads the text of a file. Returns null if it isn't valid JSON, which is then reported.</summary>
     public static Json? Read(string file, byte[] text, Problems problems)
     {
         try

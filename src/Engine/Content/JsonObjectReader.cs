@@ -1,28 +1,36 @@
 namespace Vorlane.Engine;
 
-/// <summary>Reads the members of an object in a content file. In the end it reports those that were never requested.</summary>
+/// <summary>
+/// Reads an object of a content file member by member, and reports wrong types. In the end it reports members that were never
+/// requested.
+/// </summary>
 public sealed class JsonObjectReader(Json json, string what, Problems problems)
 {
     readonly List<string> asked = [];
 
+    /// <summary>The object that is being read.</summary>
     public Json Json => json;
 
-    /// <summary>Returns a member, or null if there is none.</summary>
+    /// <summary>Returns a member of any type, or null if there is none.</summary>
     public Json? Get(string key)
     {
         asked.Add(key);
         return json.Get(key);
     }
 
-    /// <summary>Returns a member as a number, or <c>otherwise</c> if it is missing. Reports a value of another type.</summary>
+    /// <summary>Returns a member as a number, or the given default if it is missing. Reports a value of another type and returns 0.</summary>
     public float Number(string key, float otherwise = 0) => Get(key) is { } value ? Number(value) : otherwise;
 
+    /// <summary>Returns a member as text, or the given default if it is missing. Reports a value of another type and returns "".</summary>
     public string Text(string key, string otherwise = "") => Get(key) is { } value ? Text(value) : otherwise;
 
+    /// <summary>Returns a member that is true or false, or false if it is missing. Reports a value of another type.</summary>
     public bool Flag(string key) => Get(key) is { } value && Expect(value, JsonKind.Bool, "true or false") && value.IsTrue;
 
+    /// <summary>Returns the items of a member that is a list, or none if it is missing. Reports a value of another type.</summary>
     public Json[] Items(string key) => Get(key) is { } value ? Items(value) : [];
 
+    /// <summary>Returns the names and values in a member that is an object, or none if it is missing. Reports a value of another type.</summary>
     public KeyValuePair<string, Json>[] Members(string key) => Get(key) is { } value ? Members(value) : [];
 
     /// <summary>Reports all members that were never requested, as nothing uses them.</summary>
@@ -34,14 +42,19 @@ public sealed class JsonObjectReader(Json json, string what, Problems problems)
 
     // ---- single values, which are written without names
 
+    /// <summary>Returns a value as a number. Reports a value of another type and returns 0.</summary>
     public float Number(Json value) => Expect(value, JsonKind.Number, "a number") ? (float)value.Number : 0;
 
+    /// <summary>Returns a value as text. Reports a value of another type and returns "".</summary>
     public string Text(Json value) => Expect(value, JsonKind.Text, "a name") ? value.Text : "";
 
+    /// <summary>Returns the items of a list. Reports a value of another type and returns none.</summary>
     public Json[] Items(Json value) => Expect(value, JsonKind.List, "a list [ … ]") ? value.Items : [];
 
+    /// <summary>Returns the names and values of an object's members. Reports a value of another type and returns none.</summary>
     public KeyValuePair<string, Json>[] Members(Json value) => Expect(value, JsonKind.Object, "{ … }") ? value.Members : [];
 
+    /// <summary>Returns a list of numbers. Reports items of another type, which become 0.</summary>
     public float[] Numbers(Json value) => [.. Items(value).Select(Number)];
 
     bool Expect(Json value, JsonKind kind, string expected)

@@ -1,9 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>
-/// Finds objects by the names that content refers to them by. The nearest object of that name is used, as a reader of the file would
-/// expect.
-/// </summary>
+/// <summary>Finds the object that a name in a content file refers to: the nearest one of that name, as a reader of the file would expect.</summary>
 public static class NameResolver
 {
     /// <summary>
@@ -61,7 +58,10 @@ public static class NameResolver
         return definition;
     }
 
-    /// <summary>Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX".</summary>
+    /// <summary>
+    /// Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX". Null if there
+    /// isn't exactly one.
+    /// </summary>
     public static ObjectDefinition? Own(string field, ObjectDefinition definition)
     {
         var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], definition, null, definition);

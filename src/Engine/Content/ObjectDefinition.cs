@@ -3,14 +3,20 @@ namespace Vorlane.Engine;
 /// <summary>The definition of an object as read from content, after everything that it inherits has been merged.</summary>
 public sealed class ObjectDefinition(string name, ObjectDefinition? parent, ObjectDefinition? frame)
 {
+    /// <summary>Name of the object.</summary>
     public string Name = name;
+
+    /// <summary>The object that contains this one, or null for the topmost one.</summary>
     public readonly ObjectDefinition? Parent = parent;
     public readonly List<ObjectDefinition> Children = [];
+
+    /// <summary>The components of the object, with their fields as written.</summary>
     public readonly List<ComponentDefinition> Components = [];
 
     /// <summary>Fields that were set through a base class before the component itself was known.</summary>
     public readonly List<ComponentDefinition> Presets = [];
 
+    /// <summary>Settings of the object as written, such as "at" or "scale", by their keys.</summary>
     public readonly Dictionary<string, ScopedValue> Settings = [];
 
     /// <summary>Root of the prefab that the object belongs to, or null for the objects of a scene.</summary>
@@ -19,7 +25,7 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     /// <summary>Index of the object in the finished prefab.</summary>
     public int Index;
 
-    /// <summary>Number of children that come from the prefab that this object is based on.</summary>
+    /// <summary>Number of children that come from the prefab that this object is based on. They are the first ones.</summary>
     public int Inherited;
 
     /// <summary>True if the object belongs to the interface, which is the case if it has an anchor or a size.</summary>
@@ -34,27 +40,31 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
         return false;
     }
 
+    /// <summary>The names from the topmost ancestor to this object, such as "Hero/Arm".</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 }
 
-/// <summary>
-/// The fields of a component as written. The key is the name of its class, followed by a label if an object has two of them.
-/// </summary>
+/// <summary>A component as read from content. Its key is the name of its class, followed by a label if an object has two of them.</summary>
 public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
 {
     public readonly string Key = key;
     public readonly ClassInfo Class = info;
+
+    /// <summary>The place in the file where the component is written, for messages.</summary>
     public readonly Json Where = where;
+
+    /// <summary>Values of the fields as written, by the names of the fields in content.</summary>
     public readonly Dictionary<string, ScopedValue> Fields = [];
 
     /// <summary>Index of the component in the finished prefab.</summary>
     public int Index;
 
+    /// <summary>The label in the key, which tells two components of the same class apart. Empty if there is none.</summary>
     public string Label => Key.Contains(' ') ? Key[(Key.IndexOf(' ') + 1)..] : "";
 }
 
 /// <summary>
-/// A value as written, and the root of the prefab in which it stands. Names in the value are searched for only within that prefab.
-/// Without a root they are searched for in the whole scene.
+/// A value as written in content, and the root of the prefab whose file contains it. Names in the value are searched for only
+/// within that prefab, or without a root in the whole scene.
 /// </summary>
 public readonly record struct ScopedValue(Json Value, ObjectDefinition? Scope);

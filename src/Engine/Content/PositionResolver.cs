@@ -9,6 +9,7 @@ sealed record PositionDefinition(Vector3 Fixed, ObjectDefinition? From, bool OnG
     /// <summary>True if the position depends on another object or on the ground.</summary>
     public bool IsOpen => OnGround || From is not null;
 
+    /// <summary>Reads the position of an object from its setting "at". It is zero if there is none.</summary>
     public static PositionDefinition Of(ObjectDefinition definition, Problems problems)
     {
         if (!definition.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
@@ -36,7 +37,7 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
     readonly State[] states = new State[parts.Length];
 
-    /// <summary>Places all objects, first of all the ground, because others may stand on it.</summary>
+    /// <summary>Places all objects, beginning with the ground, because others may stand on it.</summary>
     public void SettleAll()
     {
         for (int i = 0; i < parts.Length; i++)

@@ -2,13 +2,20 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// <summary>Makes a prefab from the definition of an object. If other prefabs are based on it, required values may be missing.</summary>
+/// <summary>
+/// Turns the definition of an object into a prefab that can be copied quickly. Reports missing required values, unless the prefab
+/// is only a base for others.
+/// </summary>
 public sealed class PrefabCompiler(Binder binder, Problems problems)
 {
     readonly Dictionary<ComponentDefinition, List<(FieldInfo Field, ValueFactory Value)>> values = [];
     readonly List<PrefabObject> parts = [];
     int objectCount, componentCount;
 
+    /// <summary>
+    /// Creates the prefab of this object and everything below it. Errors are reported, and the values concerned keep their
+    /// defaults.
+    /// </summary>
     public CompiledPrefab Make(ObjectDefinition root)
     {
         Bind(root);

@@ -5,12 +5,12 @@ public sealed class Problems
 {
     readonly SortedSet<(string File, int Line, string Message)> found = [];
 
-    /// <summary>Raised for each new error, with its line of text.</summary>
+    /// <summary>Raised for each new error with its message, as in Lines.</summary>
     public event Action<string>? Found;
 
     public int Count => found.Count;
 
-    /// <summary>A line of text for each error, in the order of the files.</summary>
+    /// <summary>A message for each error, "file(line): text", in the order of the files.</summary>
     public IEnumerable<string> Lines => found.Select(TextOf);
 
     /// <summary>Returns true if there are errors in files whose names start with this text.</summary>

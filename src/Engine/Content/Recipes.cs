@@ -8,19 +8,24 @@ namespace Vorlane.Engine;
 /// </summary>
 public abstract class ValueFactory
 {
+    /// <summary>Returns the value for a copy that is being created.</summary>
     public abstract object? Make(PrefabInstance copy);
 }
 
 /// <summary>The objects and components of a single copy, in the order of its prefab.</summary>
 public sealed class PrefabInstance(int objects, int components)
 {
+    /// <summary>The objects of the copy, parents before children.</summary>
     public readonly SceneObject[] Objects = new SceneObject[objects];
+
+    /// <summary>The components of all objects of the copy, except for boxes.</summary>
     public readonly Component[] Components = new Component[components];
 }
 
 /// <summary>A value that all copies share.</summary>
 sealed class SharedValue(object? value) : ValueFactory
 {
+    /// <summary>The value itself, as an object of the field's type.</summary>
     public readonly object? Value = value;
     public override object? Make(PrefabInstance copy) => Value;
 }
@@ -31,28 +36,32 @@ sealed class ObjectLink(ObjectDefinition target) : ValueFactory
     public override object Make(PrefabInstance copy) => copy.Objects[target.Index];
 }
 
+/// <summary>A reference to the Box of an object of the same copy.</summary>
 sealed class BoxLink(ObjectDefinition target) : ValueFactory
 {
     public override object? Make(PrefabInstance copy) => copy.Objects[target.Index].Get<Box>();
 }
 
+/// <summary>A reference to a component of the same copy.</summary>
 sealed class ComponentLink(ComponentDefinition target) : ValueFactory
 {
     public override object Make(PrefabInstance copy) => copy.Components[target.Index];
 }
 
+/// <summary>A delegate that calls a method of a component of the same copy.</summary>
 sealed class MethodLink(ComponentDefinition target, MethodInfo method, Type type) : ValueFactory
 {
     public override object Make(PrefabInstance copy) => method.CreateDelegate(type, copy.Components[target.Index]);
 }
 
-/// <summary>A value that consists of other values.</summary>
+/// <summary>A value that consists of other values, such as a list.</summary>
 abstract class Compound(IEnumerable<ValueFactory> parts) : ValueFactory
 {
-    /// <summary>If no part refers to another object, returns a value that all copies share, otherwise this one.</summary>
+    /// <summary>A value that all copies share, if no part refers to another object; otherwise this factory itself.</summary>
     public ValueFactory Simplified => parts.All(part => part is SharedValue) ? new SharedValue(Make(null!)) : this;
 }
 
+/// <summary>An array whose items are created for each copy.</summary>
 sealed class ArrayOf(Type element, ValueFactory[] items) : Compound(items)
 {
     public override object Make(PrefabInstance copy)
@@ -63,6 +72,7 @@ sealed class ArrayOf(Type element, ValueFactory[] items) : Compound(items)
     }
 }
 
+/// <summary>A dictionary whose values are created for each copy.</summary>
 sealed class TableOf(Type type, List<(object Key, ValueFactory Value)> entries) : Compound(entries.Select(entry => entry.Value))
 {
     public override object Make(PrefabInstance copy)
@@ -73,6 +83,7 @@ sealed class TableOf(Type type, List<(object Key, ValueFactory Value)> entries) 
     }
 }
 
+/// <summary>An object of a plain class whose fields are set for each copy.</summary>
 sealed class RecordOf(Type type, List<(FieldInfo Info, ValueFactory Value)> fields) : Compound(fields.Select(entry => entry.Value))
 {
     public override object Make(PrefabInstance copy)

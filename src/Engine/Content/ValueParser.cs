@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads values that refer to nothing else: numbers, texts, members of enums, points and colours. If a value can't be read, reports
-/// it and returns null.
+/// Reads values that refer to nothing else: numbers, texts, members of enums, points and colours. If a value can't be read,
+/// reports it and returns null.
 /// </summary>
 sealed class ValueParser(Problems problems)
 {
@@ -13,6 +13,7 @@ sealed class ValueParser(Problems problems)
         type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color) || type == typeof(SortingLayer);
 
+    /// <summary>Returns the value as an object of this type. If it can't be read, reports it and returns null.</summary>
     public object? Read(Json json, Type type)
     {
         if (type == typeof(string)) return Expect(json, JsonKind.Text, "a text") ? json.Text : null;
@@ -80,7 +81,7 @@ sealed class ValueParser(Problems problems)
         return null;
     }
 
-    /// <summary>Reads points that are written one after the other: [x, y, x, y].</summary>
+    /// <summary>Reads points that are written one after the other: [x, y, x, y]. If they can't be read, reports it and returns null.</summary>
     public Vector2[]? Points(Json json)
     {
         if (IsNumbers(json, json.Items.Length / 2 * 2))

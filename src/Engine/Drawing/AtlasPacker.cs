@@ -11,8 +11,8 @@ sealed class AtlasPacker(int size)
     readonly short[] painted = new short[size * size], covered = new short[size * size];
 
     /// <summary>
-    /// Reserves the topmost free position for an image with one clear cell around it. Returns its column and row, or null if there
-    /// is no room.
+    /// Reserves the topmost free position for an image with one clear cell around it. Returns its column and row, or null if
+    /// there is no room.
     /// </summary>
     public (int X, int Y)? TryReserve(OpacityGrid picture)
     {
@@ -49,6 +49,7 @@ sealed class AtlasPacker(int size)
             }
     }
 
+    /// <summary>Frees all reserved positions.</summary>
     public void Clear()
     {
         Array.Clear(painted);

@@ -3,13 +3,13 @@ using System.Threading.Channels;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads and decodes the images of a scene on other threads while the scene loads. A large image that is only read when it is first
+/// Reads and decodes the images of a scene on other threads while the scene loads, because reading a large image when it is first
 /// drawn would stall a fight. The images are found by following the files that the scene's own file names, and those that they
 /// name.
 /// </summary>
 sealed class AtlasPrefetcher(ContentFolder folder)
 {
-    /// <summary>An image that is ready for the atlas. Comes without pixels if the atlas held it already when the scene began.</summary>
+    /// <summary>A decoded image that is ready for the atlas. Its Image is null if the atlas held it already when the scene began.</summary>
     public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
 
     // Decoded images that may wait for their upload. Each needs much memory.
@@ -21,12 +21,12 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
-    /// <summary>True once all images of the scene have been read and taken.</summary>
+    /// <summary>True once all images of the scene have been read, and taken by TryTake.</summary>
     public bool IsDone => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     /// <summary>
-    /// Takes the next image. If none is ready, waits for it until this value of Environment.TickCount64. Returns false if there is
-    /// none by then.
+    /// Takes the next decoded image. If none is ready, waits for one until this value of Environment.TickCount64. Returns false
+    /// if there is none by then.
     /// </summary>
     public bool TryTake(out PrefetchedImage prefetched, long until)
     {
@@ -40,8 +40,8 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     }
 
     /// <summary>
-    /// Starts to read the images of a scene. kinds: prefabs by the names under which scenes spawn them. others: images to read
-    /// besides those that files name. ready: images that the atlas holds already.
+    /// Starts to read the images of a scene. prefabsByName: prefabs by the names under which scenes spawn them. additionalImages:
+    /// images to read besides those that files name. loadedImages: images that the atlas holds already.
     /// </summary>
     public void Expect(string scene, ILookup<string, string> kinds, string[] others, HashSet<string> ready)
     {

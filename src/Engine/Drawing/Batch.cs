@@ -3,10 +3,12 @@ namespace Vorlane.Engine;
 /// <summary>A rectangle on a page of a texture, in texture coordinates from 0 to 1. Top is smaller than Bottom.</summary>
 public readonly record struct TextureRegion(float Left, float Top, float Right, float Bottom, int Page = 0)
 {
+    /// <summary>A whole page: the first one.</summary>
     public static readonly TextureRegion Whole = new(0, 0, 1, 1);
 
     /// <summary>
-    /// Returns a texture coordinate. along: from 0 at the left to 1 at the right. across: from 0 at the top to 1 at the bottom.
+    /// Returns the texture coordinate at this point of the region. along: from 0 at the left to 1 at the right. across: from 0 at
+    /// the top to 1 at the bottom.
     /// </summary>
     public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
 
@@ -21,7 +23,10 @@ public readonly record struct TextureRegion(float Left, float Top, float Right, 
 /// <summary>A corner of a quad, with its position in world units and its texture coordinates.</summary>
 public readonly record struct QuadCorner(Vector2 Place, Vector2 Uv);
 
-/// <summary>Collects quads and draws them in as few calls as possible. Set Tint, Fill and Page first, then add quads.</summary>
+/// <summary>
+/// Collects quads (rectangles of textures) and draws them in as few calls as possible. First set Tint, Fill and Page, then add
+/// quads.
+/// </summary>
 public sealed class Batch(IRenderer renderer)
 {
     /// <summary>Largest number of quads in one draw call.</summary>
@@ -40,6 +45,7 @@ public sealed class Batch(IRenderer renderer)
     Matrix3x2 projection;
     bool inDepth;
 
+    /// <summary>The renderer that draws the quads.</summary>
     public IRenderer Renderer => renderer;
 
     /// <summary>Number of draw calls in this frame.</summary>
@@ -48,19 +54,22 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Number of quads that have been drawn in this frame.</summary>
     public int QuadsDrawn { get; private set; }
 
+    /// <summary>Resets the counters of calls and quads for a new frame.</summary>
     internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
 
     /// <summary>The part of the world that is drawn, in world units.</summary>
     public Rect View => view;
+
+    /// <summary>Size of a world unit in pixels.</summary>
     public float PixelsPerUnit => Pixels.Height / view.Height;
 
     /// <summary>Size in pixels of what is drawn into: the screen, or a texture that may be smaller.</summary>
     public (int Width, int Height) Pixels => target is null ? (renderer.Width, renderer.Height) : (target.Width, target.Height);
 
-    /// <summary>Colour by which the following quads are multiplied.</summary>
+    /// <summary>Colour by which the following quads are multiplied. White leaves them as they are.</summary>
     public Color Tint { set => tint = value.Premultiplied() * fade; }
 
-    /// <summary>Colour that covers the images of the following quads, as strongly as its alpha says.</summary>
+    /// <summary>Colour that covers the images of the following quads: at an alpha of 0 not at all, at 1 completely.</summary>
     public Color Fill { set => fill = value.Bytes(); }
 
     /// <summary>Texture page of the following quads. Only needed for quads that are given by their corners.</summary>
@@ -73,17 +82,17 @@ public sealed class Batch(IRenderer renderer)
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
-    /// <summary>Opacity that is left by the surrounding groups of the interface, from 0 to 1.</summary>
+    /// <summary>Opacity from 0 to 1 that is applied to everything that is drawn, because it lies in a transparent group of the interface.</summary>
     public float Opacity => fade;
 
-    /// <summary>Sets the opacity and the visible part of the view for everything that follows. Null for the whole view.</summary>
+    /// <summary>Sets an opacity, and an area in world units outside which nothing is drawn, for everything that follows. Null for no limit.</summary>
     public void SetClip(float opacity, Rect? part)
     {
         (fade, clip) = (opacity, part);
         Reset();
     }
 
-    /// <summary>Returns the nearest corner of a pixel, in world units.</summary>
+    /// <summary>Returns the corner of a pixel that is nearest to this position. Both are in world units.</summary>
     public Vector2 Snap(Vector2 place)
     {
         float pixels = PixelsPerUnit;
@@ -103,8 +112,8 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Draws into a page of a texture until the result is disposed. Then the batch continues where it was. part: the part of the
-    /// view outside which nothing is drawn.
+    /// Draws into a page of a texture until the result is disposed. Then the batch continues where it was. part: area in world
+    /// units outside which nothing is drawn.
     /// </summary>
     public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? part = null)
     {
@@ -114,11 +123,12 @@ public sealed class Batch(IRenderer renderer)
         return scope;
     }
 
-    /// <summary>Returns the batch to its previous target and settings when disposed.</summary>
+    /// <summary>Returned by DrawInto. When it is disposed, the batch draws to its previous target again, with the previous settings.</summary>
     public readonly record struct TargetScope(
         Batch Batch, Texture? Target, int TargetPage, Rect View, RenderState Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
         float Fade, Rect? Clip) : IDisposable
     {
+        /// <summary>Ends drawing into the texture.</summary>
         public void Dispose()
         {
             Batch.Begin(Target, View, page: TargetPage);
@@ -144,7 +154,7 @@ public sealed class Batch(IRenderer renderer)
         state = next;
     }
 
-    /// <summary>Copies a finished frame over the whole view.</summary>
+    /// <summary>Copies a texture over everything that has been drawn. It must have the size of the current target.</summary>
     public void CopyFrame(Texture texture)
     {
         Flush();
@@ -167,7 +177,7 @@ public sealed class Batch(IRenderer renderer)
         vertices[count++] = d;
     }
 
-    /// <summary>Adds an image that fills the rectangle from low to high, and is then transformed.</summary>
+    /// <summary>Adds an image that fills the rectangle between these two corners, which is then transformed to the world.</summary>
     public void Quad(in TextureRegion picture, in Matrix3x2 transform, Vector2 low, Vector2 high)
     {
         // Single numbers are faster than vectors here. This draws every sprite.
@@ -196,14 +206,14 @@ public sealed class Batch(IRenderer renderer)
     Vertex At(QuadCorner corner) =>
         new(inDepth ? Vector2.Transform(corner.Place, projection) : corner.Place, corner.Uv, tint, Page, fill);
 
-    /// <summary>Returns a vertex with its own tint, which must be premultiplied.</summary>
+    /// <summary>Returns a vertex with a tint of its own, for Quad. The tint must be premultiplied.</summary>
     public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
 
-    /// <summary>Adds an image that fills an area.</summary>
+    /// <summary>Adds an image that fills an area of the world.</summary>
     public void Quad(in TextureRegion picture, in Rect area) => Quad(picture, Matrix3x2.Identity, area.Min, area.Max);
 
-    /// <summary>Draws all collected quads. Call it before shader values change that they still need.</summary>
+    /// <summary>Draws all quads that have been added so far. Call it before a change of shader values that must not affect them.</summary>
     public void Flush()
     {
         int ready = count;

@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Width of the world that is usually visible, in world units.</summary>
+    /// <summary>Width of the world, in world units, that is visible on most screens.</summary>
     public const float UsualWidth = 46;
 
     const float Nearest = .01f;
@@ -116,6 +116,7 @@ public sealed class Camera : Component
     /// <summary>Converts a position in pixels, from the lower left corner of the screen, into one in the world.</summary>
     public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
 
+    /// <summary>Determines the layers that the camera draws, and registers it.</summary>
     protected override void Wake()
     {
         var layers = App.Current.Layers;
@@ -124,6 +125,7 @@ public sealed class Camera : Component
         App.Current.Graphics.Add(this);
     }
 
+    /// <summary>Unregisters the camera and releases its texture.</summary>
     protected override void OnDestroyed()
     {
         App.Current.Graphics.Remove(this);
@@ -132,6 +134,8 @@ public sealed class Camera : Component
 
     /// <summary>True while <see cref="PixelsCounted"/> has subscribers.</summary>
     internal bool Counts => PixelsCounted is not null;
+
+    /// <summary>Raises PixelsCounted with this number of pixels.</summary>
     internal void Tell(long pixels) => PixelsCounted?.Invoke(pixels);
 
     int PictureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;

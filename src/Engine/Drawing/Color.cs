@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// <summary>Red, green, blue and alpha, each from 0 to 1. Not premultiplied.</summary>
+/// <summary>A colour of red, green, blue and alpha, each from 0 to 1. Not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
+
+    /// <summary>Completely transparent.</summary>
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>The background colour of the game.</summary>
@@ -47,6 +49,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return int.TryParse(text[space..], CultureInfo.InvariantCulture, out int percent) ? color.WithAlpha(percent / 100f) : null;
     }
 
+    /// <summary>Returns the same colour with another alpha, from 0 to 1.</summary>
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

@@ -22,7 +22,10 @@ sealed unsafe class DecodedImage : IDisposable
 
     ~DecodedImage() => NativeMemory.Free(pixels);
 
+    /// <summary>Width in pixels, without the border.</summary>
     public int Width { get; }
+
+    /// <summary>Height in pixels, without the border.</summary>
     public int Height { get; }
 
     /// <summary>Width in pixels with the border, rounded up to whole cells.</summary>
@@ -39,7 +42,7 @@ sealed unsafe class DecodedImage : IDisposable
 
     Span<uint> Row(int row) => new(pixels + (row + AtlasPage.Border) * PaddedWidth + AtlasPage.Border, Width);
 
-    /// <summary>Returns the pixels without the border.</summary>
+    /// <summary>Returns a copy of the pixels without the border.</summary>
     public uint[] Bare()
     {
         var bare = new uint[Width * Height];
@@ -47,7 +50,7 @@ sealed unsafe class DecodedImage : IDisposable
         return bare;
     }
 
-    /// <summary>Copies pixels that have no border yet.</summary>
+    /// <summary>Creates an image from pixels that have no border yet. They must be premultiplied, the top row first.</summary>
     public static DecodedImage Of(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var decoded = new DecodedImage(width, height);
@@ -100,6 +103,7 @@ sealed unsafe class DecodedImage : IDisposable
         return null;
     }
 
+    /// <summary>Frees the pixels.</summary>
     public void Dispose()
     {
         NativeMemory.Free(pixels);

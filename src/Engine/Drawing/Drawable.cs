@@ -6,15 +6,16 @@ namespace Vorlane.Engine;
 /// </summary>
 public abstract class Drawable : Component, IHasAlpha
 {
+    /// <summary>Decides first what covers what: drawables on a higher layer cover those on a lower one.</summary>
     [Authored] public SortingLayer SortingLayer;
 
     /// <summary>Covers drawables with a lower order on the same sorting layer.</summary>
     [Authored] public int Order;
 
-    /// <summary>Multiplies the drawable's own colours.</summary>
+    /// <summary>Colour by which the drawable's own colours are multiplied. White leaves them as they are.</summary>
     [Authored] public Color Tint = Color.White;
 
-    /// <summary>Null for the default shader.</summary>
+    /// <summary>The shader, blend mode and shader values to draw with. Null for the default ones.</summary>
     [Authored] public Material? Material;
 
     /// <summary>
@@ -27,6 +28,7 @@ public abstract class Drawable : Component, IHasAlpha
 
     ShaderValues? own;
 
+    /// <summary>Opacity from 0 to 1: the alpha of Tint.</summary>
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
     /// <summary>World area outside which nothing is drawn. Cameras skip the drawable if this area is outside their view.</summary>
@@ -45,7 +47,7 @@ public abstract class Drawable : Component, IHasAlpha
     public virtual IEnumerable<RenderState> RenderStates =>
         Material is null ? [] : [new(App.Current.Graphics.Atlas.Texture, Material.Shader.Key, Material.Blend)];
 
-    /// <summary>Draws the component. Called for each camera that sees it. The batch starts with white as its tint.</summary>
+    /// <summary>Draws the component by adding quads to the batch. Called for each camera that sees it.</summary>
     public abstract void Draw(Batch batch);
 
     /// <summary>Shader values of this drawable only. They override the values of its material.</summary>
@@ -70,8 +72,9 @@ public abstract class Drawable : Component, IHasAlpha
     /// <summary>True while the drawing order holds this drawable.</summary>
     internal bool IsListed { get; set; }
 
-    /// <summary>True if a canvas draws this drawable.</summary>
+    /// <summary>True if the drawable is part of an interface: its Canvas draws it then, not the camera.</summary>
     internal bool IsOnCanvas { get; set; }
 
+    /// <summary>Called each time the component starts to run. Registers it to be drawn, so an override must call the base method.</summary>
     protected override void OnEnabled() => App.Current.Graphics.Add(this);
 }

@@ -9,12 +9,20 @@ sealed class DrawingOrder
     /// <summary>What cameras check of a drawable. Stored side by side, so that most drawables needn't be accessed at all.</summary>
     public struct Entry : IComparable<Entry>
     {
+        /// <summary>Sorting key: an entry with a higher one covers those with lower ones.</summary>
         public ulong Key;
         public Drawable Drawable;
+
+        /// <summary>World area outside which nothing is drawn.</summary>
         public Rect Bounds;
+
+        /// <summary>Layer of the object, which decides what cameras see it.</summary>
         public int Layer;
+
+        /// <summary>The object's z in the world, for cameras in perspective.</summary>
         public float Depth;
 
+        /// <summary>Sorts entries from back to front.</summary>
         public readonly int CompareTo(Entry other) =>
             Key != other.Key ? Key.CompareTo(other.Key) : Drawable.CreationIndex.CompareTo(other.Drawable.CreationIndex);
     }
@@ -24,8 +32,10 @@ sealed class DrawingOrder
     Entry[] entries = new Entry[256];
     int count;
 
+    /// <summary>Everything that cameras may draw, from back to front.</summary>
     public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
 
+    /// <summary>Adds a drawable. It is removed by itself once it no longer runs.</summary>
     public void Add(Drawable drawable)
     {
         if (drawable.IsListed) return;
@@ -33,7 +43,7 @@ sealed class DrawingOrder
         newcomers.Add(drawable);
     }
 
-    /// <summary>Updates the order. Called before each frame is drawn.</summary>
+    /// <summary>Removes, adds and sorts what has changed. Called before each frame is drawn.</summary>
     public void Settle()
     {
         TakeOut();

@@ -6,6 +6,7 @@ namespace Vorlane.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
 {
+    /// <summary>The position, in units of the view that is drawn, and the texture coordinates from 0 to 1.</summary>
     public Vector2 Place = place, Uv = uv;
 
     /// <summary>
@@ -13,6 +14,8 @@ public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, ui
     /// four numbers here.
     /// </summary>
     public Vector4 Tint = tint;
+
+    /// <summary>Page of the texture.</summary>
     public float Page = page;
 
     /// <summary>
@@ -22,14 +25,19 @@ public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, ui
     public uint Fill = fill;
 }
 
-/// <summary>A texture array: one or more pages of the same size.</summary>
+/// <summary>A texture on the graphics card: one or more pages of the same size.</summary>
 public sealed class Texture(int width, int height, int pages = 1)
 {
+    /// <summary>Width in pixels.</summary>
     public int Width => width;
+
+    /// <summary>Height in pixels.</summary>
     public int Height => height;
+
+    /// <summary>Number of pages. To change it, call IRenderer.Grow.</summary>
     public int Pages { get; set; } = pages;
 
-    /// <summary>True while a loading screen covers what is drawn here. Then only a single pixel is drawn.</summary>
+    /// <summary>True while a loading screen covers what is drawn into the texture. Only a single pixel is drawn then.</summary>
     public bool IsHidden { get; set; }
 
     /// <summary>True if the texture is only drawn into to compile shaders. The same shaders are used as for the screen.</summary>
@@ -65,8 +73,9 @@ public enum Blend
 }
 
 /// <summary>
-/// How quads are drawn: a shader from content/shaders/, its texture, the blend mode and the shader's values. Own values override
-/// shared ones. Nothing is drawn outside the clip, which is in units of the view.
+/// How quads are drawn: a shader from content/shaders/, its texture, the blend mode and the shader's values. If a value is set
+/// twice, that of the drawable itself counts, not that of its material. Nothing is drawn outside the clip, which is in units of
+/// the view.
 /// </summary>
 public readonly record struct RenderState(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, ShaderValues? Shared = null, ShaderValues? Own = null, Rect? Clip = null)
@@ -79,7 +88,7 @@ public readonly record struct RenderState(
         && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
 }
 
-/// <summary>Everything that the game needs of a graphics library.</summary>
+/// <summary>Draws with the graphics card. Everything that the game needs of a graphics library.</summary>
 public interface IRenderer : IDisposable
 {
     /// <summary>Width of the game's part of the window, in pixels.</summary>
@@ -96,10 +105,16 @@ public interface IRenderer : IDisposable
     /// <summary>Values that every shader can read, unless the quads are drawn with a value of the same name.</summary>
     ShaderValues GlobalValues { get; }
 
+    /// <summary>
+    /// Creates a texture for pixels that are uploaded. Width and height are in pixels, and its use decides about mipmaps and
+    /// borders.
+    /// </summary>
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image);
 
-    /// <summary>Creates a texture that can be drawn into. It may hold old pixels.</summary>
+    /// <summary>Creates a texture that can be drawn into. It may still hold pixels of an earlier one.</summary>
     Texture CreateTarget(int width, int height, int pages = 1);
+
+    /// <summary>Frees a texture, which must not be used any more.</summary>
     void Release(Texture texture);
 
     /// <summary>Releases all textures and reads the shaders again, as if the renderer were new.</summary>
@@ -120,14 +135,15 @@ public interface IRenderer : IDisposable
     void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0);
 
     /// <summary>
-    /// True once the paper's texture has been applied to the screen. Shaders then apply it to everything that is drawn on top.
+    /// True while everything that is drawn lies on top of a screen that already shows the paper's texture. Shaders then apply it
+    /// themselves.
     /// </summary>
     bool IsOnPaper { get; set; }
 
     /// <summary>Copies a texture to the current target, pixel for pixel. Both must have the same size.</summary>
     void Copy(Texture texture);
 
-    /// <summary>Draws quads. Each has four vertices, in order around its border.</summary>
+    /// <summary>Draws quads. Each consists of four vertices, in order around its border.</summary>
     void Draw(ReadOnlySpan<Vertex> quads, in RenderState state);
 
     /// <summary>Returns the pixels of the screen or a texture, the top row first.</summary>
@@ -144,10 +160,10 @@ public interface IRenderer : IDisposable
     /// </summary>
     long EndCount();
 
-    /// <summary>Called before a frame is drawn.</summary>
+    /// <summary>Called before each frame is drawn.</summary>
     void BeginFrame() { }
 
-    /// <summary>Called after a frame has been drawn.</summary>
+    /// <summary>Called after each frame has been drawn.</summary>
     void EndFrame() { }
 
     /// <summary>Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known.</summary>
@@ -155,8 +171,8 @@ public interface IRenderer : IDisposable
 }
 
 /// <summary>
-/// Draws nothing, for runs without a window. If <see cref="IsHeadless"/> is false, it still receives everything that is drawn, as a
-/// graphics library would.
+/// Draws nothing, for runs without a window. If IsHeadless is false, drawables are still asked to draw, as with a real graphics
+/// card.
 /// </summary>
 public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
@@ -169,15 +185,35 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public Texture CreateTarget(int width, int height, int pages) => new(width, height, pages);
     public void Release(Texture texture) { }
     public void Reset() => GlobalValues.Clear();
+
+    /// <summary>Stores the new number of pages.</summary>
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
+
+    /// <summary>Does nothing, unless a derived class overrides it.</summary>
     public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+
+    /// <summary>Does nothing, unless a derived class overrides it.</summary>
     public virtual void SetTarget(Texture? target, Rect view, Color? clear, int page) { }
     public bool IsOnPaper { get; set; }
+
+    /// <summary>Does nothing, unless a derived class overrides it.</summary>
     public virtual void Copy(Texture texture) { }
+
+    /// <summary>Does nothing, unless a derived class overrides it.</summary>
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in RenderState state) { }
+
+    /// <summary>Does nothing.</summary>
     public void BeginCount() { }
+
+    /// <summary>Returns 0, because nothing is drawn.</summary>
     public long EndCount() => 0;
+
+    /// <summary>Returns transparent pixels, because nothing is drawn.</summary>
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
+
+    /// <summary>Fills the buffer with white pixels.</summary>
     public void Read(Texture target, int page, Span<uint> pixels) => pixels.Fill(uint.MaxValue);
+
+    /// <summary>Does nothing.</summary>
     public void Dispose() => GC.SuppressFinalize(this);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>An image of the game's content: pictures/KEY.json describes its size, pictures/KEY.png holds its pixels.</summary>
+/// <summary>Refers to an image of the game's content by its key: pictures/KEY.json describes its size, pictures/KEY.png holds its pixels.</summary>
 public sealed class ImageAsset(string key) : Asset(key)
 {
     public override string Folder => "pictures";
@@ -9,19 +9,25 @@ public sealed class ImageAsset(string key) : Asset(key)
     public AtlasImage Image => field ??= App.Current.Graphics.Atlas[Key];
 }
 
-/// <summary>An image in the texture atlas. Its pixels are read when it is first drawn, unless they have been prefetched.</summary>
+/// <summary>
+/// An image of the texture atlas, which holds the images of the game. Its pixels are read when it is first drawn, unless they
+/// have been prefetched.
+/// </summary>
 public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vector2 foot, Vector2 ends)
 {
     TextureRegion region;
     TightMesh? outline; // null for a small image
 
+    /// <summary>Path of the image's files below pictures/, without the extension.</summary>
     public string Key => key;
+
+    /// <summary>The texture of the whole atlas.</summary>
     public Texture Texture => atlas.Texture;
 
     /// <summary>Width and height in world units.</summary>
     public Vector2 Size => size;
 
-    /// <summary>The point that the image stands on (its pivot), in world units from the lower left corner.</summary>
+    /// <summary>The point of the image that is placed at its object's position (its pivot), in world units from the lower left corner.</summary>
     public Vector2 Foot => foot;
 
     /// <summary>
@@ -54,21 +60,22 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
         else outline.Draw(batch, region, transform, -foot, size);
     }
 
+    /// <summary>The page of the atlas that holds the image. Null until its pixels have been read, and again after the page was cleared.</summary>
     internal AtlasPage? Page { get; set; }
 
-    /// <summary>Number of the scene in which the image was last drawn, or -1.</summary>
+    /// <summary>Number of the scene in which the image was last drawn, or -1 if it never was.</summary>
     internal int LastScene { get; private set; } = -1;
 
     /// <summary>Number of the rendered frame in which the image was last drawn.</summary>
     internal int LastFrame { get; private set; } = int.MinValue;
 
-    /// <summary>Part of an atlas page that the image fills, from 0 to 1.</summary>
+    /// <summary>What part of an atlas page the image fills, from 0 to 1.</summary>
     internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 
     /// <summary>Which cells of the image are clear, and which are solid. Null until its pixels have been read.</summary>
     internal OpacityGrid? Cells { get; set; }
 
-    /// <summary>Stores where in the atlas the image has been uploaded.</summary>
+    /// <summary>Stores where in the atlas the image has been uploaded, and which parts of it are clear.</summary>
     internal void Settle((AtlasPage Page, TextureRegion Region) place, DecodedImage picture)
     {
         (Page, region) = place;

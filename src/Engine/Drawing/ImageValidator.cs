@@ -7,6 +7,7 @@ sealed class ImageValidator : IContentChecker
 {
     public bool Reads(string kind) => kind == "pictures";
 
+    /// <summary>Reports what is missing or wrong in the description of an image, and missing or damaged pixels.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Ending == ".json") CheckText(file, library);

@@ -5,10 +5,10 @@ public sealed class Line : Drawable
 {
     [Authored(Main = true)] readonly Vector2[] points = [];
 
-    /// <summary>True to join the last point to the first.</summary>
+    /// <summary>If true, the last point is joined to the first.</summary>
     [Authored] public bool Loops;
 
-    /// <summary>True to round the corners, like a stroke of a brush.</summary>
+    /// <summary>If true, the corners are rounded, like a stroke of a brush.</summary>
     [Authored] public bool Smooth = true;
 
     /// <summary>Width in world units. Scaled with the object unless InWorld is true.</summary>
@@ -23,22 +23,23 @@ public sealed class Line : Drawable
     /// <summary>Length in world units after which the image repeats. 0 stretches the image over the whole line.</summary>
     [Authored] public float Every;
 
-    /// <summary>True if the points are positions in the world and don't move with the object.</summary>
+    /// <summary>If true, the points are positions in the world and don't move with the object.</summary>
     [Authored] public bool InWorld;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> places = [];
 
-    /// <summary>Gets or sets a point, relative to the object unless InWorld is true.</summary>
+    /// <summary>A point of the line, relative to the object unless InWorld is true.</summary>
     public Vector2 this[int index] { get => places[index]; set => places[index] = value; }
 
+    /// <summary>Replaces all points. They are relative to the object unless InWorld is true.</summary>
     public void SetPoints(params ReadOnlySpan<Vector2> line)
     {
         places.Clear();
         places.AddRange(line);
     }
 
-    /// <summary>Replaces the points by an arc that leads from one point over to the other.</summary>
+    /// <summary>Replaces the points by an arc that rises from the first of these two points and comes down to the second.</summary>
     public void SetArc(Vector2 from, Vector2 to)
     {
         SetPoints(from, at(.25f), at(.5f), at(.75f), to);
@@ -46,6 +47,7 @@ public sealed class Line : Drawable
         Vector2 at(float part) => Vector2.Lerp(from, to, part) + Vector2.UnitY * part * (1 - part) * Vector2.Distance(from, to);
     }
 
+    /// <summary>Takes over the points that content has set, unless code has already set others.</summary>
     protected override void Wake()
     {
         if (places.Count == 0) SetPoints(points);
@@ -73,6 +75,7 @@ public sealed class Line : Drawable
         }
     }
 
+    /// <summary>Number of points.</summary>
     public int Count => places.Count;
 
     /// <summary>Returns the position of a point in the world.</summary>

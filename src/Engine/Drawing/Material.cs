@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A shader from content/shaders/.</summary>
+/// <summary>Refers to a shader in content/shaders/ by its name.</summary>
 public sealed class Shader(string key) : Asset(key)
 {
     public override string Folder => "shaders";
@@ -12,11 +12,22 @@ public sealed class Shader(string key) : Asset(key)
 /// </summary>
 public sealed class Material : DataAsset
 {
+    /// <summary>The shader that draws with these values.</summary>
     public Shader Shader = new("effects");
+
+    /// <summary>How colours are combined with those behind them.</summary>
     public Blend Blend;
+
+    /// <summary>Values of one number for the shader, by their names in it.</summary>
     public Dictionary<string, float> Numbers = [];
+
+    /// <summary>Colours for the shader, by their names in it.</summary>
     public Dictionary<string, Color> Colors = [];
+
+    /// <summary>Values of two to four numbers for the shader, by their names in it.</summary>
     public Dictionary<string, float[]> Vectors = [];
+
+    /// <summary>Images for the shader, by their names in it. Each repeats beyond its borders.</summary>
     public Dictionary<string, ImageAsset> Textures = [];
 
     /// <summary>The values that the shader reads. Changes affect everything that is drawn with this material.</summary>

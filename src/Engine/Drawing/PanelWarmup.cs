@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Draws panels of the interface into a hidden texture before they are opened, a little in each frame. Their glyphs, images and
-/// shaders are ready then, and a panel opens as fast the first time as later.
+/// Draws panels of the interface into a hidden texture before they are opened, a little in each frame. By then their glyphs,
+/// images and shaders are ready, so a panel opens as fast the first time as later.
 /// </summary>
 public sealed class PanelWarmup(SceneRenderer graphics)
 {
@@ -34,7 +34,7 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     /// <summary>Draws a drawable once more in a later frame.</summary>
     public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
 
-    /// <summary>Adds a panel, or another object with everything below it, to be drawn in advance.</summary>
+    /// <summary>Adds a panel, or another object, which is then drawn in advance with everything below it.</summary>
     public void Add(SceneObject page)
     {
         if (App.Current.Platform.Renderer.IsHeadless) return;
@@ -49,6 +49,7 @@ public sealed class PanelWarmup(SceneRenderer graphics)
             if (drawable is not Canvas) waiting.Enqueue(drawable);
     }
 
+    /// <summary>Draws some of what is waiting, for a limited time. Called in each frame.</summary>
     internal void Draw(Batch batch)
     {
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);

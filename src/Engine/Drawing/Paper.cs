@@ -6,15 +6,17 @@ public sealed class Paper : Component
     /// <summary>How dark the corners are, from 0 to 1.</summary>
     [Authored] public float Corners = .25f;
 
+    /// <summary>Applies the paper to the whole screen.</summary>
     protected override void OnEnabled() => App.Current.Graphics.Paper = this;
 
+    /// <summary>Removes the paper from the screen.</summary>
     protected override void OnDisabled()
     {
         if (App.Current.Graphics.Paper == this) App.Current.Graphics.Paper = null;
     }
 }
 
-/// <summary>Renders the paper texture that shaders read. Its fibres are rendered once for each size of the window.</summary>
+/// <summary>Renders the texture of paper that shaders read. Its fibres are rendered once for each size of the window.</summary>
 sealed class PaperTexture
 {
     readonly RenderTexture fibres = new(), canvas = new();
@@ -41,7 +43,8 @@ sealed class PaperTexture
     }
 
     /// <summary>
-    /// Multiplies the finished screen by the paper. For frames without post-processing, which are drawn directly to the screen.
+    /// Multiplies the finished screen by the texture of the paper. For frames without post-processing, which are drawn directly
+    /// to the screen.
     /// </summary>
     public static void Lay(Batch batch) => Fill(batch, null, new RenderState(null, "laid", Blend.Multiply));
 

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Draws lines and soft areas in plain colours, for grids, graphs and outlines in developer tools. width: width of the lines, in
-/// units of the view.
+/// Draws lines and soft areas in plain colours, for grids, graphs and outlines in developers' tools. width: width of the lines,
+/// in units of the view.
 /// </summary>
 public readonly struct Pen(Batch batch, float width)
 {
@@ -10,6 +10,7 @@ public readonly struct Pen(Batch batch, float width)
 
     static TextureAtlas Pictures => App.Current.Graphics.Atlas;
 
+    /// <summary>Draws a straight line.</summary>
     public void Line(Vector2 from, Vector2 to, Color colour)
     {
         if (from == to) return;
@@ -35,13 +36,14 @@ public readonly struct Pen(Batch batch, float width)
         return best + direction * radius;
     }
 
+    /// <summary>Fills a circle.</summary>
     public void Disc(Vector2 middle, float radius, Color colour)
     {
         for (int i = 0; i < CircleSteps; i += 2)
             Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), colour, colour);
     }
 
-    /// <summary>Fills an area with a colour that fades out around it. soft: distance over which it fades.</summary>
+    /// <summary>Fills an area with a colour that fades out around it. soft: distance over which the colour fades.</summary>
     public void Wash(Rect area, float soft, Color colour)
     {
         const int rings = 8;

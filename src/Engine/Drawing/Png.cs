@@ -9,14 +9,14 @@ namespace Vorlane.Engine;
 /// <summary>Reads and writes image files. In memory pixels are premultiplied, and the top row comes first.</summary>
 public static class Png
 {
-    /// <summary>Reads a PNG file, or another common image format.</summary>
+    /// <summary>Reads a PNG file, or another common image format. Throws if the file is missing or damaged.</summary>
     public static (uint[] Pixels, int Width, int Height) Read(string path)
     {
         using var file = new MemoryStream(File.ReadAllBytes(path));
         return Read(file);
     }
 
-    /// <summary>Reads a PNG file, or another common image format.</summary>
+    /// <summary>Reads a PNG file, or another common image format. Throws if the file is damaged.</summary>
     internal static (uint[] Pixels, int Width, int Height) Read(Stream file)
     {
         var image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
@@ -25,6 +25,7 @@ public static class Png
         return (pixels, image.Width, image.Height);
     }
 
+    /// <summary>Writes a PNG file. The pixels must be premultiplied, the top row first.</summary>
     public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)
     {
         using var file = File.Create(path);

@@ -9,36 +9,43 @@ public sealed class PostProcessing : Component
     /// <summary>Only what cameras with a lower order draw is processed. The other cameras draw over the result.</summary>
     [Authored] public int Order = 10;
 
+    /// <summary>If true, bright parts spread light to their surroundings.</summary>
     [Authored] public bool Bloom = true;
+    /// <summary>Strength of the light that bright parts spread. 0 for none.</summary>
     [Authored] public float BloomIntensity = .6f;
 
     /// <summary>Brightness, from 0 to 1, above which light spreads to its surroundings.</summary>
     [Authored] public float BloomFrom = .97f;
 
-    /// <summary>Brightness of all but black and white: 1 doubles the light, -1 halves it, 0 changes nothing.</summary>
+    /// <summary>Brightness of the frame: each 1 doubles the light, each -1 halves it, 0 changes nothing. Black and white stay as they are.</summary>
     [Authored] public float Exposure;
 
-    /// <summary>1 changes nothing, 0 makes everything grey.</summary>
+    /// <summary>Contrast of the frame: 1 changes nothing, 0 makes everything grey.</summary>
     [Authored] public float Contrast = 1;
 
-    /// <summary>1 changes nothing, 0 removes all colour.</summary>
+    /// <summary>Strength of colours: 1 changes nothing, 0 removes all colour.</summary>
     [Authored] public float Saturation = 1;
 
     /// <summary>Colour by which the frame is multiplied.</summary>
     [Authored] public Color Tone = Color.White;
 
+    /// <summary>If true, the frame is distorted as by a lens: see LensStrength.</summary>
     [Authored] public bool LensDistortion;
 
     /// <summary>Above 0 the image bulges towards the viewer, below 0 it recedes.</summary>
     [Authored] public float LensStrength = .1f;
 
+    /// <summary>If true, earlier frames remain faintly visible: see MotionBlurAmount.</summary>
     [Authored] public bool MotionBlur;
 
     /// <summary>Part of each frame, from 0 to 1, that remains visible in the next one.</summary>
     [Authored] public float MotionBlurAmount = .35f;
 
+    /// <summary>If true, the corners of the frame take on VignetteColor.</summary>
     [Authored] public bool Vignette = true;
+    /// <summary>How strongly the corners take on VignetteColor, from 0 to 1.</summary>
     [Authored] public float VignetteStrength = .1f;
+    /// <summary>Colour that the corners of the frame take on.</summary>
     [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
 
     readonly RenderTexture scene = new(), trace = new(), bright = new(), light = new();
@@ -46,15 +53,17 @@ public sealed class PostProcessing : Component
     int tracedFrame;
     Rect part; // of the screen that is processed
 
+    /// <summary>Applies these effects to the screen, instead of those of any other PostProcessing.</summary>
     protected override void OnEnabled() => App.Current.Graphics.PostProcessing = this;
 
+    /// <summary>Removes the effects from the screen and releases their textures.</summary>
     protected override void OnDisabled()
     {
         if (App.Current.Graphics.PostProcessing == this) App.Current.Graphics.PostProcessing = null;
         foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, bright, light]) canvas.Release();
     }
 
-    /// <summary>Returns the texture that cameras draw into instead of the screen.</summary>
+    /// <summary>Returns a texture of the screen's size, which cameras draw into instead of the screen.</summary>
     internal Texture Prepare(IRenderer renderer)
     {
         scene.Prepare(renderer.Width, renderer.Height);
@@ -62,8 +71,8 @@ public sealed class PostProcessing : Component
     }
 
     /// <summary>
-    /// Draws the processed frame to the screen. Behind a loading screen only a corner is processed: that compiles all shaders
-    /// before the first visible frame.
+    /// Applies the effects to what cameras have drawn, and draws the result to the screen. isHidden: a loading screen covers it,
+    /// so only a corner is processed. That compiles all shaders before the first visible frame.
     /// </summary>
     internal void Develop(Batch batch, bool isHidden)
     {

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>An axis-aligned rectangle. X and Y are its lower left corner.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
+    /// <summary>Contains every point, for what has no limits.</summary>
     public static readonly Rect Everywhere = new(float.MinValue / 2, float.MinValue / 2, float.MaxValue, float.MaxValue);
 
     public Vector2 Size => new(Width, Height);
@@ -35,8 +36,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(x + (alongX + upX - width) / 2, y + (alongY + upY - height) / 2, width, height);
     }
 
+    /// <summary>Returns true if the point lies within the rectangle or on its border.</summary>
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 
+    /// <summary>Returns true if the rectangles overlap or touch.</summary>
     public bool Overlaps(in Rect other) =>
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 

@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A texture to draw into. It is created on the first use, and again when another size is needed.</summary>
+/// <summary>Holds a texture to draw into, which is created when it is first needed, and again when its size changes.</summary>
 public sealed class RenderTexture
 {
-    /// <summary>Null until <see cref="Prepare"/> has been called.</summary>
+    /// <summary>The texture, or null before Prepare has been called and after Release.</summary>
     public Texture? Texture { get; private set; }
 
     /// <summary>
@@ -18,6 +18,7 @@ public sealed class RenderTexture
         return true;
     }
 
+    /// <summary>Frees the texture. Prepare creates another one.</summary>
     public void Release()
     {
         if (Texture is not null) App.Current.Platform.Renderer.Release(Texture);

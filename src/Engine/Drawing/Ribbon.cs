@@ -12,6 +12,7 @@ public sealed class Ribbon
     readonly List<RibbonPoint> points = [], corners = [];
     readonly List<Vector2> sides = []; // from the centre line to the left edge, at each point
 
+    /// <summary>Removes all points.</summary>
     public void Clear() => points.Clear();
 
     /// <summary>Adds a point, unless it lies on the previous one: the line would have no direction there.</summary>
@@ -20,6 +21,7 @@ public sealed class Ribbon
         if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, point.Place) > 1e-8f) points.Add(point);
     }
 
+    /// <summary>Length of the line from the first point to the last, in world units.</summary>
     public float Length
     {
         get
@@ -31,8 +33,8 @@ public sealed class Ribbon
     }
 
     /// <summary>
-    /// Draws the strip, with the left end of its image at the first point. every: length after which the image repeats; 0 stretches
-    /// the image over the whole line. loops: closes the line. smooth: rounds the bends.
+    /// Draws the image as a strip along the points, its left end at the first one. every: length after which the image repeats; 0
+    /// stretches it over the whole line. loops: joins the last point to the first. smooth: rounds the bends.
     /// </summary>
     public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float every = 0, bool smooth = true)
     {

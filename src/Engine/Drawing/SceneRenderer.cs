@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorlane.Engine;
 
-/// <summary>Renders the game: holds all cameras and everything that they can draw.</summary>
+/// <summary>Renders the game: knows all cameras and everything that they can draw.</summary>
 public sealed class SceneRenderer(App app)
 {
     readonly DrawingOrder order = new();
@@ -24,10 +24,13 @@ public sealed class SceneRenderer(App app)
         }
     }
 
+    /// <summary>The texture that holds the game's images.</summary>
     public TextureAtlas Atlas { get; } = new(app);
 
     /// <summary>The fonts of the game.</summary>
     public FontLibrary Faces { get; } = new(app);
+
+    /// <summary>Draws all quads. Drawables receive it in their Draw.</summary>
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
     /// <summary>Draws panels before they are opened, so that they open without a hitch.</summary>
@@ -39,7 +42,7 @@ public sealed class SceneRenderer(App app)
     /// <summary>Values that every shader can read, unless a material or a drawable has a value with the same name.</summary>
     public ShaderValues Values => app.Platform.Renderer.GlobalValues;
 
-    /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own.</summary>
+    /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own but no material.</summary>
     internal ShaderDefaults EffectsStart => field ??= new("effects", app.Content.Folder);
 
     /// <summary>
@@ -53,18 +56,24 @@ public sealed class SceneRenderer(App app)
         if (!drawable.IsOnCanvas && !app.Platform.Renderer.IsHeadless) order.Add(drawable);
     }
 
+    /// <summary>Registers a camera. It draws while it is enabled.</summary>
     internal void Add(Camera camera) => cameras.Add(camera);
+
+    /// <summary>Unregisters a camera.</summary>
     internal void Remove(Camera camera) => cameras.Remove(camera);
 
+    /// <summary>The enabled post-processing, or null.</summary>
     internal PostProcessing? PostProcessing { get; set; }
+
+    /// <summary>The enabled Paper component, or null.</summary>
     internal Paper? Paper { get; set; }
 
-    /// <summary>Returns true while a loading screen covers the scene. Set by the game.</summary>
+    /// <summary>Returns true while a loading screen covers the scene. The game sets this function.</summary>
     public Func<bool> IsLoadingScreenUp { get; set; } = static () => false;
 
     /// <summary>
-    /// True while a loading screen is up and images or scenery aren't ready yet. The simulation waits meanwhile, the loading screen
-    /// is still animated.
+    /// True while a loading screen is up and images or scenery aren't ready yet. The simulation waits until they are; the loading
+    /// screen is still animated.
     /// </summary>
     public bool IsPreparing { get; private set; }
 
@@ -85,14 +94,14 @@ public sealed class SceneRenderer(App app)
         && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
 
     /// <summary>
-    /// True if there is time left in this frame to paint scenery close to the view, in advance. Scenery in the view comes first.
-    /// Always false behind a loading screen.
+    /// True if there is time left in this frame to paint scenery that isn't visible yet, but close to the view. Always false
+    /// behind a loading screen.
     /// </summary>
     public bool MayPaintAhead => !isHidden && HasTime;
 
     /// <summary>
-    /// Returns true if scenery in the view may be painted in this frame. Returns false only behind a loading screen. The simulation
-    /// then waits until the scenery has been painted.
+    /// Returns true if visible scenery may be painted in this frame. Behind a loading screen this may be false: the simulation
+    /// then waits until the scenery has been painted in a later frame.
     /// </summary>
     public bool TryBeginPainting()
     {
@@ -129,7 +138,7 @@ public sealed class SceneRenderer(App app)
         if (!isCollecting) PanelWarmup.Draw(Batch);
     }
 
-    /// <summary>Renders a frame.</summary>
+    /// <summary>Renders a frame to the screen. Also continues work that is spread over many frames, such as uploading images.</summary>
     public void Draw()
     {
         Prepare();
@@ -198,7 +207,7 @@ public sealed class SceneRenderer(App app)
         return scale > 0 && Rect.Around(view.Center, view.Size / scale).Overlaps(entry.Bounds);
     }
 
-    /// <summary>Draws a drawable. Logs exceptions, so that one faulty drawable doesn't stop the others.</summary>
+    /// <summary>Draws a drawable unless it is hidden. Logs exceptions, so that one faulty drawable doesn't stop the others.</summary>
     internal void Draw(Drawable drawable)
     {
         if (drawable.IsHidden) return;

@@ -18,6 +18,7 @@ sealed partial class ShaderDefaults
                 foreach (Match value in Declaration().Matches(line)) declared[value.Groups["name"].Value] = Read(value);
     }
 
+    /// <summary>The default of the value with this name, or zeros if the shader declares none.</summary>
     public Vector4 this[string name] => declared.GetValueOrDefault(name);
 
     // A vec4 with a single number has that number in all components.

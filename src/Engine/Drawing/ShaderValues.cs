@@ -33,10 +33,19 @@ public sealed class ShaderValues
         return null;
     }
 
+    /// <summary>Sets a number.</summary>
     public void Set(string name, float value) => Put(name, new(new(value, 0, 0, 0)));
+
+    /// <summary>Sets four numbers.</summary>
     public void Set(string name, Vector4 value) => Put(name, new(value));
+
+    /// <summary>Sets a colour, as red, green, blue and alpha.</summary>
     public void Set(string name, Color value) => Put(name, new(new(value.R, value.G, value.B, value.A)));
+
+    /// <summary>Sets a rectangle, as x, y, width and height.</summary>
     public void Set(string name, Rect value) => Put(name, new(new(value.X, value.Y, value.Width, value.Height)));
+
+    /// <summary>Sets a texture.</summary>
     public void Set(string name, Texture value) => Put(name, new(default, value));
 
     /// <summary>Replaces all values by those of another instance.</summary>
@@ -47,6 +56,7 @@ public sealed class ShaderValues
         entries.AddRange(other.entries);
     }
 
+    /// <summary>Removes all values. The shader's defaults apply again.</summary>
     public void Clear() => entries.Clear();
 
     void Put(string name, ShaderValue value)

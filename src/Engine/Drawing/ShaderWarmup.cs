@@ -14,7 +14,7 @@ public sealed class ShaderWarmup(Batch batch)
     Texture? aside;
 
     /// <summary>
-    /// Announces what the scene will draw with, so that the shader is compiled in advance. isOnPage: it will be used in the
+    /// Announces what the scene will draw with, so that its shader is compiled in advance. isOnPage: it will be drawn in the
     /// interface, not in the world.
     /// </summary>
     public void Add(in RenderState state, bool isOnPage = false)
@@ -22,7 +22,10 @@ public sealed class ShaderWarmup(Batch batch)
         if (!batch.Renderer.IsHeadless && expected.Add((state, isOnPage))) untried.Enqueue((state, isOnPage));
     }
 
-    /// <summary>Announces all drawables of an object and its descendants, disabled ones and those of prefabs included.</summary>
+    /// <summary>
+    /// Announces all drawables of an object and its descendants, disabled ones and those of prefabs included. isOnPage: they
+    /// belong to the interface, not to the world.
+    /// </summary>
     public void Add(SceneObject top, bool isOnPage = false)
     {
         if (batch.Renderer.IsHeadless) return;
@@ -45,8 +48,8 @@ public sealed class ShaderWarmup(Batch batch)
     internal bool IsDone => untried.Count == 0;
 
     /// <summary>
-    /// Compiles one shader, then more until this many milliseconds have passed. Does nothing in a scene's first frame, because
-    /// creating the scene took long enough.
+    /// Compiles one shader, then more until this many milliseconds have passed. Skips a scene's first frame, because creating the
+    /// scene took long enough.
     /// </summary>
     internal void CompileNext(int time)
     {

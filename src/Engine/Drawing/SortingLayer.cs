@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public readonly record struct SortingLayer(sbyte Height)
 {
-    /// <summary>Covers all layers that have a name.</summary>
+    /// <summary>Covers all layers that are named in content. Used by the interface.</summary>
     public static readonly SortingLayer Front = new(sbyte.MaxValue);
 
     /// <summary>Returns the layer with this name, or the one at height 0 if there is none.</summary>

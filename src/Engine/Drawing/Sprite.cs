@@ -3,20 +3,21 @@ namespace Vorlane.Engine;
 /// <summary>Draws an image at the object's position.</summary>
 public sealed class Sprite : Drawable
 {
+    /// <summary>The image that is drawn.</summary>
     [Authored(Main = true)] public ImageAsset Picture = null!;
 
     /// <summary>Size in world units. Null for the size of the image.</summary>
     [Authored] public Vector2? Size;
 
-    /// <summary>Mirrors the image about its foot.</summary>
+    /// <summary>FlipX mirrors the image from left to right, FlipY from top to bottom. Its foot (pivot) stays where it is.</summary>
     [Authored] public bool FlipX, FlipY;
 
-    /// <summary>Colour that covers the image, as strongly as its alpha says. Used for flashes.</summary>
+    /// <summary>Colour that covers the image, for flashes: at an alpha of 0 not at all, at 1 completely.</summary>
     public Color Fill { get; set; } = Color.Clear;
 
     /// <summary>
-    /// Nothing to the right of this X coordinate is drawn. In the object's local space; used for blades that are stuck in
-    /// something.
+    /// Everything to the right of this x in the object's local space is left out, for blades that are stuck in something.
+    /// Infinite by default.
     /// </summary>
     public float MaxVisibleX { get; set; } = float.PositiveInfinity;
 
@@ -31,7 +32,7 @@ public sealed class Sprite : Drawable
 
     public override void Draw(Batch batch) => DrawAt(batch, Object.World, Tint);
 
-    /// <summary>Draws the sprite with another transform and tint, for example as an afterimage.</summary>
+    /// <summary>Draws the sprite with another transform and tint than its own, for example as an afterimage.</summary>
     public void DrawAt(Batch batch, in Matrix3x2 world, Color tint)
     {
         var painted = Picture.Image;
@@ -51,7 +52,7 @@ public sealed class Sprite : Drawable
         return (-painted.Foot * scale, painted.Size * scale);
     }
 
-    /// <summary>Writes the shader values that let this sprite mask another drawable.</summary>
+    /// <summary>Writes values that make a shader draw only where this sprite is opaque.</summary>
     internal void WriteMask(ShaderValues values)
     {
         var painted = Picture.Image;

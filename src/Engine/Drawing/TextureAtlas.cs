@@ -53,14 +53,14 @@ public sealed class TextureAtlas
     public TextureRegion SoftStripe { get; private set; }
 
     /// <summary>
-    /// True to store images at half their resolution, in a quarter of the memory. Sharp enough at a low rendering resolution. Takes
-    /// effect with the next scene.
+    /// If true, images are stored at half their resolution, in a quarter of the memory. Sharp enough at a low rendering
+    /// resolution. Takes effect with the next scene.
     /// </summary>
     public bool UsesHalfResolution { get; set; }
 
     /// <summary>
-    /// While true, images are read for a painting that is rendered once and then kept. They get a page of their own that is free
-    /// again at once, and the next scene doesn't prefetch them.
+    /// While true, images that are read count as needed only once, to render a painting that is kept. They get a page of their
+    /// own that is free again at once, and the next scene doesn't prefetch them.
     /// </summary>
     public bool UsesTemporaryPages { get; set; }
 
@@ -100,8 +100,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Adds an image that isn't part of the content, such as a downloaded avatar, under a key of its own. Its size in world units
-    /// is its size in pixels. <see cref="RemoveExternal"/> removes it.
+    /// Adds an image that isn't part of the content, such as a downloaded avatar, under a key of its own. A pixel counts as a
+    /// world unit. <see cref="RemoveExternal"/> removes it.
     /// </summary>
     public ImageAsset AddExternal(string key, UntrustedImage picture)
     {
@@ -117,7 +117,10 @@ public sealed class TextureAtlas
         known.Remove(key);
     }
 
-    /// <summary>Returns the image as a texture of its own that repeats beyond its borders, for patterns in shaders.</summary>
+    /// <summary>
+    /// Returns the image as a texture of its own that repeats beyond its borders, for patterns in shaders. Always returns the
+    /// same texture for an image.
+    /// </summary>
     public Texture GetRepeatingTexture(ImageAsset image)
     {
         if (alone.TryGetValue(image.Key, out var texture)) return texture;
@@ -128,8 +131,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Called when a scene is left. If a different scene follows, all pages are cleared: images that many scenes share would
-    /// otherwise keep whole pages in use.
+    /// Called when a scene is left. forAnother: a different scene follows, so all pages are cleared. Otherwise images that many
+    /// scenes share would keep whole pages in use.
     /// </summary>
     internal void SceneLeft(bool forAnother)
     {
@@ -156,7 +159,8 @@ public sealed class TextureAtlas
     public bool IsReady => prefetcher.IsDone;
 
     /// <summary>
-    /// Registers a prefab that scenes spawn by this name. Scenes that mention the name then prefetch the prefab's images.
+    /// Registers a prefab that scenes spawn by this name. Scenes whose files contain the name then prefetch the
+    /// prefab's images.
     /// </summary>
     public void RegisterPrefab(string kind, Prefab prefab) => kinds.Add((kind, prefab.Key));
 

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A mesh for a large image that leaves out its clear corners. If the same image is drawn over it, only the border that remains
+/// A mesh that draws a large image without its clear corners. If the same image is drawn over it, only the border that remains
 /// visible is drawn.
 /// </summary>
 sealed class TightMesh

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Draws a stroke behind a moving object that fades away.</summary>
+/// <summary>Draws a stroke behind a moving object, which fades away.</summary>
 public sealed class Trail : Drawable
 {
     /// <summary>Seconds after which a point of the trail has faded.</summary>
@@ -24,7 +24,7 @@ public sealed class Trail : Drawable
     /// <summary>Smallest distance between two points of the trail, in world units.</summary>
     [Authored] public float Step = .15f;
 
-    /// <summary>True to begin a new trail where the object turns sharply.</summary>
+    /// <summary>If true, a new trail begins where the object turns sharply.</summary>
     [Authored] public bool BreaksOff;
 
     // A turn is measured over this many points before and after it.
@@ -43,7 +43,7 @@ public sealed class Trail : Drawable
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // oldest first
 
-    /// <summary>False to let the trail fade without growing, from where the object is at that moment.</summary>
+    /// <summary>If false, the trail no longer follows the object, and fades where it is.</summary>
     public bool Follows
     {
         get;
@@ -54,14 +54,16 @@ public sealed class Trail : Drawable
         }
     } = true;
 
-    /// <summary>True if the object has moved on without the trail. The trail then has a tip at the front, too.</summary>
+    /// <summary>True if the object has moved on without the trail, which then has a pointed tip at the front, too.</summary>
     public bool IsDetached { get; set; }
 
     /// <summary>Removes all points. Call it when the object is teleported.</summary>
     public void Clear() => points.Clear();
 
+    /// <summary>Removes the trail.</summary>
     protected override void OnDisabled() => Clear();
 
+    /// <summary>Lets the trail follow the object, and removes points that have faded.</summary>
     protected override void LateUpdate()
     {
         double now = App.Current.Clock.Now;

@@ -14,14 +14,18 @@ public sealed class UntrustedImage
 
     UntrustedImage(Stream file) => (pixels, Width, Height) = Png.Read(file);
 
+    /// <summary>Width in pixels.</summary>
     public int Width { get; }
+
+    /// <summary>Height in pixels.</summary>
     public int Height { get; }
 
+    /// <summary>Returns a copy of the pixels with the border that the atlas needs.</summary>
     internal DecodedImage Unpack() => DecodedImage.Of(pixels, Width, Height);
 
     /// <summary>
-    /// Decodes an image file. The task fails if the file isn't an image, if the image is too large, or if decoding takes longer
-    /// than the given time.
+    /// Decodes an image file on another thread. The task fails if the file isn't an image, if the image is too large, or if
+    /// decoding takes longer than <c>timeLimit</c>.
     /// </summary>
     public static Task<UntrustedImage> Read(byte[] file, TimeSpan most) => Task.Run(() =>
     {
@@ -39,6 +43,7 @@ public sealed class UntrustedImage
     // beyond the end of the file.
     sealed class Limited(byte[] file, CancellationToken isOver) : MemoryStream(file)
     {
+        /// <summary>Returns the next byte. Throws after the time limit.</summary>
         public override int ReadByte()
         {
             isOver.ThrowIfCancellationRequested();

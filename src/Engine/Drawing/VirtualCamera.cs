@@ -1,22 +1,23 @@
 namespace Vorlane.Engine;
 
-/// <summary>Follows a target, and moves its child cameras with it. Keeps the target at a certain point of the screen.</summary>
+/// <summary>Follows a target, and moves the cameras on its child objects with it. Keeps the target at a certain point of the screen.</summary>
 [ExecutionOrder(Late = 200)]
 public sealed class VirtualCamera : Component
 {
     const float ShakesAtOne = 6; // per second, at a frequency of 1
 
-    /// <summary>The camera whose view the target is kept in. Gets its size from this component.</summary>
+    /// <summary>The camera in whose view the target is kept. Its size is set by this component.</summary>
     [Authored] public Camera Camera = null!;
+    /// <summary>The object to follow, or null to stand still.</summary>
     [Authored(Main = true)] public SceneObject? Target;
 
     /// <summary>The point of the screen where the target is kept, from (0, 0), the lower left corner, to (1, 1).</summary>
     [Authored] public Vector2 ScreenPoint = new(.5f);
 
-    /// <summary>Size of the area around the screen point in which the target moves without the camera, as a part of the view.</summary>
+    /// <summary>Size of the area around the screen point in which the target can move without the camera following. 1 is the whole view.</summary>
     [Authored] public Vector2 DeadZone = Vector2.Zero;
 
-    /// <summary>Size of the area around the screen point that the target never leaves, as a part of the view.</summary>
+    /// <summary>Size of the area around the screen point that the target never leaves. 1 is the whole view.</summary>
     [Authored] public Vector2 SoftZone = new(.8f);
 
     /// <summary>
@@ -43,6 +44,7 @@ public sealed class VirtualCamera : Component
     Vector2 shaken;
     double shakeTime;
 
+    /// <summary>Follows the target and shakes.</summary>
     protected override void LateUpdate()
     {
         Camera.Size = Size;

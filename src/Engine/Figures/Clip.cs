@@ -1,15 +1,19 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// How a clip moves to a key from the one before. Flow passes its keys on a smooth curve. Soft starts and ends slowly, Fast starts fast and
-/// ends slowly, Slow starts slowly and arrives at full speed, Even keeps its speed, and Hold keeps the old pose until the key's time.
+/// How a clip moves to a key from the one before. Flow passes its keys on a smooth curve. Soft starts and ends slowly, Fast
+/// starts fast and ends slowly, Slow starts slowly and arrives at full speed, Even keeps its speed, and Hold keeps the old pose
+/// until the key's time.
 /// </summary>
 public enum KeyEase { Flow, Soft, Fast, Slow, Even, Hold }
 
-/// <summary>A pose at a time in seconds. Ease says how the clip moves there from the key before.</summary>
+/// <summary>
+/// A key of a clip: the pose that the figure has reached at a time in seconds. Ease says how the clip moves there from the key
+/// before.
+/// </summary>
 public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 
-/// <summary>A named moment of a clip, at a time in seconds.</summary>
+/// <summary>A named moment of a clip, at a time in seconds. The name may be that of a sound, which then starts.</summary>
 public readonly record struct ClipEvent(float Time, string Name);
 
 /// <summary>An animation of a figure: poses at certain times, with smooth movement between them.</summary>
@@ -19,15 +23,16 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
 
     /// <summary>Duration in seconds.</summary>
     public readonly float Length = length;
+    /// <summary>Whether the clip repeats, unless whatever plays it decides otherwise.</summary>
     public readonly bool Loops = loops;
 
     /// <summary>Names of the events that start sounds.</summary>
     public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundSystem.IsStart);
 
-    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
+    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide. 0 if the file gives none.</summary>
     public float Speed { get; init; }
 
-    /// <inheritdoc/>
+    /// <summary>Returns this clip itself.</summary>
     public override Clip ClipAt(float x, float y) => this;
 
     /// <summary>Returns the first event with this name, or null.</summary>
@@ -39,7 +44,8 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     }
 
     /// <summary>
-    /// Calls the listener for each event from one time up to, but not including, another one. In a loop both times may lie in later cycles.
+    /// Calls the listener for each event from one time up to, but not including, another one, in seconds. If loops is true, both
+    /// times may lie in later cycles.
     /// </summary>
     public void RaiseEvents(float from, float to, bool loops, Action<string> listener)
     {
@@ -56,7 +62,10 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         }
     }
 
-    /// <inheritdoc/>
+    /// <summary>
+    /// Writes the pose at a time in seconds to the result. A loop starts over after its end, any other clip keeps its last pose.
+    /// x and y are ignored.
+    /// </summary>
     public override void Sample(float time, float x, float y, Pose result)
     {
         time = Loops ? time - MathF.Floor(time / Length) * Length : Math.Clamp(time, 0, Length);

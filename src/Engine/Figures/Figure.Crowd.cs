@@ -18,6 +18,7 @@ public sealed partial class Figure
     Rect body; // the figure's core, without hair and cloth
     float parted, pale; // progress of the broader halo and of the paler ink, from 0 to 1
 
+    /// <summary>Registers a figure with a halo, so that it can be set apart from others that overlap it.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -9,7 +9,8 @@ public sealed partial class Figure
     (double Since, bool Stays)[] opened = [];
 
     /// <summary>
-    /// Opens the gash that is nearest to a position in the world, for a moment or, with stays, for good. Gashes that already stay open don't count.
+    /// Opens the gash, a line where the file lets the figure be torn open, that is nearest to a position in the world: for a
+    /// moment or, with stays, for good. Gashes that already stay open don't count.
     /// </summary>
     public void OpenGash(Vector2 place, bool stays)
     {

@@ -50,7 +50,7 @@ public sealed partial class Figure : IAnimationTarget
         tracks.Set(track, null);
     }
 
-    /// <summary>Returns the present entry of a track, or null if nothing plays there.</summary>
+    /// <summary>Returns the clip that plays on a track, or null if there is none.</summary>
     public TrackEntry? Playing(int track = 0) => tracks[track];
 
     TrackEntry Entry(string clip, bool? loops)
@@ -104,27 +104,36 @@ public sealed partial class Figure : IAnimationTarget
 
     // ---- for an animator
 
-    /// <inheritdoc/>
+    /// <summary>Returns the duration of a motion in seconds, or 0 if there is none of this name. x and y choose within a blend of motions.</summary>
     public float LengthOf(string motion, float x = 0, float y = 0) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y).Length ?? 0;
 
-    /// <inheritdoc/>
+    /// <summary>Returns whether the figure's file lets the motion repeat. False if there is none of this name.</summary>
     public bool Loops(string motion) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(0, 0).Loops ?? false;
 
-    /// <inheritdoc/>
+    /// <summary>
+    /// Lets an animator set the pose in this frame. Removes the motions of the last frame; the figure's own tracks are still
+    /// added on top.
+    /// </summary>
     public void BeginPose()
     {
         stack.Clear();
         hasAnimatorPose = true;
     }
 
-    /// <inheritdoc/>
+    /// <summary>
+    /// Blends a motion over those that the animator has added before, with a weight from 0 to 1. time is in seconds. layer names
+    /// a group of joints to move, null moves all of them. x and y choose within a blend of motions.
+    /// </summary>
     public void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
     {
         if (rig.Motions.TryGetValue(motion, out var found))
             stack.Add(found, time, weight, layer is null ? null : rig.Layers.GetValueOrDefault(layer), x, y);
     }
 
-    /// <inheritdoc/>
+    /// <summary>
+    /// Calls the listener for each event of a motion from one time up to, but not including, another one, in seconds. x and y
+    /// choose within a blend of motions.
+    /// </summary>
     public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
     {
         if (rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y) is { } clip) clip.RaiseEvents(from, to, clip.Loops, listener);

@@ -11,7 +11,8 @@ public sealed partial class Figure
     public Vector2? UnpinnedPosition { get; private set; }
 
     /// <summary>
-    /// Holds a hand or foot at a position in the world, after all motions are blended. At weight 0 the pin has no effect, at 1 it holds fully.
+    /// Holds a hand or foot at a position in the world, in place of the one pinned before, until another call. weight: 0 has no
+    /// effect, 1 holds it fully. joint: index of the hand or foot.
     /// </summary>
     public void Pin(int joint, Vector2 place, float weight) => (pinned, pinnedTo, pinWeight) = (joint, place, weight);
 

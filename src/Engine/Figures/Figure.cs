@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Refers to a figure file in content/figures/.</summary>
 public sealed class FigureFile(string key) : Asset(key)
 {
+    /// <summary>The folder in content/ with the files of figures.</summary>
     public override string Folder => "figures";
 }
 
@@ -17,11 +18,12 @@ public sealed partial class Figure : Drawable, IValidatable
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// <summary>
-    /// Other files for the same kind of figure. Figures with equal files take turns between File and these, so that neighbours differ.
+    /// Other files for the same kind of figure. Figures with equal files take turns between File and these, so that neighbours
+    /// differ.
     /// </summary>
     [Authored] public FigureFile[] Kin = [];
 
-    /// <summary>Motion that plays from the start. None if empty.</summary>
+    /// <summary>Name of the motion that plays from the start. None if empty.</summary>
     [Authored] public string Motion = "";
 
     /// <summary>Name of an appearance. Parts whose file says "when" this name are shown, parts that say "unless" are hidden.</summary>
@@ -86,6 +88,7 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Velocity, in world units per second, that is added to the wind on this figure's hair and cloth.</summary>
     public Vector2 Gust { get; set; }
 
+    /// <summary>Loads the definition of the figure and starts its first motion.</summary>
     protected override void Wake()
     {
         var all = App.Current.Shared<RigLibrary>();
@@ -117,7 +120,7 @@ public sealed partial class Figure : Drawable, IValidatable
         warmup.Add(new RenderState(canvas));
     }
 
-    /// <inheritdoc/>
+    /// <summary>Returns an error message if the figure's file lacks the motion that plays from the start.</summary>
     public IEnumerable<string> FindErrors() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
 
     /// <summary>Returns an error message for each of these motions that the figure's file lacks.</summary>
@@ -142,6 +145,7 @@ public sealed partial class Figure : Drawable, IValidatable
         for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].CopyFrom(other.soft!.Chains[i]);
     }
 
+    /// <summary>Advances the motions of the figure's own tracks, its hair and its cloth. A still copy doesn't change.</summary>
     protected override void Animate()
     {
         if (isImage) return;
@@ -158,7 +162,7 @@ public sealed partial class Figure : Drawable, IValidatable
         UpdateOverlap(all);
     }
 
-    // Figures are reused. The next one must have neither open gashes nor a red weapon.
+    /// <summary>Closes all gashes and removes the red of attacks, because the figure may be reused.</summary>
     protected override void OnDisabled()
     {
         opened = [];
@@ -201,7 +205,7 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Returns whether the figure's file has a part of this name. Works before the figure is initialised.</summary>
     public bool HasPart(string part) => App.Current.Shared<RigLibrary>().Find(File.Key)?.FindPart(part) >= 0;
 
-    /// <summary>Sets the opacity of a part: 0 hides it, 1 shows it fully.</summary>
+    /// <summary>Sets the opacity of a part: 0 hides it, 1 shows it fully. Logs a warning if there is no such part.</summary>
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
     /// <summary>Sets how far a part is cracked open, from 0 to 1. It still hides what is behind it.</summary>
@@ -310,8 +314,10 @@ public sealed partial class Figure : Drawable, IValidatable
 
     // ---- drawing
 
+    /// <summary>World area outside which the figure never reaches, in any pose.</summary>
     public override Rect Bounds => Rect.Around(Object.World, new(-rig.Reach * rig.Unit), new(2 * rig.Reach * rig.Unit));
 
+    /// <summary>Draws the figure with its outline.</summary>
     public override void Draw(Batch batch)
     {
         if (soft is null || rig.Parts.Count == 0) return;
@@ -339,8 +345,8 @@ public sealed partial class Figure : Drawable, IValidatable
     }
 
     /// <summary>
-    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. Returns the world areas that the
-    /// layers show and that the head covers.
+    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. page: index of
+    /// the first of these layers. Returns the world areas that the layers show and that the head covers.
     /// </summary>
     public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int page)
     {

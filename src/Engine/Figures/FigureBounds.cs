@@ -50,9 +50,11 @@ readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChai
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
 
+        /// <summary>Extends the box to contain a point with some room around it.</summary>
         public void Add(Vector2 point, float around) =>
             (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
 
+        /// <summary>Returns the box in the world.</summary>
         public readonly Rect In(in Matrix3x2 toWorld) => Rect.Around(toWorld, low, high - low);
     }
 }

@@ -1,9 +1,10 @@
 namespace Vorlane.Engine;
 
-/// <summary>Keeps its object at a joint of the figure above it, for a claw in a hand or a light on a head.</summary>
+/// <summary>Keeps its object at a joint of the figure among its parents, for a claw in a hand or a light on a head.</summary>
 [ExecutionOrder(Animate = 2)]
 public sealed class JointFollower : Component
 {
+    /// <summary>Name of the joint in the figure's file.</summary>
     [Authored(Main = true)] public string Joint = "";
 
     /// <summary>Whether the object rotates with the joint.</summary>
@@ -12,6 +13,7 @@ public sealed class JointFollower : Component
     Figure? figure;
     int joint = -1;
 
+    /// <summary>Finds the figure above and its joint. Logs an error if there is none.</summary>
     protected override void Wake()
     {
         figure = Object.GetInParents<Figure>();
@@ -19,9 +21,10 @@ public sealed class JointFollower : Component
         if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
     }
 
-    // Particles that start when the object is enabled must begin at the joint.
+    /// <summary>Moves the object to the joint at once, because particles that start now must begin there.</summary>
     protected override void OnEnabled() => Animate();
 
+    /// <summary>Moves the object to the joint, after the figure has got its pose.</summary>
     protected override void Animate()
     {
         if (joint < 0 || !figure.Exists()) return;

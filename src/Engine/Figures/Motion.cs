@@ -6,7 +6,7 @@ public abstract class Motion(float[]? joints = null)
     /// <summary>Weight of each joint when the motion plays on a track above the lowest. Null for all joints.</summary>
     public readonly float[]? Joints = joints;
 
-    /// <summary>Returns the clip that sets length and events for these blend values. A clip returns itself.</summary>
+    /// <summary>Returns the clip that gives a blend its length and events for these numbers. A clip returns itself.</summary>
     public abstract Clip ClipAt(float x, float y);
 
     /// <summary>Writes the pose at a time in seconds to the result. x and y choose within a blend; a clip ignores them.</summary>
@@ -14,25 +14,27 @@ public abstract class Motion(float[]? joints = null)
 }
 
 /// <summary>
-/// Blends neighbours in a row of motions by a number, such as the height of an aim or a tilt. y chooses within a blend that is part of this one.
+/// Blends neighbours in a row of motions by a number x, such as the height of an aim or a tilt. If a motion of the row is a blend
+/// as well, y chooses within it.
 /// </summary>
 public sealed class BlendTree(float[] places, Motion[] motions, int jointCount) : Motion
 {
     readonly Pose other = new(jointCount);
 
-    /// <summary>The lowest number, which selects the first motion alone.</summary>
+    /// <summary>The lowest x, which selects the first motion alone.</summary>
     public float First => places[0];
 
-    /// <summary>The highest number, which selects the last motion alone.</summary>
+    /// <summary>The highest x, which selects the last motion alone.</summary>
     public float Last => places[^1];
 
-    /// <inheritdoc/>
+    /// <summary>Returns the clip that is nearest to x. It gives the blend its length and events.</summary>
     public override Clip ClipAt(float x, float y)
     {
         var (lower, part) = Find(x);
         return motions[part < .5f ? lower : lower + 1].ClipAt(y, 0);
     }
 
+    /// <summary>Writes the blend of the two motions around x to the result. time is in seconds.</summary>
     // The clips run in step: each is sampled at the same fraction of its length.
     public override void Sample(float time, float x, float y, Pose result)
     {

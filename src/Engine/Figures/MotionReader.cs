@@ -17,6 +17,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
     readonly Dictionary<(string, Sides), Pose> solved = [];
     float[] touched = []; // 1 for each joint that the present clip moves
 
+    /// <summary>Reads all poses, clips and blends of the file and adds the motions to the figure's definition.</summary>
     public void Read()
     {
         foreach (string name in poses.Keys) SolveNamed(name, Sides.AsWritten);

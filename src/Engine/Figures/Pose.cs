@@ -24,9 +24,10 @@ public struct JointPose
 /// <summary>A posture of a figure: one value for each joint, and which of the optional parts, such as a flute or closed eyes, are visible.</summary>
 public sealed class Pose(int jointCount)
 {
+    /// <summary>One entry for each joint, in the order of the skeleton.</summary>
     public readonly JointPose[] Joints = new JointPose[jointCount];
 
-    /// <summary>Bits of the names for optional parts that are shown, see <see cref="Rig.BitOf"/>.</summary>
+    /// <summary>Which optional parts are shown: one bit for each name in <see cref="Rig.VisibilityNames"/>.</summary>
     public ulong Shows;
 
     /// <summary>Height of the floor on which robe and hair come to lie, in figure units. Far below the figure in a leap.</summary>
@@ -42,13 +43,14 @@ public sealed class Pose(int jointCount)
         (Shows, Ground, Down) = (0, 0, 0);
     }
 
+    /// <summary>Makes this pose the same as another one of a figure with the same joints.</summary>
     public void CopyFrom(Pose other)
     {
         other.Joints.CopyTo(Joints, 0);
         (Shows, Ground, Down) = (other.Shows, other.Ground, other.Down);
     }
 
-    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. A mask scales that fraction for each joint.</summary>
+    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1.</summary>
     public void Blend(Pose other, float amount, float[]? mask = null)
     {
         for (int i = 0; i < Joints.Length; i++)
@@ -60,7 +62,7 @@ public sealed class Pose(int jointCount)
         else if (amount > .5f) Shows |= other.Shows;
     }
 
-    /// <summary>Blends only what belongs to no joint: ground, gravity and visible parts.</summary>
+    /// <summary>Moves only what belongs to no joint towards another pose: ground, gravity and visible parts.</summary>
     public void BlendWhole(Pose other, float amount)
     {
         (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);

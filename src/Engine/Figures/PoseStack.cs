@@ -18,7 +18,7 @@ sealed class PoseStack(int jointCount)
         if (weight > 0) layers.Add(new(motion, time, Math.Min(weight, 1), joints, x, y));
     }
 
-    /// <summary>Writes the blended pose to the result.</summary>
+    /// <summary>Blends all motions and writes the pose to the result. Without motions that is the rest pose.</summary>
     public void Sample(Pose result)
     {
         result.Clear();

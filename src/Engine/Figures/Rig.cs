@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>The definition of a kind of figure, read from content/figures/: joints, parts and motions. Shared by all figures of that kind.</summary>
 public sealed class Rig(string key, Skeleton skeleton)
 {
+    /// <summary>Name of the file in content/figures/.</summary>
     public readonly string Key = key;
     public readonly Skeleton Skeleton = skeleton;
 
@@ -26,7 +27,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// <summary>The legs that robes are kept off.</summary>
     public readonly List<Leg> Legs = [];
 
-    /// <summary>Where the figure can be torn open.</summary>
+    /// <summary>Lines where a hit can tear the figure open.</summary>
     public readonly List<Gash> Gashes = [];
 
     /// <summary>Clips and blends of clips by name.</summary>
@@ -36,7 +37,8 @@ public sealed class Rig(string key, Skeleton skeleton)
     public readonly Dictionary<string, float[]> Layers = [];
 
     /// <summary>
-    /// Names for which parts appear or disappear. Poses and looks switch them on. The index is the bit in <see cref="Pose.Shows"/>.
+    /// Names on which the visibility of parts depends, such as "flute". Poses and appearances switch them on. The index is the
+    /// bit in <see cref="Pose.Shows"/>.
     /// </summary>
     public readonly List<string> VisibilityNames = [];
 
@@ -52,13 +54,13 @@ public sealed class Rig(string key, Skeleton skeleton)
     public ulong BitOf(string shown) => VisibilityNames.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
 }
 
-/// <summary>The three joints of a leg. Robes are kept outside of it.</summary>
+/// <summary>The indices of a leg's three joints. Robes are kept outside of the leg.</summary>
 public readonly record struct Leg(int Hip, int Knee, int Foot);
 
 /// <summary>A point that moves with a joint. Offset is relative to the joint, Width is half the width of the stroke there.</summary>
 public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 
-/// <summary>A line along which the figure can be torn open, from its thick end to its thin one, relative to a joint.</summary>
+/// <summary>A line where a hit can tear the figure open, from its thick end to its thin one, relative to a joint.</summary>
 public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 
 /// <summary>
@@ -68,8 +70,8 @@ public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, ulong When);
 
 /// <summary>
-/// What all parts have in common. A part with When is visible only while one of these bits is shown; one with Unless is hidden while one is shown.
-/// Sheet and Picture say which image of which sprite sheet the part shows.
+/// Name, visibility and image of a figure's part. A part with When is visible only while one of these bits is shown; one with
+/// Unless is hidden while one is shown. Sheet and Picture say which image of which sprite sheet the part shows.
 /// </summary>
 public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Picture)
 {
@@ -93,12 +95,14 @@ public abstract record Part(PartInfo Head)
 /// </summary>
 public sealed record PaintedPart(PartInfo Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
 {
+    /// <summary>Returns whether the image is attached to this joint.</summary>
     public override bool IsOn(int joint) => Joint == joint;
 }
 
 /// <summary>A brush stroke through several joints, such as an arm or a leg. It bends without a seam.</summary>
 public sealed record StrokePart(PartInfo Head, Anchor[] Points) : Part(Head)
 {
+    /// <summary>Returns whether the stroke passes through this joint.</summary>
     public override bool IsOn(int joint)
     {
         foreach (var point in Points)

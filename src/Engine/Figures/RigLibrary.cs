@@ -13,7 +13,8 @@ public sealed class RigLibrary
     public bool HalfRate { get; set; }
 
     /// <summary>
-    /// How many figures of each file with kin the scene has created. Reset with each scene, so that it looks the same when it is played again.
+    /// For each figure file that has alternatives (see Figure.Kin), how many figures the scene has created. Reset with each
+    /// scene, so that it looks the same when it is played again.
     /// </summary>
     internal Dictionary<string, int> WithKin { get; } = [];
 
@@ -36,7 +37,8 @@ public sealed class RigLibrary
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
     /// <summary>
-    /// Returns which of the kin the next figure of this file shows, counting up from 0. kin: their number, the file itself included.
+    /// Returns which of several alternative files the next figure of this file uses, counting up from 0 in turn. kin: the number
+    /// of alternatives, the file itself included.
     /// </summary>
     internal int NextKin(string key, int kin)
     {
@@ -55,7 +57,7 @@ public sealed class RigLibrary
         return rig;
     }
 
-    /// <summary>Loads the images of all parts into the texture atlas.</summary>
+    /// <summary>Loads the images of all parts into the texture atlas. Does nothing for parts that have theirs.</summary>
     public void LoadPictures(Rig rig)
     {
         foreach (var part in rig.Parts)
@@ -69,7 +71,7 @@ public sealed class RigLibrary
     }
 }
 
-/// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint it hangs on.</summary>
+/// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint that holds the image.</summary>
 public sealed record SheetPicture(AtlasImage? Sheet, TextureRegion Part, Vector2 Low, Vector2 High)
 {
     /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>

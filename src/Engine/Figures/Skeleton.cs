@@ -5,17 +5,19 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int trunk = -1)
 {
+    /// <summary>Names of the joints, which figure files use.</summary>
     public readonly string[] Names = names;
 
-    /// <summary>Index of each joint's parent, -1 for the first joint.</summary>
+    /// <summary>Index of each joint's parent, -1 for joints without one.</summary>
     public readonly int[] Parents = parents;
 
     /// <summary>Position of each joint in the figure's rest pose.</summary>
     public readonly Vector2[] Rest = rest;
 
-    /// <summary>For each joint, how many steps above the trunk it hangs. 0 for the trunk itself, the hips and the legs.</summary>
+    /// <summary>For each joint, how many steps above the trunk it is attached. 0 for the trunk itself, the hips and the legs.</summary>
     public readonly int[] StepsAboveTrunk = CountAbove(parents, trunk);
 
+    /// <summary>Number of joints.</summary>
     public int Count => Names.Length;
 
     static int[] CountAbove(int[] parents, int trunk)
@@ -39,7 +41,7 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// <summary>Returns the index of the joint with this name, or -1.</summary>
     public int Find(string name) => Array.IndexOf(Names, name);
 
-    /// <summary>Computes a frame for each joint, which converts points relative to the joint to the figure's space.</summary>
+    /// <summary>Computes a transform for each joint, which converts points relative to the joint to the figure's space.</summary>
     public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)
@@ -102,7 +104,7 @@ public static class Angles
     /// <summary>Returns the angle of a direction in radians; 0 points right.</summary>
     public static float Of(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 
-    /// <summary>Returns the rotation of a frame in radians.</summary>
+    /// <summary>Returns the rotation of a transform in radians.</summary>
     public static float Of(in Matrix3x2 frame) => MathF.Atan2(frame.M12, frame.M11);
 
     /// <summary>Returns the unit vector that points in a direction, given in radians.</summary>

@@ -6,16 +6,16 @@ public sealed record SoftChainSettings
     /// <summary>Length of the chain in figure units.</summary>
     public float Length { get; init; } = 60;
 
-    /// <summary>Strength of gravity relative to the air.</summary>
+    /// <summary>Strength of gravity compared with the pull of the air, normally 1.</summary>
     public float Weight { get; init; } = 1;
 
-    /// <summary>How strongly wind and the figure's own speed carry the chain.</summary>
+    /// <summary>How strongly wind and the figure's own speed carry the chain, normally 1.</summary>
     public float Air { get; init; } = 1;
 
     /// <summary>Strength of the flutter.</summary>
     public float Wave { get; init; } = .5f;
 
-    /// <summary>How much the first piece keeps the direction of the root, from 0 to 1.</summary>
+    /// <summary>How much the first piece keeps the direction of the root, from 0, free, to 1, rigid.</summary>
     public float Stiff { get; init; } = .3f;
 
     /// <summary>How freely each piece rotates against the one above, from 0 to 1.</summary>
@@ -44,6 +44,7 @@ public sealed record SoftChainSettings
 /// </summary>
 public sealed class SoftChain(SoftChainSettings hang, float seed)
 {
+    /// <summary>Number of pieces of every chain.</summary>
     public const int Pieces = 8;
 
     // Limits for joints that fall or turn within one frame, which would break broad hair like a twig: the air that the root's movement stirs, in
@@ -62,8 +63,8 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
     float PieceLength => hang.Length / Pieces;
 
     /// <summary>
-    /// Advances the simulation. anchor: the root, relative to the joint. air: velocity of the air that the figure feels, in figure units per second.
-    /// down: direction of gravity.
+    /// Advances the simulation by some seconds. anchor: the root, relative to the joint. air: velocity of the air that the figure
+    /// feels, in figure units per second. down: direction of gravity. time: seconds since the start, for the flutter.
     /// </summary>
     public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 air, Vector2 down, float time, float seconds)
     {

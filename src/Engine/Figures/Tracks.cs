@@ -9,6 +9,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>The motion to play. Null if the figure has none of this name; the entry then ends at once.</summary>
     internal Motion? Motion => motion;
 
+    /// <summary>Whether the clip repeats, whatever the figure's file says.</summary>
     public bool Loops => loops;
 
     /// <summary>
@@ -24,7 +25,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
         set => field = float.IsFinite(value) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"speed of {clip}");
     } = 1;
 
-    /// <summary>Weight over the tracks below, from 0 to 1.</summary>
+    /// <summary>Weight over the tracks below, from 0, no effect, to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>The two numbers that choose within a blend of motions, such as the height of an aim or a tilt.</summary>
@@ -42,12 +43,14 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
     public float GroundSpeed => (motion?.ClipAt(BlendValues.X, BlendValues.Y).Speed ?? 0) * Speed;
 
+    /// <summary>True once playback has reached the end. For a loop: the end of its cycle, if another clip waits.</summary>
     internal bool IsComplete { get; set; }
 
-    /// <inheritdoc cref="Engine.Clip.RaiseEvents"/>
+    /// <summary>Calls the listener for each event of the clip from one time up to, but not including, another one, in seconds.</summary>
     internal void TellEvents(float from, float to, Action<string> listener) =>
         motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(from, to, Loops, listener);
 
+    /// <summary>Raises <see cref="Completed"/>.</summary>
     internal void Complete() => Completed?.Invoke();
 }
 
@@ -57,11 +60,13 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 /// </summary>
 sealed class Tracks
 {
+    /// <summary>Number of tracks of each figure.</summary>
     public const int Count = 5;
 
     readonly TrackEntry?[] playing = new TrackEntry?[Count];
     readonly Queue<TrackEntry>?[] waiting = new Queue<TrackEntry>?[Count];
 
+    /// <summary>Returns what plays on a track, 0 being the lowest, or null.</summary>
     public TrackEntry? this[int track] => playing[track];
 
     /// <summary>Replaces what plays on the track, and clears its queue.</summary>
@@ -71,6 +76,7 @@ sealed class Tracks
         playing[track] = entry;
     }
 
+    /// <summary>Adds a clip to play after those that play and wait on the track.</summary>
     public void Queue(int track, TrackEntry entry) => (waiting[track] ??= new()).Enqueue(entry);
 
     /// <summary>
@@ -109,7 +115,7 @@ sealed class Tracks
         return hasNext ? (MathF.Floor(entry.Time / entry.Length) + 1) * entry.Length : float.PositiveInfinity;
     }
 
-    /// <summary>Adds the present clips to the pose, from the lowest track to the highest.</summary>
+    /// <summary>Adds the present clips to the figure's pose, from the lowest track to the highest.</summary>
     public void Lay(PoseStack pose)
     {
         for (int i = 0; i < Count; i++)

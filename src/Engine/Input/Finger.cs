@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
-/// <summary>A finger on the screen, or the mouse, whose second button is a finger of its own.</summary>
+/// <summary>A finger on the screen, or the mouse. The second button of the mouse counts as another finger.</summary>
 public sealed class Finger(int index)
 {
-    /// <summary>0 for the first finger on the screen and for the mouse, 1 for the mouse's second button.</summary>
+    /// <summary>
+    /// 0 for the mouse and for the first finger that touches the world, 1 for the second button of the mouse, 2 or more for all
+    /// other fingers.
+    /// </summary>
     public int Index => index;
 
     /// <summary>Position in the viewport, from (0, 0) at the lower left to (1, 1).</summary>
@@ -12,6 +15,7 @@ public sealed class Finger(int index)
     /// <summary>Position in pixels, from the lower left.</summary>
     public Vector2 PixelPosition => ViewportPosition * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
 
+    /// <summary>True while the finger touches the screen, or the mouse button is pressed.</summary>
     public bool IsTouching { get; internal set; }
 
     /// <summary>True in the frame in which the finger went down.</summary>

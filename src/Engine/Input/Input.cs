@@ -1,12 +1,12 @@
 namespace Vorlane.Engine;
 
+/// <summary>What an InputEvent reports. Press, Move and Release are those of fingers and the mouse; Text and Compose belong to writing.</summary>
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
 /// <summary>
-/// Something that the player did. Its position lies in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is how
-/// far the stick is pushed, from -1 to 1. The first finger on the screen is finger 0, and so is the mouse, whose second button is
-/// finger 1. Key is the name of a key, or text that was written. While an input method composes characters, Key is what it has so
-/// far, and in the end it is empty.
+/// Something that the player did. Its position lies in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is
+/// how far the stick is pushed, from -1 to 1. Finger is that of <see cref="Engine.Finger.Index"/>. Key is the name of a key, or
+/// text that was written. While an input method composes characters, Key is what it has so far, and in the end it is empty.
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, string Key = "")
 {
@@ -28,19 +28,21 @@ public sealed class Input
 
     static PointerDispatcher Pointers => App.Current.Pointers;
 
+    /// <summary>Raised when a finger or mouse button goes down or is lifted, also over the interface: see Finger.BeganOverInterface.</summary>
     public event Action<Finger>? FingerDown, FingerUp;
 
     /// <summary>Raised in each frame for each finger that touches the screen.</summary>
     public event Action<Finger>? FingerHeld;
 
-    /// <summary>Raised in each frame in which fingers touch the screen, after the other events.</summary>
+    /// <summary>Raised once in each frame in which fingers touch the screen, with all of them, after the other events.</summary>
     public event Action<ReadOnlyListView<Finger>>? Gesture;
 
     /// <summary>Adds an event that comes from the window, a recording or a test. It is reported in the next frame.</summary>
     public void Add(InputEvent done) => arriving.Add(done);
 
     /// <summary>
-    /// Lifts all fingers and centres the stick, because nothing reports what is released while the player is in another window.
+    /// Reports the release of all fingers and of the stick in the next frame. Called when the player leaves the game, because the
+    /// real release isn't reported then.
     /// </summary>
     internal void LiftAll()
     {
@@ -60,10 +62,10 @@ public sealed class Input
     /// <summary>True once a pointer has moved without touching, which only a mouse does.</summary>
     public bool HasMouse { get; private set; }
 
-    /// <summary>How far the stick of a gamepad is pushed to the right and up, from -1 to 1.</summary>
+    /// <summary>How far the stick of a gamepad is pushed to the right and up, from -1 to 1. Small movements count as 0.</summary>
     public Vector2 Stick { get; private set; }
 
-    /// <summary>The centre of all fingers that touch the screen, in the viewport.</summary>
+    /// <summary>The mean position of all fingers that touch the screen, in the viewport. (0, 0) if none does.</summary>
     public Vector2 Centre
     {
         get
@@ -79,7 +81,7 @@ public sealed class Input
 
     bool isWritten; // true if a text was being edited when this frame began
 
-    /// <summary>Returns true if the key was pressed in this frame and neither the interface nor a text has used it.</summary>
+    /// <summary>Returns true if the key was pressed in this frame, unless the interface or an edited text has used it.</summary>
     public bool WentDown(string key)
     {
         if (answered.Contains(key) || isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
@@ -88,7 +90,7 @@ public sealed class Input
         return false;
     }
 
-    /// <summary>Collects the events since the last frame.</summary>
+    /// <summary>Collects the events that were added since the last frame, and passes keys to the edited text.</summary>
     internal void BeginFrame()
     {
         frame.Clear();
@@ -139,7 +141,7 @@ public sealed class Input
         return fingers[index];
     }
 
-    /// <summary>Moves, presses or lifts finger 0, as a mouse would. Used for gamepads.</summary>
+    /// <summary>Moves, presses or lifts finger 0, as a mouse would. Used to simulate a mouse for gamepads.</summary>
     internal void Point(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
 
     /// <summary>The element that finger 0 drags, or null.</summary>

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Recorded input as text, with an event in each line: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME"
-/// or "frame text|compose WORDS".
+/// Input that was recorded in a text file, to be played again. Each line holds an event: "frame press|move|release x y [finger]",
+/// "frame stick x y", "frame key NAME" or "frame text|compose WORDS".
 /// </summary>
 public sealed class Recording
 {
@@ -13,7 +13,7 @@ public sealed class Recording
     (int Frame, InputEvent Done)[] events = [];
     int next;
 
-    /// <summary>Reads a file. Throws a FormatException if a line can't be understood.</summary>
+    /// <summary>Reads a recording from a file. Throws a FormatException if a line can't be understood.</summary>
     public static Recording Read(string path)
     {
         List<(int Frame, InputEvent Done)> events = [];
@@ -50,7 +50,7 @@ public sealed class Recording
         return (frame, new(kind, new(x, y), finger));
     }
 
-    /// <summary>Adds all events up to this frame to the input.</summary>
+    /// <summary>Adds the recorded events that are due by this frame to the input. Keys are released at once.</summary>
     public void Play(int frame, Input input)
     {
         for (; next < events.Length && events[next].Frame <= frame; next++)

@@ -16,6 +16,7 @@ public sealed class TextEdit(string text = "")
     int first; // index of the first visible letter
     int doneFrame = -1;
 
+    /// <summary>The text, without characters that are still being composed. Setting it moves the caret to its end.</summary>
     public string Text
     {
         get => text;
@@ -26,6 +27,7 @@ public sealed class TextEdit(string text = "")
         }
     }
 
+    /// <summary>Maximum length of the text. Characters beyond it are dropped.</summary>
     public int MostLetters { get; init; } = 200;
 
     /// <summary>If true, dots are shown instead of the text, and it is never recorded.</summary>
@@ -44,6 +46,7 @@ public sealed class TextEdit(string text = "")
 
     static Input Input => App.Current.Input;
 
+    /// <summary>True while the text is being edited and receives all keys.</summary>
     public bool IsWriting => Input.EditedText == this;
 
     /// <summary>True in the frame in which the return key ended editing.</summary>
@@ -57,7 +60,7 @@ public sealed class TextEdit(string text = "")
         Input.EditedText = this;
     }
 
-    /// <summary>Ends editing and keeps the text.</summary>
+    /// <summary>Ends editing and keeps the text. Does nothing if it isn't being edited.</summary>
     public void End()
     {
         if (IsWriting) Input.EditedText = null;
@@ -66,7 +69,7 @@ public sealed class TextEdit(string text = "")
 
     // ---- keys
 
-    /// <summary>Handles an event. While an input method composes characters, it needs all keys for itself.</summary>
+    /// <summary>Handles an event of the keyboard or the input method while the text is being edited.</summary>
     internal void Take(in InputEvent done)
     {
         if (done.Kind == InputKind.Compose) Compose(done.Key);
@@ -149,7 +152,7 @@ public sealed class TextEdit(string text = "")
     /// <summary>The visible part of the text. Caret and Anchor, the two ends of the selection, are distances from where Words begins.</summary>
     public readonly record struct View(string Words, float Caret, float Anchor);
 
-    /// <summary>Returns the part of the text that fits into this width. It always includes the caret.</summary>
+    /// <summary>Returns the part of the text that is visible in this width. It always includes the caret.</summary>
     public View See(FontFace face, float size, float width)
     {
         string shown = Shown;
@@ -172,7 +175,7 @@ public sealed class TextEdit(string text = "")
 
     /// <summary>
     /// Moves the caret to the letter at x, which counts from the left end of the visible text. The selection is extended if
-    /// <c>chooses</c> is true, otherwise it ends.
+    /// <c>extendsSelection</c> is true, otherwise it ends.
     /// </summary>
     public void Point(FontFace face, float size, float x, bool chooses)
     {

@@ -21,6 +21,7 @@ public sealed class Box : Component
 
     public Box() : this(null) { }
 
+    /// <summary>Returns a box with the same anchor, size and pivot, for a copy of its object.</summary>
     internal Box Copy() => new(anchor, ownSize, pivot) { parent = parent, isPlaced = true };
 
     /// <summary>
@@ -46,6 +47,7 @@ public sealed class Box : Component
     /// </summary>
     public Vector2 Pivot => pivot;
 
+    /// <summary>Width and height in units of the canvas. Setting it also resizes the boxes below that follow this one.</summary>
     public Vector2 Size
     {
         get => Stretch + ownSize;
@@ -67,7 +69,7 @@ public sealed class Box : Component
         set => LocalPlace = Origin + value;
     }
 
-    /// <summary>Moves the box so that its lower left corner lies at this point in the parent's space.</summary>
+    /// <summary>Moves the box so that its lower left corner lies at this point of the parent's local space.</summary>
     internal void Put(Vector2 corner) => LocalPlace = corner + pivot * Size;
 
     /// <summary>Returns true if a point in world space lies within the box.</summary>

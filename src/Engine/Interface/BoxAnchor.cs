@@ -9,6 +9,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = default, Vector2 FarMargin = default) : INotation
 {
+    /// <summary>The middle of the parent, which is the default.</summary>
     public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
 
     /// <summary>The pivot of elements that don't set their own.</summary>
@@ -27,7 +28,7 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
         return null;
     }
 
-    /// <summary>Returns null if the text is no anchor.</summary>
+    /// <summary>Reads an anchor from words such as "top left" or "fill 40". Returns null if the text is no anchor.</summary>
     public static BoxAnchor? Parse(string text)
     {
         float? x = null, y = null;

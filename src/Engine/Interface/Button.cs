@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>A control that performs an action when it is clicked.</summary>
 public sealed class Button : Control, IPointerClick
 {
+    /// <summary>Called when the button is clicked, unless it is disabled.</summary>
     [Authored(Main = true)] public Action? Clicked;
 
     /// <summary>If true, the button looks selected.</summary>

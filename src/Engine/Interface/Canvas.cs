@@ -16,6 +16,7 @@ public sealed class Canvas : Drawable
     readonly record struct Element(int Order, int Index, Drawable? Drawable, IHitTestable? Catching, SceneObject Object, float Opacity, Rect? Clip)
         : IComparable<Element>
     {
+        /// <summary>Sorts elements from back to front.</summary>
         public int CompareTo(Element other) => Order != other.Order ? Order.CompareTo(other.Order) : Index.CompareTo(other.Index);
     }
 
@@ -46,6 +47,7 @@ public sealed class Canvas : Drawable
         }
     }
 
+    /// <summary>Gives the canvas a box if it has none, fits it to the screen, and lets its elements be drawn in advance.</summary>
     protected override void Wake()
     {
         if (Get<Box>() is null) Object.Add(new Box());
@@ -53,14 +55,17 @@ public sealed class Canvas : Drawable
         App.Current.Graphics.PanelWarmup.Add(Object);
     }
 
+    /// <summary>Registers the canvas, so that cameras draw it and pointers reach its elements.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         if (!IsNested) App.Current.Pointers.Add(this);
     }
 
+    /// <summary>Keeps pointers from the canvas's elements.</summary>
     protected override void OnDisabled() => App.Current.Pointers.Remove(this);
 
+    /// <summary>Fits the canvas to the current size of the window.</summary>
     protected override void Update() => Fit();
 
     /// <summary>The canvas in world space, fitted to the current size of the window.</summary>
@@ -84,6 +89,7 @@ public sealed class Canvas : Drawable
         Get<Box>()!.Size = new(height * shape, height);
     }
 
+    /// <summary>Returns true if this canvas is drawn in front of the other one.</summary>
     internal bool Covers(Canvas other) =>
         (SortingLayer.Height, Order, CreationIndex).CompareTo((other.SortingLayer.Height, other.Order, other.CreationIndex)) > 0;
 
@@ -114,6 +120,7 @@ public sealed class Canvas : Drawable
             if (child.ActiveInHierarchy) Gather(child, around);
     }
 
+    /// <summary>Draws all elements of the canvas from back to front, with the opacity of their groups and within their lists.</summary>
     public override void Draw(Batch batch)
     {
         Gather();

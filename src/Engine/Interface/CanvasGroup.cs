@@ -5,12 +5,13 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class CanvasGroup : Component, IHasAlpha
 {
+    /// <summary>Opacity from 0 to 1, by which that of everything below is multiplied.</summary>
     [Authored] public float Opacity = 1;
 
-    /// <summary>If false, all controls are disabled.</summary>
+    /// <summary>If false, all controls on the object and below it are disabled.</summary>
     [Authored] public bool Interactable = true;
 
-    /// <summary>If false, pointers pass through the elements and reach what lies behind them.</summary>
+    /// <summary>If false, pointers pass through the elements on the object and below it, and reach what lies behind them.</summary>
     [Authored] public bool Blocks = true;
 
     /// <summary>The same as Opacity, for tweens and animations.</summary>

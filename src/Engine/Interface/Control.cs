@@ -1,10 +1,15 @@
 namespace Vorlane.Engine;
 
+/// <summary>
+/// The states of a control, which decide how it looks. <see cref="Off"/> and <see cref="SelectedOff"/> are those of a disabled
+/// control.
+/// </summary>
 public enum ControlState { Rest, Hovered, Pressed, Selected, Off, SelectedOff }
 
 /// <summary>An interface element that reacts to pointers. ControlPart components show its state.</summary>
 public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
+    /// <summary>If false, the control is disabled: it looks so and ignores pointers. See also IsInteractable.</summary>
     [Authored] public bool Interactable = true;
 
     /// <summary>Raised as soon as the control is pressed, for what can't wait until the finger is lifted.</summary>
@@ -15,7 +20,7 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
     /// <summary>True if the control is chosen or in use, such as a toggle that is on or a dropdown that is open.</summary>
     public virtual bool IsSelected => false;
 
-    /// <summary>False if the control, or a group above it, is disabled.</summary>
+    /// <summary>False if the control is disabled, by itself or by a CanvasGroup above it, or isn't active.</summary>
     public bool IsInteractable
     {
         get
@@ -27,6 +32,7 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
         }
     }
 
+    /// <summary>The state that decides how the control looks now.</summary>
     public ControlState State =>
         !IsInteractable ? IsSelected ? ControlState.SelectedOff : ControlState.Off
         : isPressed && isHovered ? ControlState.Pressed
@@ -34,11 +40,13 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
         : isHovered || isPressed ? ControlState.Hovered
         : ControlState.Rest;
 
+    /// <summary>Called each time the control stops running. It is then no longer pressed or under a pointer.</summary>
     protected override void OnDisabled() => isHovered = isPressed = false;
 
     public void OnPointerEnter(Pointer pointer) => isHovered = true;
     public void OnPointerExit(Pointer pointer) => isHovered = false;
 
+    /// <summary>Called when a pointer is pressed over the control. Raises Pressed, unless the control is disabled.</summary>
     public virtual void OnPointerDown(Pointer pointer)
     {
         if (!IsInteractable || !pointer.IsPrimary) return;

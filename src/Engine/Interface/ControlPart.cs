@@ -25,6 +25,7 @@ public sealed class ControlPart : Component
     float fromScale, time;
     ControlState shown;
 
+    /// <summary>Finds the control, on this object or above it, and shows its state without a transition.</summary>
     protected override void Wake()
     {
         control = Object.GetInParents<Control>();
@@ -35,6 +36,7 @@ public sealed class ControlPart : Component
         Set(1);
     }
 
+    /// <summary>Changes tint and size step by step after the control's state has changed.</summary>
     protected override void Animate()
     {
         if (control is null) return;

@@ -6,7 +6,7 @@ public sealed class Dropdown : Control, IPointerClick
     [Authored(Main = true)] string[] options = [];
     [Authored] int value;
 
-    /// <summary>Raised when another option is selected.</summary>
+    /// <summary>Raised with the index of the option when another one is selected, by the player or by code.</summary>
     [Authored] public Action<int>? Changed;
 
     /// <summary>Shows the selected option.</summary>
@@ -18,6 +18,7 @@ public sealed class Dropdown : Control, IPointerClick
     /// <summary>The prefab of an option in the list.</summary>
     [Authored] readonly Prefab<Button> option = null!;
 
+    /// <summary>Texts of all options. Setting them closes the list, and keeps the selected index if there are still enough options.</summary>
     public string[] Options
     {
         get => options;
@@ -31,7 +32,7 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
-    /// <summary>Index of the selected option.</summary>
+    /// <summary>Index of the selected option. Setting another one raises Changed.</summary>
     public int Value
     {
         get => value;
@@ -45,12 +46,15 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
+    /// <summary>True while the list of options is open.</summary>
     public override bool IsSelected => list.Active;
 
+    /// <summary>Shows the selected option.</summary>
     protected override void Wake() => Show();
 
     void Show() => words.Words = value < options.Length ? options[value] : "";
 
+    /// <summary>Opens the list of options, or closes it.</summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (!IsInteractable || !pointer.IsPrimary) return;
@@ -89,6 +93,7 @@ public sealed class Dropdown : Control, IPointerClick
         if (!App.Current.Pointers.IsOver(finger, Object)) Close();
     }
 
+    /// <summary>Closes the list of options.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -25,13 +25,13 @@ public sealed class GamepadNavigation
     // True while the content of a slot is dragged.
     static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { IsLaden: true };
 
-    /// <summary>The selected area of the viewport, or null if nothing is selected.</summary>
+    /// <summary>The area of the selected element in the viewport, from (0, 0) at the lower left to (1, 1). Null if nothing is selected.</summary>
     public Rect? SelectedArea => chosen is { } target && Answers(target) ? PlaceOf(target) : null;
 
     /// <summary>True if a list is selected as a whole, so that the D-pad scrolls it.</summary>
     public bool IsOnList => chosen?.Element.Get<ScrollList>() is not null;
 
-    /// <summary>Handles a key. Returns true if the interface has used it.</summary>
+    /// <summary>Handles a key or a button of a gamepad. Returns true if the interface has used it.</summary>
     internal bool Take(string key)
     {
         if (key == "Escape" && IsCarrying)

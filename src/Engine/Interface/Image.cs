@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>The direction in which an image appears as its amount grows from 0 to 1. Whole shows all of it, whatever the amount.</summary>
+/// <summary>
+/// The direction in which an image appears as its amount grows from 0 to 1. Whole shows all of it, whatever the amount; Around
+/// goes clockwise from the top.
+/// </summary>
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
 /// <summary>An image that fills its box. Of images with ends, such as a brush stroke or a scroll, only the middle is stretched.</summary>
@@ -15,6 +18,7 @@ public sealed class Image : Drawable, IHitTestable
     /// </summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
+    /// <summary>The direction from which the image appears as Amount grows, or Whole to show all of it.</summary>
     [Authored] public ImageFill Fill;
 
     /// <summary>How much of the image is shown, from 0 to 1. Ignored if Fill is Whole.</summary>

@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Plain controls for developers, in immediate mode: the code that wants them calls these methods again in each frame, as in <c>using
-/// (tools.Area(40, 40, 300)) if (tools.Button("next level")) …</c> Sizes are for a frame that is 1080 high, positions count from its
-/// upper left corner.
+/// Simple buttons, sliders and texts for developers' tools. The code that needs them calls these methods again in each frame, as
+/// in <c>using (tools.Area(40, 40, 300)) if (tools.Button("next level")) …</c> Sizes are for a frame that is 1080 high, positions
+/// count from its upper left corner.
 /// </summary>
 public sealed class ImmediateGui(App app)
 {
@@ -35,7 +35,7 @@ public sealed class ImmediateGui(App app)
     Rect list = nowhere, lastList = nowhere; // area of that list, now and in the last frame
     int firstOption;
 
-    /// <summary>Text size of all tools that follow.</summary>
+    /// <summary>Text size of all tools that follow, for a frame that is 1080 high.</summary>
     public float Size { get; set; } = 24;
 
     /// <summary>Text colour of all tools that follow.</summary>
@@ -45,7 +45,10 @@ public sealed class ImmediateGui(App app)
 
     // ---- layout
 
-    /// <summary>Starts a column. All tools that follow stand in it, until the result is disposed.</summary>
+    /// <summary>
+    /// Starts a column with its upper left corner at x and y. All tools that follow stand in it one below the other, until the
+    /// result is disposed.
+    /// </summary>
     public Scope Area(float x, float y, float width)
     {
         (column, pen, wash) = (new(x, y, width, 0), new(x, y), items.Count);
@@ -56,7 +59,7 @@ public sealed class ImmediateGui(App app)
     /// <summary>Starts a row. All tools that follow stand side by side, until the result is disposed.</summary>
     public Scope Row() => Row("", 0);
 
-    /// <summary>Starts a row after a title, for which this much space is reserved.</summary>
+    /// <summary>Starts a row after a title. titleWidth: width that is reserved for the title.</summary>
     public Scope Row(ReadOnlySpan<char> title, float room)
     {
         Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
@@ -65,7 +68,7 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: true);
     }
 
-    /// <summary>Within a row, starts a new line if the current one has no space for this width.</summary>
+    /// <summary>Within a row, starts a new line if a tool of this width doesn't fit into the current one.</summary>
     public void Keep(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
@@ -73,7 +76,7 @@ public sealed class ImmediateGui(App app)
         rowHeight = 0;
     }
 
-    /// <summary>Within a row, lets the next tool touch the previous one.</summary>
+    /// <summary>Within a row, leaves no gap between the previous tool and the next one.</summary>
     public void Join() => pen.X -= Gap;
 
     /// <summary>Returns the width of a button with this text.</summary>
@@ -94,6 +97,7 @@ public sealed class ImmediateGui(App app)
     /// <summary>Ends a column or a row when it is disposed.</summary>
     public readonly record struct Scope(ImmediateGui Tools, bool IsRow) : IDisposable
     {
+        /// <summary>Ends the column or the row.</summary>
         public void Dispose()
         {
             if (IsRow) Tools.EndRow();
@@ -120,17 +124,19 @@ public sealed class ImmediateGui(App app)
 
     // ---- tools
 
+    /// <summary>Writes text as the next line of the column, or the next item of the row.</summary>
     public void Label(ReadOnlySpan<char> text) => Write(text, Take(Face.Measure(text, Size), Size * LineHeight), Color);
 
-    /// <summary>Writes text outside of all columns, from the upper left corner of the area.</summary>
+    /// <summary>Writes text at the top of this area, outside of all columns.</summary>
     public void Label(ReadOnlySpan<char> text, Rect place) => Write(text, place with { Height = Size * LineHeight }, Color);
 
-    /// <summary>Reserves an area, for example for an image.</summary>
+    /// <summary>Reserves an area in the column or row, for example for an image, and returns it.</summary>
     public Rect Space(float width, float height) => Take(width, height);
 
+    /// <summary>Draws a texture over this area.</summary>
     public void Picture(Texture texture, Rect place) => items.Add(new(Shape.Picture, place, Color.White, Picture: texture));
 
-    /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
+    /// <summary>Shows a button, at least as large as its text. Returns true in the frame in which it is clicked.</summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
     {
         float needed = Face.Measure(text, Size);
@@ -144,7 +150,7 @@ public sealed class ImmediateGui(App app)
     // An open list keeps pointers from what it covers.
     bool IsUnder(Vector2 finger, Rect place) => place.Contains(finger) && !lastList.Contains(finger);
 
-    /// <summary>A slider below a title. Returns the value, which changes while the slider is moved.</summary>
+    /// <summary>Shows a slider below a title. Returns the value, which differs from the given one while the player moves the slider.</summary>
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
@@ -226,8 +232,8 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Scrolls a list that shows only some of its lines, and returns the first visible one. The list moves with the mouse wheel, or
-    /// with a pointer on its right border.
+    /// Scrolls a list that shows only some of its lines, and returns the index of the first visible one. visibleCount: number of
+    /// visible lines. lineCount: number of all lines. The list moves with the mouse wheel, or with a pointer on its right border.
     /// </summary>
     public int Scroll(Rect place, int first, int seen, int all)
     {
@@ -249,6 +255,7 @@ public sealed class ImmediateGui(App app)
 
     // ---- called in each frame
 
+    /// <summary>Removes the tools of the last frame, and reads what the mouse has done since.</summary>
     internal void BeginFrame()
     {
         items.Clear();

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Arranges the boxes of its child objects one after the other. Inactive ones leave no gap.</summary>
 public abstract class Layout : Component, IMeasurable
 {
+    /// <summary>Free space between neighbouring boxes, in units of the canvas.</summary>
     [Authored(Main = true)] public float Gap;
 
     /// <summary>Where in the layout's own box the children are placed as a whole. Null for the usual place of this layout.</summary>
@@ -20,17 +21,22 @@ public abstract class Layout : Component, IMeasurable
         }
     }
 
-    /// <summary>The alignment that applies if Align is null.</summary>
+    /// <summary>Where the children are placed as a whole if Align is null.</summary>
     protected abstract BoxAnchor Usual { get; }
 
+    /// <summary>Returns the size of the space that the boxes need, with the gaps between them.</summary>
     protected abstract Vector2 Measure(List<Box> boxes);
 
-    /// <summary>Positions the boxes. <c>corner</c> is the upper left corner of the space that they need.</summary>
+    /// <summary>
+    /// Positions the boxes. corner: upper left corner of the space that they need. extent: its size. align: where smaller boxes
+    /// lie in it, from (0, 0), the lower left, to (1, 1).
+    /// </summary>
     protected abstract void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
 
+    /// <summary>Arranges the children in each frame.</summary>
     protected override void LateUpdate() => Arrange();
 
-    /// <summary>Arranges the children at once. Otherwise this happens at the end of each frame.</summary>
+    /// <summary>Arranges the children at once, instead of at the end of the frame.</summary>
     public void Arrange()
     {
         Gather();
@@ -55,6 +61,7 @@ public abstract class Layout : Component, IMeasurable
 /// <summary>Arranges boxes from left to right.</summary>
 public sealed class Row : Layout
 {
+    /// <summary>At the left, in the middle of its height.</summary>
     protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
@@ -77,6 +84,7 @@ public sealed class Row : Layout
 /// <summary>Arranges boxes from top to bottom.</summary>
 public sealed class Column : Layout
 {
+    /// <summary>In the upper left corner.</summary>
     protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
@@ -100,8 +108,10 @@ public sealed class Column : Layout
 /// <summary>Arranges boxes in rows of equal cells, as large as the largest box.</summary>
 public sealed class Grid : Layout
 {
+    /// <summary>Number of boxes in a row.</summary>
     [Authored] public int Columns = 4;
 
+    /// <summary>In the upper left corner.</summary>
     protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
 
     static Vector2 CellOf(List<Box> boxes)

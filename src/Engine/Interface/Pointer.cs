@@ -1,12 +1,13 @@
 namespace Vorlane.Engine;
 
-/// <summary>A finger or a mouse, as the elements of the interface see it.</summary>
+/// <summary>A finger or the mouse, as the elements of the interface are notified of it.</summary>
 public sealed class Pointer(Finger finger)
 {
     readonly List<SceneObject> entered = []; // from the element under the pointer upwards
     SceneObject? down, click, drag;
     Vector2 downAt;
 
+    /// <summary>The finger or the mouse itself.</summary>
     public Finger Finger => finger;
 
     /// <summary>The camera that shows the element under the pointer, or the last one that was there.</summary>
@@ -21,14 +22,16 @@ public sealed class Pointer(Finger finger)
     /// <summary>The element that is being dragged, or null.</summary>
     public SceneObject? Dragged => IsDragging && drag.Exists() ? drag : null;
 
+    /// <summary>True from the moment that a pressed pointer has moved far enough to drag an element, until it is lifted.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>How far the pointer has been from where it went down, as a fraction of the frame's height.</summary>
+    /// <summary>Longest distance of the pointer from where it went down, as a fraction of the frame's height.</summary>
     public float MaxDistance { get; private set; }
 
     /// <summary>False for the second button of a mouse, which controls ignore.</summary>
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
+    /// <summary>Notifies the element under the pointer that it was pressed.</summary>
     internal void Press()
     {
         (downAt, MaxDistance, IsDragging) = (finger.PixelPosition, 0, false);
@@ -38,6 +41,10 @@ public sealed class Pointer(Finger finger)
         Tell<IPointerDown>(down, static (listener, pointer) => listener.OnPointerDown(pointer));
     }
 
+    /// <summary>
+    /// Continues a press after the pointer has moved: starts or continues a drag. threshold: distance at which a drag starts, as
+    /// a fraction of the frame's height.
+    /// </summary>
     internal void Move(float threshold)
     {
         if (!finger.IsTouching) return;
@@ -59,6 +66,7 @@ public sealed class Pointer(Finger finger)
         (down, click) = (null, null);
     }
 
+    /// <summary>Ends a press: notifies elements that the pointer was lifted, has clicked them, or has dropped something.</summary>
     internal void Release()
     {
         var clicked = click.Exists() && click == Holder<IPointerClick>(HoveredElement) ? click : null;
@@ -72,7 +80,7 @@ public sealed class Pointer(Finger finger)
         (drag, IsDragging) = (null, false);
     }
 
-    /// <summary>Notifies elements that the pointer has left, and those that it has entered.</summary>
+    /// <summary>Notifies the elements that the pointer has left since the last call, then those that it has entered.</summary>
     internal void Settle()
     {
         for (int i = 0; i < entered.Count; i++)

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Connects fingers and the mouse with the elements under them.</summary>
+/// <summary>Notifies the elements of the interface of what fingers and the mouse do over them.</summary>
 public sealed class PointerDispatcher
 {
     // Fraction of the frame's height that a finger has to move to start a drag. Less is a trembling hand.
@@ -9,13 +9,22 @@ public sealed class PointerDispatcher
     readonly List<Pointer> pointers = [];
     readonly List<Canvas> canvases = [];
 
-    /// <summary>If true, the interface ignores all fingers but the first, for panels on which two would get in each other's way.</summary>
+    /// <summary>
+    /// If true, the interface ignores every finger that goes down while another one is touching, for panels on which two would
+    /// get in each other's way.
+    /// </summary>
     public bool OneFinger;
 
+    /// <summary>Lets the player use the interface with a gamepad.</summary>
     public GamepadNavigation Gamepad { get; } = new();
+
+    /// <summary>All canvases that pointers reach.</summary>
     internal IReadOnlyList<Canvas> Canvases => canvases;
 
+    /// <summary>Lets pointers reach the elements of a canvas.</summary>
     internal void Add(Canvas canvas) => canvases.Add(canvas);
+
+    /// <summary>Keeps pointers from the elements of a canvas.</summary>
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     /// <summary>Handles a finger that goes down. Returns true if it belongs to the interface.</summary>
@@ -30,6 +39,7 @@ public sealed class PointerDispatcher
         return isOverInterface;
     }
 
+    /// <summary>Handles a finger or mouse that has moved.</summary>
     internal void Move(Finger finger)
     {
         var pointer = Of(finger);
@@ -38,6 +48,7 @@ public sealed class PointerDispatcher
         pointer.Move(DragThreshold);
     }
 
+    /// <summary>Handles a finger or mouse button that has been lifted.</summary>
     internal void Release(Finger finger)
     {
         var pointer = Of(finger);
@@ -60,7 +71,7 @@ public sealed class PointerDispatcher
         }
     }
 
-    /// <summary>Returns true if the finger is over the object or one below it.</summary>
+    /// <summary>Returns true if the finger is over this object or one below it.</summary>
     internal bool IsOver(Finger finger, SceneObject made) => Of(finger).HoveredElement is { } over && over.IsPartOf(made);
 
     /// <summary>Returns the element that the finger drags, or null.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>An element that pointers can't pass through to what lies behind it.</summary>
+/// <summary>A component that keeps pointers from what lies behind its element.</summary>
 public interface IHitTestable
 {
     /// <summary>Returns true if the element catches a pointer at this point in world space.</summary>
@@ -8,37 +8,79 @@ public interface IHitTestable
 }
 
 /// <summary>
-/// Base of all events that a component can receive from pointers over its box, or over elements below it that don't handle the event
-/// themselves.
+/// Base of the interfaces by which a component is notified of pointers over its box, or over elements below it that don't handle the
+/// event themselves.
 /// </summary>
 public interface IPointerListener : IHitTestable
 {
     bool IHitTestable.IsHit(Vector2 place) => this is Component component && component.Get<Box>() is { } box && box.Contains(place);
 }
 
-public interface IPointerEnter : IPointerListener { void OnPointerEnter(Pointer pointer); }
-public interface IPointerExit : IPointerListener { void OnPointerExit(Pointer pointer); }
-public interface IPointerDown : IPointerListener { void OnPointerDown(Pointer pointer); }
+/// <summary>A component that is notified when a pointer enters its element.</summary>
+public interface IPointerEnter : IPointerListener
+{
+    /// <summary>Called when a finger or the mouse comes over this element or one below it.</summary>
+    void OnPointerEnter(Pointer pointer);
+}
 
-/// <summary>Notified when a pointer that went down on this element is lifted, wherever that happens.</summary>
-public interface IPointerUp : IPointerListener { void OnPointerUp(Pointer pointer); }
+/// <summary>A component that is notified when a pointer leaves its element.</summary>
+public interface IPointerExit : IPointerListener
+{
+    /// <summary>Called when a finger or the mouse is no longer over this element, nor over one below it, or when the finger is lifted.</summary>
+    void OnPointerExit(Pointer pointer);
+}
 
-/// <summary>Notified when a pointer is pressed and lifted over this element.</summary>
-public interface IPointerClick : IPointerListener { void OnPointerClick(Pointer pointer); }
+/// <summary>A component that is notified when a pointer is pressed over its element.</summary>
+public interface IPointerDown : IPointerListener
+{
+    /// <summary>Called when a finger or mouse button is pressed over this element.</summary>
+    void OnPointerDown(Pointer pointer);
+}
 
-public interface IBeginDrag : IPointerListener { void OnBeginDrag(Pointer pointer); }
+/// <summary>A component that is notified when a pointer that was pressed on its element is lifted.</summary>
+public interface IPointerUp : IPointerListener
+{
+    /// <summary>
+    /// Called when a pointer that was pressed on this element is lifted, wherever it is by then, or when it begins to drag instead of
+    /// clicking.
+    /// </summary>
+    void OnPointerUp(Pointer pointer);
+}
 
-/// <summary>Makes an element draggable. Notified each time the pointer moves during a drag.</summary>
+/// <summary>A component that is notified when its element is clicked.</summary>
+public interface IPointerClick : IPointerListener
+{
+    /// <summary>Called when a pointer has been pressed and lifted over this element, and hasn't dragged another one meanwhile.</summary>
+    void OnPointerClick(Pointer pointer);
+}
+
+/// <summary>A component that is notified when a drag of its element begins. The element needs an IDrag, too.</summary>
+public interface IBeginDrag : IPointerListener
+{
+    /// <summary>Called when a pointer begins to drag this element: once it has moved a little since it was pressed.</summary>
+    void OnBeginDrag(Pointer pointer);
+}
+
+/// <summary>A component that makes its element draggable.</summary>
 public interface IDrag : IPointerListener
 {
+    /// <summary>Called each time the pointer moves while it drags this element. Moving the element is up to the component.</summary>
     void OnDrag(Pointer pointer);
 
-    /// <summary>False if there was nothing to drag, as in an empty slot.</summary>
+    /// <summary>False if there is nothing to drag at the moment, as in an empty slot.</summary>
     bool IsLaden => true;
 }
 
-/// <summary>Notified at the end of a drag, after the drop.</summary>
-public interface IEndDrag : IPointerListener { void OnEndDrag(Pointer pointer); }
+/// <summary>A component that is notified when a drag of its element ends.</summary>
+public interface IEndDrag : IPointerListener
+{
+    /// <summary>Called when the pointer that drags this element is lifted, after the element below it has received OnDrop.</summary>
+    void OnEndDrag(Pointer pointer);
+}
 
-/// <summary>Notified when something that was dragged is dropped over this element.</summary>
-public interface IDrop : IPointerListener { void OnDrop(Pointer pointer); }
+/// <summary>A component that is notified when another element is dropped on its own.</summary>
+public interface IDrop : IPointerListener
+{
+    /// <summary>Called when another element, which is pointer.Dragged, is dropped over this one.</summary>
+    void OnDrop(Pointer pointer);
+}

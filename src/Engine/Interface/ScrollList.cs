@@ -16,7 +16,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     float speed, held;
     bool isHeld, isUnderMouse;
 
-    /// <summary>How far the content is scrolled, from 0 at the top to 1 at the end.</summary>
+    /// <summary>How far the content is scrolled, from 0 at the top to 1 at the end. Setting it scrolls there at once.</summary>
     public float Position
     {
         get => Reach > 0 ? Scrolled / Reach : 0;
@@ -33,8 +33,8 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     }
 
     /// <summary>
-    /// Returns the visible area in world space, limited by that of an outer list. It is larger at the top and at the end of the
-    /// content, which the soft borders mustn't fade.
+    /// Returns the area in world space in which the content is visible. outerArea: that of an outer list, or null. At the top and the
+    /// end of the content the area is larger, so that the soft borders don't fade them.
     /// </summary>
     internal Rect Window(Rect? above)
     {
@@ -48,9 +48,13 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     // ---- gamepad
 
+    /// <summary>True if the content is taller than the list, so that there is something to scroll.</summary>
     internal bool CanMove => Reach > 0;
 
-    /// <summary>Scrolls by half of the visible height, up (1) or down (-1). Returns false if the list was at its end already.</summary>
+    /// <summary>
+    /// Scrolls by half of the visible height, up if the argument is 1 or down if it is -1. Returns false if the list was at its
+    /// end already.
+    /// </summary>
     internal bool Pull(float way)
     {
         float before = Scrolled;
@@ -70,11 +74,16 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     // ---- pointers and mouse wheel
 
+    /// <summary>Lets the mouse wheel scroll the list.</summary>
     public void OnPointerEnter(Pointer pointer) => isUnderMouse = true;
+
+    /// <summary>Ends scrolling by the mouse wheel.</summary>
     public void OnPointerExit(Pointer pointer) => isUnderMouse = false;
 
+    /// <summary>Stops the content and begins to move it with the pointer.</summary>
     public void OnBeginDrag(Pointer pointer) => (isHeld, speed, held) = (true, 0, HeightOf(pointer));
 
+    /// <summary>Moves the content with the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
         float height = HeightOf(pointer), way = height - held;
@@ -82,13 +91,15 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         (held, speed) = (height, way * Clock.FramesPerSecond);
     }
 
+    /// <summary>Lets the content slide on by itself.</summary>
     public void OnEndDrag(Pointer pointer) => isHeld = false;
 
     float HeightOf(Pointer pointer) => Object.ToLocal(pointer.WorldPosition).Y;
 
-    // A disabled component isn't notified when the pointer leaves or is lifted.
+    /// <summary>Ends dragging and scrolling: a disabled component isn't notified when the pointer leaves or is lifted.</summary>
     protected override void OnDisabled() => (isHeld, isUnderMouse) = (false, false);
 
+    /// <summary>Scrolls by the mouse wheel, and lets released content slide on until it stops.</summary>
     protected override void Update()
     {
         TakeWheel();

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Content that knows how much space it needs.</summary>
 interface IMeasurable
 {
+    /// <summary>Width and height that the content needs, in its own units.</summary>
     Vector2 PreferredSize { get; }
 }
 
@@ -15,15 +16,16 @@ public sealed class SizeFitter : Component
     /// <summary>If true, the height of the box is adjusted.</summary>
     [Authored] public bool Height = true;
 
-    /// <summary>Free space at the sides, and above and below.</summary>
+    /// <summary>Free space around the content: X at the left and at the right, Y above and below.</summary>
     [Authored] public Vector2 Margin;
 
-    /// <summary>Minimum size of the box.</summary>
+    /// <summary>Smallest size that the box gets.</summary>
     [Authored] public Vector2 Least;
 
+    /// <summary>Adjusts the size in each frame.</summary>
     protected override void LateUpdate() => Fit();
 
-    /// <summary>Adjusts the size at once. Otherwise this happens at the end of each frame.</summary>
+    /// <summary>Adjusts the size at once, instead of at the end of the frame.</summary>
     public void Fit()
     {
         if (!Enabled || Get<Box>() is not { } box || Get<IMeasurable>() is not { } content) return;

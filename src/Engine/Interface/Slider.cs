@@ -7,17 +7,20 @@ namespace Vorlane.Engine;
 public sealed class Slider : Control, IDrag, IHitTestable
 {
     [Authored(Main = true)] float value;
+    /// <summary>Smallest value that can be chosen.</summary>
     [Authored] public float Min;
+    /// <summary>Largest value that can be chosen.</summary>
     [Authored] public float Max = 1;
 
     /// <summary>If true, the value is always a whole number.</summary>
     [Authored] public bool Whole;
 
-    /// <summary>Raised when the value has changed.</summary>
+    /// <summary>Raised with the new value when it has changed, by the player or by code.</summary>
     [Authored] public Action<float>? Changed;
 
     [Authored] readonly Box? fill, knob;
 
+    /// <summary>The chosen value. Setting it keeps it between Min and Max, and raises Changed if it is another one.</summary>
     public float Value
     {
         get => value;
@@ -39,6 +42,7 @@ public sealed class Slider : Control, IDrag, IHitTestable
 
     float Part => Max > Min ? (value - Min) / (Max - Min) : 0;
 
+    /// <summary>Shows the value.</summary>
     protected override void Wake() => Arrange();
 
     // Even a small value shows a short stroke instead of a speck.
@@ -55,12 +59,14 @@ public sealed class Slider : Control, IDrag, IHitTestable
 
     bool IHitTestable.IsHit(Vector2 place) => knob is not null && Get<Box>() is { } box && box.Contains(place);
 
+    /// <summary>Moves the value to where the pointer is pressed.</summary>
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
         OnDrag(pointer);
     }
 
+    /// <summary>Moves the value with the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
         if (!IsInteractable || !pointer.IsPrimary || Get<Box>() is not { } box) return;

@@ -25,18 +25,23 @@ public sealed class TextField : Control, IDrag
     TextEdit edit = null!;
     bool wasWriting;
 
+    /// <summary>The text in the field, also while the player edits it.</summary>
     public string Text { get => edit.Text; set => edit.Text = value; }
 
+    /// <summary>True while the player edits the text.</summary>
     public override bool IsSelected => edit?.IsWriting == true;
 
+    /// <summary>Prepares the field for editing, with the text that content gives it.</summary>
     protected override void Wake()
     {
         edit = new(words.Words) { IsSecret = secret, MostLetters = mostLetters };
         (words.Plain, words.Wraps) = (true, false);
     }
 
+    /// <summary>Begins to watch for touches outside of the field, which end editing.</summary>
     protected override void OnEnabled() => App.Current.Input.FingerDown += LeaveForOthers;
 
+    /// <summary>Ends editing.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -49,6 +54,7 @@ public sealed class TextField : Control, IDrag
         if (!App.Current.Pointers.IsOver(finger, Object)) edit.End();
     }
 
+    /// <summary>Starts editing, with the caret where the pointer is pressed.</summary>
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
@@ -57,6 +63,7 @@ public sealed class TextField : Control, IDrag
         Point(pointer, chooses: false);
     }
 
+    /// <summary>Selects text up to the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
         if (edit.IsWriting) Point(pointer, chooses: true);
@@ -65,6 +72,7 @@ public sealed class TextField : Control, IDrag
     void Point(Pointer pointer, bool chooses) =>
         edit.Point(words.Font.Face, words.Size, words.Object.ToLocal(pointer.WorldPosition).X - words.Get<Box>()!.Area.X, chooses);
 
+    /// <summary>Shows text, caret and selection. Raises Ended after editing has ended.</summary>
     protected override void Update()
     {
         Show();

@@ -5,11 +5,12 @@ public sealed class Toggle : Control, IPointerClick
 {
     [Authored(Main = true)] bool on;
 
-    /// <summary>Raised when the toggle was turned on or off.</summary>
+    /// <summary>Raised with the new value of IsOn when the toggle is turned on or off, by the player or by code.</summary>
     [Authored] public Action<bool>? Changed;
 
     ToggleGroup? group;
 
+    /// <summary>True if the toggle is on. Turning it on turns off the others of its ToggleGroup.</summary>
     public bool IsOn
     {
         get => on;
@@ -23,10 +24,12 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
+    /// <summary>True if the toggle is on.</summary>
     public override bool IsSelected => on;
 
     ToggleGroup? Group => group ??= Object.GetInParents<ToggleGroup>();
 
+    /// <summary>Turns the toggle on or off. In a ToggleGroup that doesn't allow none, it can't be turned off by a click.</summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (IsInteractable && pointer.IsPrimary) IsOn = !on || Group is { AllowsNone: false };

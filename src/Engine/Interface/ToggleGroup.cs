@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Keeps a single one of the toggles below it on. They are numbered in the order of their objects.</summary>
+/// <summary>Makes sure that only one of the toggles below it is on. They are numbered in the order of their objects.</summary>
 public sealed class ToggleGroup : Component
 {
     /// <summary>If true, the player can turn off the toggle that is on.</summary>
@@ -11,7 +11,7 @@ public sealed class ToggleGroup : Component
 
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Index of the toggle that is on, or -1 if none is.</summary>
+    /// <summary>Index of the toggle that is on, or -1 if none is. Setting it turns on that toggle; an invalid index changes nothing.</summary>
     public int Chosen
     {
         get
@@ -26,6 +26,7 @@ public sealed class ToggleGroup : Component
         }
     }
 
+    /// <summary>Turns off all toggles of the group but this one.</summary>
     internal void TurnOffOthers(Toggle chosen)
     {
         Gather();
@@ -33,6 +34,7 @@ public sealed class ToggleGroup : Component
             if (toggles[i] != chosen) toggles[i].IsOn = false;
     }
 
+    /// <summary>Raises Changed with the index of a toggle that was turned on.</summary>
     internal void Tell(Toggle chosen)
     {
         Gather();

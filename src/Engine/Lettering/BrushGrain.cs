@@ -6,7 +6,10 @@ static class BrushGrain
     // Sizes of letters in pixels: the effect starts at the first, since smaller letters would only look dirty, and is complete at the second.
     const int Smallest = 50, Full = 140;
 
-    /// <summary>Applies the effect to a rendered letter. size is the size of the font in pixels.</summary>
+    /// <summary>
+    /// Applies the effect to the coverage of a rendered letter, unless it is small. seed: chooses the pattern. size: size of the
+    /// font in pixels.
+    /// </summary>
     public static void Spread(Span<byte> coverage, int width, int seed, int size)
     {
         float strength = Noise.SmoothStep(Smallest, Full, size);

@@ -4,8 +4,8 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at which it appears,
-/// so that all stay sharp.
+/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at
+/// which it appears, so that all stay sharp.
 /// </summary>
 public sealed unsafe class FontFace
 {
@@ -27,13 +27,13 @@ public sealed unsafe class FontFace
         (this.pages, fallback, this.isBrushed) = (pages, substitute, isBrushed);
     }
 
-    /// <summary>Returns whether the font itself has a character, not counting its fallback.</summary>
+    /// <summary>Returns true if the font itself has this character. Others are drawn with the default font.</summary>
     public bool Has(Rune character) => font is not null && stbtt_FindGlyphIndex(font, character.Value) != 0;
 
     // Returns whether the fallback font must draw this character.
     bool NeedsFallback(Rune character) => fallback is not null && !Has(character);
 
-    /// <summary>Returns how far the pen moves for a character, at size 1.</summary>
+    /// <summary>Returns the distance from this character to the next one, as a multiple of the font's size.</summary>
     public float Advance(Rune character)
     {
         if (NeedsFallback(character)) return fallback!.Advance(character);
@@ -43,7 +43,10 @@ public sealed unsafe class FontFace
         return advance * stbtt_ScaleForMappingEmToPixels(font, 1);
     }
 
-    /// <summary>Returns the lowest and the highest point of a character above the baseline, at size 1.</summary>
+    /// <summary>
+    /// Returns how far the strokes of a character reach below and above the baseline, as multiples of the font's size. Low is
+    /// negative below the baseline.
+    /// </summary>
     public (float Low, float High) InkOf(Rune character)
     {
         if (NeedsFallback(character)) return fallback!.InkOf(character);
@@ -53,7 +56,7 @@ public sealed unsafe class FontFace
         return (bottom * scale, top * scale);
     }
 
-    /// <summary>Returns the width of a text, in the unit of the size.</summary>
+    /// <summary>Returns the width of a text without line breaks, in the unit in which the size is given.</summary>
     public float Measure(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
@@ -61,7 +64,7 @@ public sealed unsafe class FontFace
         return width;
     }
 
-    /// <summary>Draws a text in pixels, along a baseline that starts at the given position.</summary>
+    /// <summary>Draws a text on one line. Its baseline starts at this position, which is in pixels like the size.</summary>
     public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels)
     {
         batch.Use(new RenderState(Texture));
@@ -75,7 +78,7 @@ public sealed unsafe class FontFace
     /// <summary>The texture that holds the rendered letters of all fonts.</summary>
     public Texture Texture => pages.Texture;
 
-    /// <summary>Draws one letter with the pen at the frame's origin. A unit of the frame is a pixel of the letter.</summary>
+    /// <summary>Draws one letter. transform: brings pixels of the letter, with the pen at (0, 0), into the world.</summary>
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
     {
         var glyph = Find(character, pixels);
@@ -88,7 +91,7 @@ public sealed unsafe class FontFace
         return glyphs[(character.Value, pixels)] = NeedsFallback(character) ? fallback!.Find(character, pixels) : Paint(character.Value, pixels);
     }
 
-    /// <summary>Drops all rendered letters, after their texture was cleared.</summary>
+    /// <summary>Forgets all rendered letters, because their texture was cleared. They are rendered again when they are needed.</summary>
     internal void Forget() => glyphs.Clear();
 
     Glyph Paint(int character, int pixels)

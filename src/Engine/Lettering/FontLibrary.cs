@@ -29,7 +29,7 @@ public sealed class FontLibrary(App app)
         return new FontFace(isWhole ? data : null, pages, name == DefaultName ? null : Default, name == Brushed);
     }
 
-    /// <summary>Clears the rendered letters if their texture is full. Called between frames.</summary>
+    /// <summary>Clears the rendered letters of all fonts if their texture is full. Called between frames.</summary>
     internal void MakeRoom()
     {
         if (!pages.AreFull) return;
@@ -37,9 +37,13 @@ public sealed class FontLibrary(App app)
         foreach (var face in known.Values) face.Forget();
     }
 
+    /// <summary>Returns the file of the font with this name.</summary>
     internal static ContentFile FileOf(string name) => new("fonts/" + name, ".ttf");
 
-    /// <summary>Checks the checksums of the font's tables, because the library that reads them later doesn't check its input.</summary>
+    /// <summary>
+    /// Returns true if the font file is intact, by the checksums of its tables. The library that reads fonts later doesn't check
+    /// its input.
+    /// </summary>
     internal static bool IsIntact(ReadOnlySpan<byte> file)
     {
         const int header = 12, entry = 16;

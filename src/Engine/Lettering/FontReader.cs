@@ -9,6 +9,7 @@ sealed class FontReader : IContentChecker
 
     public bool Reads(string kind) => kind == "fonts";
 
+    /// <summary>Reports a damaged font. For the default font, also reports each character in content that the font lacks.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Ending != ".ttf") return;

@@ -10,13 +10,19 @@ sealed class GlyphAtlas(IRenderer renderer)
 
     int page, x, y, rowHeight;
 
+    /// <summary>The texture itself.</summary>
     public Texture Texture => field ??= renderer.CreateTexture(Size, Size, 1, TextureUse.Glyphs);
 
+    /// <summary>True if so many layers are in use that the texture should be cleared before the next frame.</summary>
     public bool AreFull => page >= MostPages;
 
+    /// <summary>Makes the room of all letters free again.</summary>
     public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
 
-    /// <summary>Adds a letter with a transparent border of one pixel, and returns its place in the texture.</summary>
+    /// <summary>
+    /// Adds a rendered letter and returns its place in the texture. coverage: how much of each pixel the letter covers, from 0 to
+    /// 255.
+    /// </summary>
     public TextureRegion Add(ReadOnlySpan<byte> ink, int width, int height)
     {
         int across = width + 2, down = height + 2;

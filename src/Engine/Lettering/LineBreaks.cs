@@ -3,15 +3,15 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Decides where lines may end: between any two Chinese characters, but only between Latin words. No line starts with a comma or a closing bracket,
-/// and none ends with an opening bracket.
+/// Decides where lines may end: between any two Chinese characters, but only between Latin words. No line starts with a comma or
+/// a closing bracket, and none ends with an opening bracket.
 /// </summary>
 static class LineBreaks
 {
     const int FirstChinese = 0x2E80;
     const string Closing = "，。、；：！？”’）》」』】〉〕…—·％,.;:!?)]}>%", Opening = "“‘（《「『【〈〔([{<";
 
-    /// <summary>Returns whether a line may end between these two characters.</summary>
+    /// <summary>Returns true if a line may end between these two characters.</summary>
     public static bool Allow(Rune before, Rune after)
     {
         if (Rune.IsWhiteSpace(after)) return false;
@@ -20,7 +20,7 @@ static class LineBreaks
         return !isWord && !IsIn(Closing, after) && !IsIn(Opening, before);
     }
 
-    /// <summary>Returns whether a character is white space or punctuation.</summary>
+    /// <summary>Returns true if a character is white space or punctuation.</summary>
     public static bool IsMark(Rune character) => Rune.IsWhiteSpace(character) || IsIn(Closing, character) || IsIn(Opening, character);
 
     static bool IsIn(string characters, Rune character) => character.IsBmp && characters.Contains((char)character.Value);

@@ -7,9 +7,9 @@ namespace Vorlane.Engine;
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// <summary>
-/// Reads a text with tags letter by letter: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.
-/// Links always have the same colour, which is legible on paper. No tag makes letters smaller than leastSize. Surplus closing tags are ignored, and
-/// unknown tags appear as text. If links is null, all tags appear as text.
+/// Reads a text letter by letter, and applies its tags. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt;
+/// apply until their closing tag. Links always have the same colour, which is legible on paper. No tag makes letters smaller than
+/// leastSize. Surplus closing tags are ignored, and unknown tags appear as text. If links is null, all tags appear as text.
 /// </summary>
 ref struct MarkupReader(string text, float size, float leastSize, List<string>? links)
 {
@@ -19,7 +19,7 @@ ref struct MarkupReader(string text, float size, float leastSize, List<string>? 
     readonly List<float> sizes = [];
     int next, link = -1;
 
-    /// <summary>Returns the next letter and its style, or false at the end.</summary>
+    /// <summary>Reads the next letter and its style. Returns false at the end of the text.</summary>
     public bool Read(out Rune character, out LetterStyle style)
     {
         while (links is not null && next < text.Length && text[next] == '<' && ReadTag()) { }

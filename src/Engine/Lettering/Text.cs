@@ -8,12 +8,13 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
 
     /// <summary>The text. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.</summary>
     [Authored(Main = true)] public string Words = "";
+    /// <summary>The font, by the name of its file.</summary>
     [Authored] public Font Font = new("kai");
 
-    /// <summary>Height of the font in units.</summary>
+    /// <summary>Size of the letters, in units of the object: in the interface those of the canvas, otherwise world units.</summary>
     [Authored] public float Size = 32;
 
-    /// <summary>Smallest size that a tag can give to letters.</summary>
+    /// <summary>Smallest size that a tag can give to letters. Smaller ones are raised to it.</summary>
     [Authored] public float LeastSize;
 
     /// <summary>Distance between lines, as a multiple of the size.</summary>
@@ -22,16 +23,16 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// <summary>Additional space between letters, in units.</summary>
     [Authored] public float Spacing;
 
-    /// <summary>Whether the text is written from top to bottom, as on titles and seals.</summary>
+    /// <summary>If true, the text is written from top to bottom, as on titles and seals.</summary>
     [Authored] public bool Column;
 
     /// <summary>Position of the text in its box. If null, the box's own pivot decides.</summary>
     [Authored] public BoxAnchor? Align;
 
-    /// <summary>Whether tags appear as text, for names and messages that players write.</summary>
+    /// <summary>If true, tags are shown as text instead of being applied, for names and messages that players write.</summary>
     [Authored] public bool Plain;
 
-    /// <summary>Whether lines break at the edge of the box.</summary>
+    /// <summary>If true, lines break at the edge of the box.</summary>
     [Authored] public bool Wraps = true;
 
     readonly TextLayout setter = new();
@@ -56,7 +57,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// <summary>The letters with their positions in the text's own space.</summary>
     internal ReadOnlyListView<Letter> Letters => Set().Letters;
 
-    /// <summary>Returns the id of the link at a position in the world, or null.</summary>
+    /// <summary>Returns the id of the link at a position in the world, or null if there is none.</summary>
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
 
     /// <summary>The area of each link in the text's own space, up to the end of the line in which the link starts.</summary>
@@ -74,6 +75,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
         return setter;
     }
 
+    /// <summary>Draws the letters, sharp at any size.</summary>
     public override void Draw(Batch batch)
     {
         var letters = Set().Letters;

@@ -25,15 +25,16 @@ sealed class TextLayout
     readonly List<(int Start, int End, float Length, float Size)> lines = [];
     TextLayoutOptions set;
 
+    /// <summary>All characters of the text with their positions, in the order of the text.</summary>
     public ReadOnlyListView<Letter> Letters => new(letters);
 
     /// <summary>Size of the text, without the free space above the first line and below the last.</summary>
     public Vector2 Extent { get; private set; }
 
-    /// <summary>The area that the text covers.</summary>
+    /// <summary>The area that the text covers, in the text's own space.</summary>
     public Rect Block { get; private set; }
 
-    /// <summary>Lays out a text.</summary>
+    /// <summary>Lays out a text. Does nothing if the options are those of the last call.</summary>
     public void Set(in TextLayoutOptions next)
     {
         if (next == set) return;
@@ -196,9 +197,6 @@ sealed class TextLayout
         for (int i = start; i < end; i++)
         {
             var (_, _, advance, style) = letters[i];
-
-            // Returns the lowest and the highest point of a letter's space. In a column each letter takes the height of its own strokes, since equal
-            // steps would leave holes around flat ones. A minimum keeps flat letters apart.
             var (low, high) = RoomOf(i);
             letters[i] = letters[i] with { Pen = new(middle - (advance - set.Spacing) / 2, top - high * style.Size) };
             top -= (high - low + ColumnGap) * style.Size + set.Spacing;
@@ -216,6 +214,8 @@ sealed class TextLayout
         return height;
     }
 
+    // Returns the lowest and the highest point of a letter's space. In a column each letter takes the height of its own strokes,
+    // since equal steps would leave holes around flat ones. A minimum keeps flat letters apart.
     (float Low, float High) RoomOf(int letter)
     {
         var (low, high) = set.Face.InkOf(letters[letter].Character);

@@ -3,7 +3,10 @@ namespace Vorlane.Engine;
 /// <summary>Smooth value noise, for grain, wobble and bristles of painted strokes.</summary>
 public static class Noise
 {
-    /// <summary>Returns the noise at a point, from 0 to 1. Its grains have a size of 1.</summary>
+    /// <summary>
+    /// Returns the noise at a point, from 0 to 1, always the same for the same point. It changes smoothly over distances of about
+    /// 1.
+    /// </summary>
     public static float At(float x, float y)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);

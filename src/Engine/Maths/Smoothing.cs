@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public static class Smoothing
 {
     /// <summary>
-    /// Returns the next position on the way to a target, like a critically damped spring that arrives after about the given time. The caller keeps
-    /// the velocity between calls.
+    /// Returns the next position on the way to a target, like a critically damped spring. time: seconds until it has nearly
+    /// arrived. delta: seconds since the last call. velocity: kept by the caller between calls, zero at first.
     /// </summary>
     public static Vector3 Approach(Vector3 from, Vector3 to, ref Vector3 velocity, float time, float delta)
     {

@@ -1,11 +1,12 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A particle: the time and frame in which it was emitted, and its random seed. Its state at any later moment is computed from these.
+/// A particle: when it was emitted, the emitter's transform at that moment, and a random seed. Its state at any later time is
+/// computed from these.
 /// </summary>
 readonly record struct Particle(float EmittedAt, uint Seed, Matrix3x2 Frame)
 {
-    /// <summary>Returns a random number from 0 to 1, always the same for the same particle and question.</summary>
+    /// <summary>Returns a random number from 0 to 1 for one property of the particle, always the same for the same property.</summary>
     public float RandomValue(uint question) => (Hash(Seed + question * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 
     /// <summary>Returns a hash of a number, so that similar numbers give unrelated results.</summary>

@@ -8,6 +8,7 @@ sealed class ParticleQueue
 
     public int Count { get; private set; }
 
+    /// <summary>Returns a living particle. 0 is the oldest.</summary>
     public ref readonly Particle this[int index] => ref items[(first + index) % items.Length];
 
     public void Add(in Particle particle)
@@ -16,7 +17,7 @@ sealed class ParticleQueue
         items[(first + Count++) % items.Length] = particle;
     }
 
-    /// <summary>Removes particles that were emitted before a time.</summary>
+    /// <summary>Removes particles that were emitted before a time in seconds.</summary>
     public void RemoveBornBefore(float time)
     {
         while (Count > 0 && items[first].EmittedAt < time) (first, Count) = ((first + 1) % items.Length, Count - 1);

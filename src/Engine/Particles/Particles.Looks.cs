@@ -6,12 +6,12 @@ public sealed partial class Particles
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public ImageAsset[] Pictures = [];
 
-    /// <summary>Index of the image for all particles, or -1 for random ones.</summary>
+    /// <summary>Index of the image in Pictures that all particles show, or -1 for random ones.</summary>
     [Authored] public int Choice = -1;
 
     /// <summary>
-    /// Whether each start uses the next image for all particles. All effects with this setting share one count, so that those seen at the same time
-    /// differ.
+    /// Whether each start of the effect uses the next one of its images for all particles. All effects with this setting share
+    /// one count, so that those seen at the same time differ.
     /// </summary>
     [Authored] public bool InTurn;
 
@@ -42,7 +42,7 @@ public sealed partial class Particles
     /// <summary>Distance in units by which particles drift from side to side.</summary>
     [Authored] public float Sway;
 
-    /// <summary>Number of these swings per second.</summary>
+    /// <summary>Number of side-to-side swings per second, see Sway.</summary>
     [Authored] public float SwayPace = .5f;
 
     /// <summary>Width of the image in units, at the object's scale.</summary>
@@ -81,7 +81,7 @@ public sealed partial class Particles
     // The properties that are random for each particle. Each has its own number, so that they don't depend on each other.
     enum RandomProperty : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
 
-    /// <inheritdoc/>
+    /// <summary>World area that contains all living particles, with some room around them.</summary>
     public override Rect Bounds
     {
         get
@@ -99,6 +99,7 @@ public sealed partial class Particles
         }
     }
 
+    /// <summary>Draws all living particles as they are at the effect's present time.</summary>
     public override void Draw(Batch batch)
     {
         if (living.Count == 0) return;

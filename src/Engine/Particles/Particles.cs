@@ -66,7 +66,10 @@ public sealed partial class Particles : Drawable
     /// <summary>Number of living particles.</summary>
     public int Count => living.Count;
 
-    /// <summary>Seconds until the last particle of one cycle is gone, for all effects on the object and its children.</summary>
+    /// <summary>
+    /// Seconds until the last particle of one cycle is gone, at normal speed. The longest of all effects on the object and its
+    /// children counts.
+    /// </summary>
     public float Length => LongestBelow(Object);
 
     // Seconds from the end of the delay to the last particle of a cycle.
@@ -83,23 +86,32 @@ public sealed partial class Particles : Drawable
 
     // ---- playing
 
-    /// <summary>Starts the effect, or resumes it after a pause. After Stop it starts again, and particles that are still alive stay.</summary>
+    /// <summary>
+    /// Starts this effect and all others on its object and active children, or resumes them after a pause. After Stop they start
+    /// again, and particles that are still alive stay.
+    /// </summary>
     public void Play() => ForAll(Object, static one =>
     {
         if (one.IsPlaying && double.IsInfinity(one.stopped)) one.IsPaused = false;
         else one.Begin();
     });
 
-    /// <summary>Ends emission. Living particles stay until their lifetime is over.</summary>
+    /// <summary>
+    /// Ends emission in this effect and all others on its object and active children. Living particles stay until their lifetime
+    /// is over.
+    /// </summary>
     public void Stop() => ForAll(Object, static one => one.stopped = Math.Min(one.stopped, Math.Max(one.time, 0)));
 
-    /// <summary>Ends the effect and removes all particles.</summary>
+    /// <summary>Ends this effect and all others on its object and active children, and removes their particles.</summary>
     public void StopAndClear() => ForAll(Object, static one => one.End());
 
-    /// <summary>Freezes the effect until Play is called.</summary>
+    /// <summary>Freezes this effect and all others on its object and active children, until Play is called.</summary>
     public void Pause() => ForAll(Object, static one => one.IsPaused = one.IsPlaying);
 
-    /// <summary>Shows the effect as it is some seconds after its start, paused.</summary>
+    /// <summary>
+    /// Shows the effect, with all others on its object and active children, as it is some seconds after its start. It stays
+    /// paused there.
+    /// </summary>
     public void Show(float time)
     {
         ForAll(Object, static one =>
@@ -110,7 +122,10 @@ public sealed partial class Particles : Drawable
         JumpTo(time);
     }
 
-    /// <summary>Moves all playing effects to a time in seconds since their start. Effects that don't play are not started.</summary>
+    /// <summary>
+    /// Moves this effect and all others on its object and active children to a time in seconds since their start. Effects that
+    /// don't play are not started.
+    /// </summary>
     public void JumpTo(float time) => ForAll(Object, static (one, time) => one.Jump(time), time);
 
     // Applies an action to all particles on an object and its active children.
@@ -158,18 +173,21 @@ public sealed partial class Particles : Drawable
         living.Clear();
     }
 
+    /// <summary>Starts the effect if Auto is set.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         if (Auto) Begin();
     }
 
+    /// <summary>Ends the effect and removes all particles.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         End();
     }
 
+    /// <summary>Advances the effect: emits new particles and removes old ones.</summary>
     protected override void Animate()
     {
         if (IsPlaying && !IsPaused) Advance((Unscaled ? Time.UnscaledDelta : Time.Delta) * Tempo);

@@ -6,10 +6,10 @@ public readonly record struct RandomRange(float Low, float High) : INotation
     /// <summary>Creates a range with a single value.</summary>
     public RandomRange(float always) : this(always, always) { }
 
-    /// <summary>Returns the value at a fraction of the range, from 0 to 1.</summary>
+    /// <summary>Returns the value at a fraction of the range: Low at 0, High at 1.</summary>
     public float At(float part) => Low + (High - Low) * part;
 
-    /// <inheritdoc/>
+    /// <summary>Reads a number or [low, high] from content. Reports a problem and returns null for anything else.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return new RandomRange((float)json.Number);

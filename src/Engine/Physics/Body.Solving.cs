@@ -7,18 +7,27 @@ public sealed partial class Body
 
     float startRotation;
 
+    /// <summary>True while the body is enabled, so that forces and collisions can move it.</summary>
     internal bool IsDynamic => IsRunning;
 
     /// <summary>Angular velocity in radians per second.</summary>
     internal float Spin { get; set; }
+    /// <summary>Centre of mass in the world at the start of this physics step.</summary>
     internal Vector2 Center { get; private set; }
+    /// <summary>1 / mass, or 0 while the body is disabled, so that nothing can push it.</summary>
     internal float InverseMass { get; private set; }
+    /// <summary>1 / moment of inertia, or 0 if nothing can rotate the body.</summary>
     internal float InverseInertia { get; private set; }
+    /// <summary>
+    /// True if the body may touch a solid collider in this step. Joints then limit how much heavier one body counts than the
+    /// other.
+    /// </summary>
     internal bool IsNearSolid { get; set; }
 
     /// <summary>Fraction of this step's movement, 0 to 1, that is free of obstacles.</summary>
     internal float SafeFraction { get; set; }
 
+    /// <summary>Changes the velocities by the forces of this step, gravity and drag, and then clears the forces.</summary>
     // Dividing by the drag can never reverse a velocity, however strong the drag is.
     internal void ApplyForces(Vector2 gravity, float seconds)
     {
@@ -49,6 +58,7 @@ public sealed partial class Body
         InverseMass = limit;
     }
 
+    /// <summary>Moves and rotates the object by its velocities, but not through obstacles.</summary>
     internal void Move(float seconds)
     {
         if (!IsDynamic) return;
@@ -59,20 +69,22 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Velocity of the point at this offset from the centre of mass. Zero while the body is disabled, because code moves it then.
+    /// Returns the velocity of the point at an offset from the centre of mass. Zero while the body is disabled, because code
+    /// moves it then.
     /// </summary>
     internal Vector2 VelocityAt(Vector2 arm) => InverseMass == 0 ? Vector2.Zero : Velocity + Spin * new Vector2(-arm.Y, arm.X);
 
-    /// <summary>Like Spin, but 0 for a body that nothing can rotate.</summary>
+    /// <summary>Angular velocity in radians per second, but 0 for a body that nothing can rotate.</summary>
     internal float SolverSpin => InverseInertia == 0 ? 0 : Spin;
 
+    /// <summary>Changes the velocities by an impulse at an offset from the centre of mass.</summary>
     internal void ApplyImpulse(Vector2 impulse, Vector2 arm)
     {
         Velocity += impulse * InverseMass;
         Spin += Vector2.Cross(arm, impulse) * InverseInertia;
     }
 
-    /// <summary>Rotates the two bodies in opposite directions.</summary>
+    /// <summary>Applies an angular impulse to this body, and the opposite one to the other body.</summary>
     internal void ApplyOpposingAngularImpulses(Body other, float impulse)
     {
         Spin += impulse * InverseInertia;

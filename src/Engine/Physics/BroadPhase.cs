@@ -1,5 +1,6 @@
 namespace Vorlane.Engine;
 
+/// <summary>Two colliders that may touch each other.</summary>
 readonly record struct ColliderPair(Collider A, Collider B);
 
 /// <summary>Finds pairs of colliders whose bounds overlap, by keeping all active colliders sorted along the x axis.</summary>
@@ -9,9 +10,12 @@ sealed class BroadPhase(Layers layers)
 
     Entry[] entries = new Entry[64];
 
+    /// <summary>Number of colliders in the list. Those that were disabled since the last search still count.</summary>
     public int Count { get; private set; }
+    /// <summary>Returns a collider by its position in the list, which changes from search to search.</summary>
     public Collider this[int index] => entries[index].Collider;
 
+    /// <summary>Adds an enabled collider, unless it is in the list already.</summary>
     public void Add(Collider collider)
     {
         if (collider.IsListed) return;

@@ -1,13 +1,16 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Receives the contacts of all colliders on the component's own object: enter in the first physics step, stay in each later one,
-/// exit when they separate. A collider that is disabled gets no exit itself, only the other one does.
+/// Implemented by components that are notified when colliders on their own object touch others: enter in the first physics step,
+/// stay in each later one, exit when they separate. A collider that is disabled gets no exit itself, only the other one does.
 /// </summary>
 public interface IContactListener
 {
+    /// <summary>Called in the first physics step in which a collider of this object touches another one.</summary>
     void ContactEnter(Collider own, Collider other) { }
+    /// <summary>Called in each later physics step in which the two colliders still touch.</summary>
     void ContactStay(Collider own, Collider other) { }
+    /// <summary>Called when the two colliders have separated, or when the other one was disabled.</summary>
     void ContactExit(Collider own, Collider other) { }
 }
 
@@ -27,6 +30,7 @@ public abstract class Collider : Component
     Vector2 previousCenter;
     uint previousActivationId;
 
+    /// <summary>Offset of the shape from its object, in the object's local coordinates.</summary>
     [field: Authored] public Vector2 Offset { get; set { field = value; InvalidateShape(); } }
 
     /// <summary>If true, the collider reports contacts, but neither pushes nor is pushed.</summary>
@@ -34,21 +38,24 @@ public abstract class Collider : Component
 
     /// <summary>Bounds in world space. Also valid while the collider is disabled.</summary>
     public Rect Bounds { get { UpdateWorldShape(); return bounds; } }
+    /// <summary>Centre of the bounds, in world space.</summary>
     public Vector2 Center => Bounds.Center;
 
     /// <summary>The nearest body on the collider's object or an ancestor, or null.</summary>
     internal Body? Body { get; private set; }
 
     /// <summary>
-    /// 0 while disabled. Each time the collider is enabled it gets a new number, so that a reused object isn't taken for its
-    /// former self.
+    /// Number that the collider got when it was last enabled, 0 while disabled. Each time it is a new one, so that a reused
+    /// object isn't taken for its former self.
     /// </summary>
     internal uint ActivationId { get; private set; }
+    /// <summary>True while the collider is enabled, so that contacts and queries find it.</summary>
     internal bool IsActive => ActivationId != 0 && IsRunning;
 
     /// <summary>True while the broad phase holds this collider.</summary>
     internal bool IsListed { get; set; }
 
+    /// <summary>Number of convex shapes that the collider consists of.</summary>
     internal int PieceCount { get { UpdateWorldShape(); return shape.PieceCount; } }
 
     /// <summary>How far code has moved the collider since the last physics step. Zero if it was teleported or enabled since then.</summary>
@@ -68,19 +75,26 @@ public abstract class Collider : Component
         return shape.WorldPiece(index);
     }
 
+    /// <summary>Remembers the present position, from which MotionSinceLastStep is measured.</summary>
     internal void StorePosition() => (previousCenter, previousActivationId) = (Center, ActivationId);
 
+    /// <summary>Finds the body that the collider belongs to, and registers the collider there.</summary>
     internal void FindBody()
     {
         Body = Object.GetInParents<Body>();
         Body?.AddCollider(this);
     }
 
-    /// <summary>Sets the shape, in local coordinates of the object.</summary>
+    /// <summary>
+    /// Passes the collider's shape to one of the Set methods, in local coordinates of the object. Called after the settings have
+    /// changed.
+    /// </summary>
     protected abstract void BuildShape(ColliderShape shape);
 
+    /// <summary>Lets <see cref="BuildShape"/> run again before the shape is next used. Call this after changing a setting.</summary>
     protected void InvalidateShape() => isShapeStale = true;
 
+    /// <summary>Adds the collider to the physics world and finds its body.</summary>
     protected override void OnEnabled()
     {
         ActivationId = App.Current.Physics.NextActivationId();
@@ -88,6 +102,7 @@ public abstract class Collider : Component
         FindBody();
     }
 
+    /// <summary>Makes contacts and physics queries ignore the collider.</summary>
     protected override void OnDisabled() => ActivationId = 0;
 
     void UpdateWorldShape()

@@ -11,26 +11,31 @@ public sealed class ColliderShape
     Vector2[] localCorners = new Vector2[1], worldCorners = new Vector2[1];
     int cornerCount = 1, cornersPerPiece = 1, stepPerPiece = 1;
 
+    /// <summary>Number of convex pieces that make up the shape.</summary>
     internal int PieceCount { get; private set; } = 1;
 
+    /// <summary>Makes the shape a circle, in local coordinates.</summary>
     public void SetCircle(Vector2 center, float radius)
     {
         (kind, offset, localRadius) = (Kind.Circle, center, radius);
         Resize(corners: 1, pieces: 1, perPiece: 1, step: 1);
     }
 
+    /// <summary>Makes the shape an upright capsule, in local coordinates. size includes the round ends.</summary>
     public void SetCapsule(Vector2 center, Vector2 size)
     {
         (kind, offset, capsuleSize) = (Kind.Capsule, center, size);
         Resize(corners: 2, pieces: 1, perPiece: 2, step: 2);
     }
 
+    /// <summary>Makes the shape a rectangle, in local coordinates. size is its full width and height.</summary>
     public void SetBox(Vector2 center, Vector2 size)
     {
         var half = size / 2;
         SetPolygon(center, [-half, new(half.X, -half.Y), half, new(-half.X, half.Y)]);
     }
 
+    /// <summary>Makes the shape an open line through the points, in local coordinates. All points are moved by the offset.</summary>
     public void SetEdge(Vector2 offset, ReadOnlySpan<Vector2> points)
     {
         // Neighbouring pieces share a corner.
@@ -38,6 +43,7 @@ public sealed class ColliderShape
         SetCorners(offset, points);
     }
 
+    /// <summary>Makes the shape a closed polygon, convex or concave, in local coordinates. All points are moved by the offset.</summary>
     public void SetPolygon(Vector2 offset, ReadOnlySpan<Vector2> points)
     {
         if (Triangulation.IsConvex(points))
@@ -50,6 +56,7 @@ public sealed class ColliderShape
         SetCorners(offset, points);
     }
 
+    /// <summary>Returns one of the convex pieces in world space, where the last call of UpdateWorldCorners has put it.</summary>
     internal ConvexShape WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
 
     /// <summary>Transforms the shape to world space and returns its bounds there.</summary>

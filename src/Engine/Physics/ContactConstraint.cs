@@ -9,7 +9,9 @@ struct ContactConstraint
     const float MaxPushOutSpeed = 4;
     const float MinBounceSpeed = 1;
 
+    /// <summary>The body that the contact pushes away from the obstacle.</summary>
     public readonly Body Mover;
+    /// <summary>Position of the contact in the world.</summary>
     public readonly Vector2 Point;
 
     /// <summary>True if the moving body touches a corner of the obstacle, not a side.</summary>
@@ -43,8 +45,13 @@ struct ContactConstraint
         targetSpeed = Math.Max(bounceSpeed, separationSpeed);
     }
 
+    /// <summary>Returns whether a point lies on the surface of the obstacle, extended to both sides.</summary>
     public readonly bool SurfaceContains(Vector2 point) => Math.Abs(Vector2.Dot(point - Point, normal)) < .02f;
 
+    /// <summary>
+    /// Corrects the velocities of both bodies once, so that they separate and friction slows them. Called several times in each
+    /// physics step.
+    /// </summary>
     public void Solve()
     {
         float total = Math.Max(0, normalImpulse + (targetSpeed - SpeedAlong(normal)) * normalMass);

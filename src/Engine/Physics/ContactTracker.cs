@@ -13,10 +13,14 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
     /// <summary>A contact lasts while both colliders stay enabled. One that was disabled and enabled again makes a new contact.</summary>
     record struct Contact(Collider A, uint IdA, Collider B, uint IdB) : IComparable<Contact>
     {
+        /// <summary>True if the two colliders didn't touch in the last step.</summary>
         public bool IsNew;
 
+        /// <summary>Identifies the contact. Contacts are sorted by this number.</summary>
         public readonly ulong Key => (ulong)IdA << 32 | IdB;
+        /// <summary>True if collider A has stayed enabled since the contact was found.</summary>
         public readonly bool IsASameActivation => A.ActivationId == IdA && A.IsActive;
+        /// <summary>True if collider B has stayed enabled since the contact was found.</summary>
         public readonly bool IsBSameActivation => B.ActivationId == IdB && B.IsActive;
         public readonly int CompareTo(Contact other) => Key.CompareTo(other.Key);
     }
@@ -24,8 +28,10 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
     readonly List<ColliderPair> candidates = [];
     List<Contact> reported = [], touching = [], nextReported = [];
 
+    /// <summary>Number of pairs of colliders that touched in the last step.</summary>
     public int Count => reported.Count;
 
+    /// <summary>Finds the present contacts and notifies the listeners: first of all exits, then of enters and stays.</summary>
     public void Update()
     {
         FindTouching();
@@ -112,8 +118,8 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
     }
 
     /// <summary>
-    /// True for colliders of the same object, of the same body, or of two bodies with a joint between them. These never touch
-    /// each other.
+    /// Returns true for colliders of the same object, of the same body, or of two bodies with a joint between them. These never
+    /// touch each other.
     /// </summary>
     public static bool AreConnected(Collider a, Collider b) =>
         a.Object == b.Object

@@ -5,6 +5,7 @@ static class Distance
 {
     const int MaxIterations = 20;
 
+    /// <summary>Returns whether two shapes overlap, or are at most margin apart.</summary>
     public static bool Overlap(in ConvexShape a, in ConvexShape b, float margin = 0)
     {
         float reach = a.Radius + b.Radius + margin;
@@ -36,6 +37,7 @@ static class Distance
     /// <summary>A corner of the Minkowski difference a - b, which contains the origin if a and b overlap.</summary>
     readonly struct Vertex(Vector2 onA, Vector2 onB)
     {
+        /// <summary>The corner of each shape, and the difference between the two.</summary>
         public readonly Vector2 OnA = onA, OnB = onB, Point = onA - onB;
     }
 
@@ -45,9 +47,12 @@ static class Distance
         Vertex from = start, to = start;
         float fraction;
 
+        /// <summary>True once the origin is enclosed, which means that the shapes overlap.</summary>
         public bool ContainsOrigin { get; private set; }
+        /// <summary>The point nearest to the origin. Its length is the distance between the shapes.</summary>
         public Vector2 Nearest { get; private set; } = start.Point;
 
+        /// <summary>Returns the points on the two shapes that are nearest to each other.</summary>
         public readonly void PointsOnShapes(out Vector2 onA, out Vector2 onB)
         {
             onA = Vector2.Lerp(from.OnA, to.OnA, fraction);

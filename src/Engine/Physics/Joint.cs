@@ -27,6 +27,7 @@ public abstract class Joint : Component
     /// <summary>True if the joint has an effect in this physics step.</summary>
     internal bool IsActive { get; private set; }
 
+    /// <summary>Connects the object's own body and the nearest ancestor with a body, where no others are set.</summary>
     protected override void Wake()
     {
         Body ??= Get<Body>()!;
@@ -34,18 +35,24 @@ public abstract class Joint : Component
         else StoreOffset();
     }
 
+    /// <summary>Adds the joint to its body and to the physics world.</summary>
     protected override void OnEnabled()
     {
         Body.AddJoint(this);
         App.Current.Physics.Joints.Add(this);
     }
 
+    /// <summary>Removes the joint from its body and from the physics world.</summary>
     protected override void OnDisabled()
     {
         Body.RemoveJoint(this);
         App.Current.Physics.Joints.Remove(this);
     }
 
+    /// <summary>
+    /// Remembers how the two objects are placed relative to each other, which the joint then preserves. Called when the other
+    /// object is set.
+    /// </summary>
     protected virtual void StoreOffset()
     {
         if (To is null || Object is null) return;
@@ -53,6 +60,7 @@ public abstract class Joint : Component
         Other = To.GetInParents<Body>() ?? App.Current.Physics.StaticBody;
     }
 
+    /// <summary>Computes what stays the same during a physics step. Called once in each step, before Solve.</summary>
     internal virtual void Prepare(float seconds)
     {
         IsActive = To.Exists() && To.ActiveInHierarchy && (Body.IsDynamic || Other.IsDynamic);
@@ -68,7 +76,10 @@ public abstract class Joint : Component
     /// </summary>
     protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 
-    /// <summary>Removes the speed at which the two connected points separate, and closes a part of the gap between them.</summary>
+    /// <summary>
+    /// Removes the speed at which the two connected points separate, and closes a part of the gap between them. Called several
+    /// times in each physics step.
+    /// </summary>
     internal virtual void Solve()
     {
         var velocityError = Other.VelocityAt(armOfOther) - Body.VelocityAt(armOfBody) + gap * correctionRate;
@@ -97,18 +108,21 @@ public sealed class FixedJoint : Joint
 {
     float relativeRotation, correctionSpeed;
 
+    /// <summary>Also remembers the angle between the two objects.</summary>
     protected override void StoreOffset()
     {
         base.StoreOffset();
         if (To is not null && Object is not null) relativeRotation = Object.Rotation - To.Rotation;
     }
 
+    /// <summary>Also computes how fast a wrong angle between the two objects must be corrected.</summary>
     internal override void Prepare(float seconds)
     {
         base.Prepare(seconds);
         if (IsActive) correctionSpeed = (To!.Rotation + relativeRotation - Object.Rotation) * (MathF.PI / 180) * CorrectionFactor / seconds;
     }
 
+    /// <summary>Corrects the angle between the two objects, then the gap between the connected points.</summary>
     internal override void Solve()
     {
         float inertia = Body.InverseInertia + Other.InverseInertia;
@@ -123,9 +137,10 @@ public sealed class SpringJoint : Joint
     /// <summary>Oscillations per second.</summary>
     [Authored] public float Frequency = 2;
 
-    /// <summary>At 1 the spring comes to rest without overshooting, below 1 it oscillates.</summary>
+    /// <summary>Damping ratio: at 1 the spring comes to rest without overshooting, below 1 it oscillates.</summary>
     [Authored] public float Damping = 1;
 
+    /// <summary>Computes the softness from Frequency and Damping.</summary>
     // An implicit spring, solved for the end of the step: stable at any stiffness.
     protected override (float, float, float) GetSoftness(float seconds)
     {

@@ -6,13 +6,17 @@ struct Manifold
     /// <summary>A point of contact. The gap is negative if the shapes overlap.</summary>
     public readonly record struct ContactPoint(Vector2 Point, float Gap);
 
+    /// <summary>Direction from shape a to shape b, with length 1.</summary>
     public Vector2 Normal;
+    /// <summary>Number of contact points, at most 2. 0 if the shapes don't touch.</summary>
     public int Count;
+    /// <summary>The contact points. Count says how many of them are set.</summary>
     public ContactPoint First, Second;
 
     /// <summary>True if the only contact point is a corner of shape a.</summary>
     public bool IsAtCorner;
 
+    /// <summary>Computes the contact of two shapes. margin: the greatest gap at which they still count as touching.</summary>
     public static Manifold Between(in ConvexShape a, in ConvexShape b, float margin)
     {
         var manifold = new Manifold();

@@ -3,11 +3,17 @@ namespace Vorlane.Engine;
 // Queries see all colliders at their present positions. Those that fill a buffer return the number of results.
 public sealed partial class PhysicsWorld
 {
-    /// <summary>Returns the nearest collider that the ray hits, or null. A collider around the origin is hit at distance 0.</summary>
+    /// <summary>
+    /// Returns the nearest collider that a ray of this length hits, or null. The direction may have any length. A collider around
+    /// the origin is hit at distance 0.
+    /// </summary>
     public RayHit? RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter) =>
         LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter);
 
-    /// <inheritdoc cref="LineCast(Vector2, Vector2, ColliderFilter, Span{RayHit})"/>
+    /// <summary>
+    /// Finds the nearest hits of a ray of this length, one per collider, sorted by distance. Returns their number, at most the
+    /// length of the buffer.
+    /// </summary>
     public int RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter, Span<RayHit> hits) =>
         LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter, hits);
 
@@ -19,7 +25,8 @@ public sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// Finds the nearest hits, one per collider, sorted by distance. Returns their number, at most the length of the buffer.
+    /// Finds the nearest hits of a line, one per collider, sorted by distance. Returns their number, at most the length of the
+    /// buffer.
     /// </summary>
     public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
     {
@@ -35,8 +42,8 @@ public sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// Finds the colliders that overlap the given one, which may itself be disabled. Ignores colliders on its own object, unless
-    /// the filter ignores another object instead.
+    /// Finds the colliders that overlap the given one, which may itself be disabled, and returns their number, at most the length
+    /// of the buffer. Ignores colliders on its own object, unless the filter ignores another object instead.
     /// </summary>
     public int Overlap(Collider probe, ColliderFilter filter, Span<Collider> results)
     {
@@ -46,10 +53,10 @@ public sealed partial class PhysicsWorld
         return found;
     }
 
-    /// <summary>Finds the colliders that contain the point.</summary>
+    /// <summary>Finds the colliders that contain the point. Returns their number, at most the length of the buffer.</summary>
     public int OverlapPoint(Vector2 point, ColliderFilter filter, Span<Collider> results) => OverlapCircle(point, 0, filter, results);
 
-    /// <summary>Finds the colliders that overlap the circle.</summary>
+    /// <summary>Finds the colliders that overlap the circle. Returns their number, at most the length of the buffer.</summary>
     public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
         Overlap(new ConvexShape([center], radius), filter, results, 0);
 

@@ -20,16 +20,22 @@ public sealed partial class PhysicsWorld
         solver = new(this);
     }
 
+    /// <summary>Acceleration of all bodies, in world units per second squared.</summary>
     public Vector2 Gravity { get; set; } = new(0, -10);
 
+    /// <summary>Number of enabled colliders, as of the last physics step.</summary>
     public int ColliderCount => Colliders.Count;
+    /// <summary>Number of pairs of colliders that touched in the last physics step.</summary>
     public int ContactCount => contacts.Count;
 
+    /// <summary>All enabled colliders.</summary>
     internal BroadPhase Colliders { get; }
+    /// <summary>All bodies, disabled ones included.</summary>
     internal List<Body> Bodies { get; } = [];
+    /// <summary>All enabled joints.</summary>
     internal List<Joint> Joints { get; } = [];
 
-    /// <summary>Stands in for the body of everything that has none. It never moves.</summary>
+    /// <summary>Stands in for the body of all objects that have none. It never moves.</summary>
     internal Body StaticBody { get; } = new();
 
     /// <summary>Moves all bodies, then reports the contacts at their new positions.</summary>
@@ -41,6 +47,7 @@ public sealed partial class PhysicsWorld
         contacts.Update();
     }
 
+    /// <summary>Returns a new number for a collider that is being enabled, see <see cref="Collider.ActivationId"/>.</summary>
     internal uint NextActivationId() => ++lastActivation;
 
     // Since the last step objects may have moved to another parent, or got a body.

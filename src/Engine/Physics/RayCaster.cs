@@ -1,5 +1,6 @@
 namespace Vorlane.Engine;
 
+/// <summary>Where a ray or line hits a collider: the point in the world, and its distance from the start.</summary>
 public readonly record struct RayHit(Collider Collider, Vector2 Point, float Distance);
 
 /// <summary>Finds where a ray hits a single collider.</summary>
@@ -26,6 +27,7 @@ static class RayCaster
         return best <= 1;
     }
 
+    /// <summary>Returns the vector with length 1. A zero vector stays zero.</summary>
     public static Vector2 NormalizeOrZero(Vector2 ray) => ray == Vector2.Zero ? ray : Vector2.Normalize(ray);
 
     // Tests the round corners, and the sides, which lie farther out by the radius.

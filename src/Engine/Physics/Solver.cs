@@ -12,6 +12,7 @@ sealed class Solver(PhysicsWorld world)
     ContactConstraint[] contacts = new ContactConstraint[64];
     int contactCount;
 
+    /// <summary>Advances all bodies by one physics step of this many seconds.</summary>
     public void Run(float seconds)
     {
         foreach (var body in world.Bodies) body.ApplyForces(world.Gravity, seconds);

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Splits concave outlines into triangles by ear clipping.</summary>
 static class Triangulation
 {
+    /// <summary>Returns whether an outline is convex, clockwise or counter-clockwise.</summary>
     public static bool IsConvex(ReadOnlySpan<Vector2> points)
     {
         bool left = false, right = false;
@@ -15,7 +16,7 @@ static class Triangulation
         return !(left && right);
     }
 
-    /// <summary>Returns the corners of the triangles, three for each.</summary>
+    /// <summary>Splits an outline into triangles and returns their corners, three for each.</summary>
     public static Vector2[] Split(ReadOnlySpan<Vector2> points)
     {
         List<Vector2> remaining = [.. points], triangles = [];

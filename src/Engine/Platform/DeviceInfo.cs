@@ -12,6 +12,7 @@ public sealed record DeviceInfo
     /// <summary>Name of the graphics card.</summary>
     public string Graphics { get; init; } = "";
 
+    /// <summary>Name of the company that has made the graphics driver.</summary>
     public string GraphicsVendor { get; init; } = "";
 
     /// <summary>The version that OpenGL reports, which usually includes that of the driver.</summary>
@@ -23,13 +24,16 @@ public sealed record DeviceInfo
     /// <summary>Name and version of the operating system.</summary>
     public string System { get; init; } = RuntimeInformation.OSDescription;
 
+    /// <summary>Memory that the program can use, usually all that is built in.</summary>
     public long MemoryInMB { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// <summary>Number of logical processors.</summary>
     public int Processors { get; init; } = Environment.ProcessorCount;
+
+    /// <summary>Highest clock rate of the processor, or the present one if that is unknown.</summary>
     public int ProcessorMHz { get; init; } = ReadProcessorMHz();
 
-    /// <summary>
-    /// Identifies this device, and is the same at each start. It is a hash, so that nobody learns the system's own number.
-    /// </summary>
+    /// <summary>Identifies this device, and is the same at each start. It is a hash, which doesn't reveal the system's own number.</summary>
     public string Id { get => field ??= ReadId(); init; }
 
     static string ReadModel()

@@ -1,14 +1,15 @@
 namespace Vorlane.Engine;
 
-/// <summary>Plays the sound of a mixer.</summary>
+/// <summary>Plays the game's sound, which it reads from a mixer.</summary>
 public interface ISoundDevice
 {
     /// <summary>
-    /// Maximum length of sound in seconds that can be prepared before all threads stop, as for a large garbage collection.
+    /// Seconds of sound that can be prepared in advance, and so the longest time for which KeepPlayingDuring can bridge a stop of
+    /// all threads.
     /// </summary>
     const float LongestHalt = .3f;
 
-    /// <summary>False while there are no loudspeakers.</summary>
+    /// <summary>True if sound can be played. False while there are no loudspeakers.</summary>
     bool IsOpen { get; }
 
     /// <summary>Starts to read sound from this mixer, on the device's own thread. Errors are written to the journal.</summary>

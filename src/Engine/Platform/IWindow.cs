@@ -8,7 +8,7 @@ public interface IWindow
     /// <summary>Frames per second that the display can show, or 0 if unknown.</summary>
     float RefreshRate { get; }
 
-    /// <summary>Opens a page in the system's browser.</summary>
+    /// <summary>Opens a web address in the system's browser.</summary>
     void Browse(string address);
 
     /// <summary>True if there is a gamepad that can vibrate.</summary>

@@ -1,22 +1,24 @@
 namespace Vorlane.Engine;
 
+/// <summary>How serious a message of the journal is. An exception is one that was thrown and caught.</summary>
 public enum Severity { Info, Warning, Error, Exception }
 
 /// <summary>A message of the journal. For an exception, the text is "TypeName: message", and the stack trace is separate.</summary>
 public readonly record struct Entry(Severity Severity, string Text, string Trace = "");
 
-/// <summary>Collects the messages of the game. Any thread may write, and listeners are called on that thread.</summary>
+/// <summary>The log of the game. It passes each message to the subscribers of Written and keeps none. Any thread may write.</summary>
 public sealed class Journal
 {
     [ThreadStatic] static bool telling; // true while this thread notifies listeners
 
+    /// <summary>Raised for each message, on the thread that writes it.</summary>
     public event Action<Entry>? Written;
 
     public void Info(string text) => Write(new(Severity.Info, text));
     public void Warn(string text) => Write(new(Severity.Warning, text));
     public void Error(string text) => Write(new(Severity.Error, text));
 
-    /// <summary>Writes an exception. Those that an AggregateException contains are written one by one.</summary>
+    /// <summary>Writes an exception with its stack trace. Those that an AggregateException contains are written one by one.</summary>
     public void Exception(Exception fault)
     {
         if (fault is not AggregateException several)

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Vorlane.Engine;
 
-/// <summary>Receives texts that are sent to its object by name.</summary>
+/// <summary>A component that receives the texts that are sent to its object by name.</summary>
 public interface ITextListener
 {
-    /// <summary>Handles a text. <c>handler</c> says what kind of text it is.</summary>
+    /// <summary>Called with each text that is sent to the object. <c>handler</c> is a name that says what kind of text it is.</summary>
     void Hear(string handler, string text);
 }
 
@@ -16,9 +16,13 @@ public sealed class Messages
 {
     readonly ConcurrentQueue<(string Target, string Handler, string Text)> waiting = [];
 
-    /// <summary>Sends a text to the persistent root object of this name.</summary>
+    /// <summary>
+    /// Sends a text to the persistent root object named <c>target</c>. It receives the text in the next frame. A warning is
+    /// logged if there is no such object.
+    /// </summary>
     public void Send(string target, string handler, string text) => waiting.Enqueue((target, handler, text));
 
+    /// <summary>Delivers all texts that have been sent since the last frame.</summary>
     internal void Deliver(App app)
     {
         for (int i = waiting.Count; i > 0 && waiting.TryDequeue(out var sent); i--)

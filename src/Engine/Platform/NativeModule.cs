@@ -34,7 +34,7 @@ public sealed unsafe class NativeModule
         Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
     }
 
-    /// <summary>The address of a function whose parameters are not only texts and whole numbers. Throws if there is none.</summary>
+    /// <summary>The address of a function of the library, for calls that Call can't make. Throws if there is no such function.</summary>
     public nint this[string entry]
     {
         get
@@ -54,7 +54,7 @@ public sealed unsafe class NativeModule
         return method?.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) == true ? method.MethodHandle.GetFunctionPointer() : 0;
     }
 
-    /// <summary>Calls a function with up to 13 arguments.</summary>
+    /// <summary>Calls a function of the library with up to 13 arguments. Throws if there is no such function.</summary>
     public NativeResult Call(string entry, params ReadOnlySpan<NativeArgument> arguments)
     {
         // Each argument takes a full register or place on the stack, and in C the caller cleans up. So one signature serves all
@@ -74,8 +74,8 @@ public sealed unsafe class NativeModule
     }
 
     /// <summary>
-    /// Runs a function that native code calls, and writes its exceptions to the journal. An exception that reached native code would
-    /// end the program.
+    /// Runs code that a native library calls back, and returns its result. Exceptions are written to the journal, because they
+    /// would end the program if they reached native code; the result is then the default.
     /// </summary>
     public static T? Guard<T>(Func<T> answer)
     {
@@ -118,7 +118,10 @@ public readonly struct NativeArgument
     /// <summary>The text, or null if the argument is something else.</summary>
     public string? Text => copied as string;
 
-    /// <summary>Returns the value to pass. Texts and bytes are copied, and the copy must be released after the call.</summary>
+    /// <summary>
+    /// Returns the value to pass to the function. Texts and bytes are copied, and <see cref="Release"/> must free the copy after
+    /// the call.
+    /// </summary>
     internal nint Lend()
     {
         if (copied is not byte[] bytes) return copied is string text ? Marshal.StringToCoTaskMemUTF8(text) : number;
@@ -127,6 +130,7 @@ public readonly struct NativeArgument
         return copy;
     }
 
+    /// <summary>Frees the copy that <see cref="Lend"/> has made, if there is one.</summary>
     internal void Release(nint lent)
     {
         if (copied is not null) Marshal.FreeCoTaskMem(lent);
@@ -136,19 +140,23 @@ public readonly struct NativeArgument
 /// <summary>What a native function has returned.</summary>
 public readonly record struct NativeResult(nint Value)
 {
+    /// <summary>The result as a bool: true if it isn't 0.</summary>
     public bool IsTrue => Int != 0;
+
+    /// <summary>The result as a whole number of 32 bits.</summary>
     public int Int => (int)Value; // functions that return less leave the upper half undefined
 
-    /// <summary>Returns the text that the function has allocated for its caller, and frees it.</summary>
+    /// <summary>Returns the result as text, and frees the memory that the function has allocated for it. Null if it has returned none.</summary>
     public string? TakeText() => NativeText.Take(Value);
 }
 
 /// <summary>Converts C strings, which are UTF-8 with a zero at the end.</summary>
 public static unsafe class NativeText
 {
+    /// <summary>Returns a copy of the text at this address, which stays allocated. Null for address 0.</summary>
     public static string? Read(nint text) => Marshal.PtrToStringUTF8(text);
 
-    /// <summary>Allocates a copy of the text, which native code must free.</summary>
+    /// <summary>Allocates a copy of the text and returns its address. Native code must free it. 0 for null.</summary>
     public static nint Give(string? text)
     {
         if (text is null) return 0;
@@ -159,7 +167,7 @@ public static unsafe class NativeText
         return (nint)copy;
     }
 
-    /// <summary>Returns the text and frees its memory.</summary>
+    /// <summary>Returns the text at this address and frees its memory. Null for address 0.</summary>
     public static string? Take(nint text)
     {
         string? copy = Read(text);

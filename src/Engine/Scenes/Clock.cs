@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
-/// <summary>Measures time in frames of a sixtieth of a second, however long a frame really took.</summary>
+/// <summary>Measures the time of the game in frames, each of which counts as a sixtieth of a second, however long it really took.</summary>
 public sealed class Clock
 {
+    /// <summary>Frames of the simulation per second: 60.</summary>
     public const int FramesPerSecond = 60;
+
+    /// <summary>Length of a frame in seconds: 1/60.</summary>
     public const float FrameLength = 1f / FramesPerSecond;
 
     readonly HashSet<object> pauseOwners = new(ReferenceEqualityComparer.Instance);
@@ -19,16 +22,16 @@ public sealed class Clock
     /// <summary>Pauses the simulation until every owner that paused it has called Resume.</summary>
     public void Pause(object owner) => pauseOwners.Add(owner);
 
-    /// <summary>Ends the pause of this owner.</summary>
+    /// <summary>Ends the pause of this owner. The simulation stays paused while other owners still pause it.</summary>
     public void Resume(object owner) => pauseOwners.Remove(owner);
 
     /// <summary>Ends all pauses. Called when the scene changes, because their owners may be gone.</summary>
     public void ResumeAll() => pauseOwners.Clear();
 
-    /// <summary>Number of the current frame.</summary>
+    /// <summary>Number of the current frame, counted since the start of the app.</summary>
     public int Frame { get; private set; }
 
-    /// <summary>Number of the current physics step.</summary>
+    /// <summary>Number of the current physics step, counted since the start of the app.</summary>
     public int Step { get; private set; }
 
     /// <summary>Seconds of simulation since the start. Follows Scale and stops while paused.</summary>
@@ -37,23 +40,30 @@ public sealed class Clock
     /// <summary>Seconds since the start, at 60 frames per second. Ignores Scale and pauses.</summary>
     public double UnscaledNow => Frame / (double)FramesPerSecond;
 
-    /// <summary>Seconds of simulation since the last frame; in a physics step, the length of that step.</summary>
+    /// <summary>Seconds of simulation since the last frame: 0 while paused, less than 1/60 in slow motion. In a physics step always 1/60.</summary>
     public float Delta => inStep ? FrameLength : FrameLength * Scale;
 
+    /// <summary>Counts a new frame and advances the simulation time.</summary>
     internal void BeginFrame()
     {
         Frame++;
         Now += FrameLength * Scale;
     }
 
+    /// <summary>Begins a physics step: until EndStep, Delta is the length of a whole step.</summary>
     internal void BeginStep() => (inStep, Step) = (true, Step + 1);
+
+    /// <summary>Ends the physics step that BeginStep began.</summary>
     internal void EndStep() => inStep = false;
 }
 
 /// <summary>Shortcuts to the clock of the current app.</summary>
 public static class Time
 {
+    /// <summary>Length of a physics step in seconds: 1/60.</summary>
     public const float StepLength = Clock.FrameLength;
+
+    /// <summary>Seconds per frame, ignoring Scale and pauses: always 1/60.</summary>
     public const float UnscaledDelta = Clock.FrameLength;
 
     /// <inheritdoc cref="Clock.Delta"/>

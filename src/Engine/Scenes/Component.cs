@@ -4,9 +4,14 @@ namespace Vorlane.Engine;
 public abstract class Component
 {
     bool enabled = true, awake, isRunning;
+
+    /// <summary>For each phase, true while the component is in the list of those that are updated then.</summary>
     internal PhaseFlags RegisteredPhases;
+
+    /// <summary>Number of unfinished routines that were started on this component.</summary>
     internal int RoutineCount;
 
+    /// <summary>The scene object that the component belongs to.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
     /// <summary>While false, the component isn't updated, but its routines continue.</summary>
@@ -16,19 +21,28 @@ public abstract class Component
         set { enabled = value; if (Object is not null) UpdateActivity(); }
     }
 
+    /// <summary>
+    /// True as soon as Destroy was called on the component. If its object is destroyed instead, this follows only at the end of
+    /// the frame: Exists() checks both.
+    /// </summary>
     public bool IsDestroyed { get; private set; }
 
     /// <summary>True while the component is enabled and its object is active.</summary>
     public bool IsRunning => isRunning && this.Exists();
 
+    /// <summary>Order of creation: of components with equal ExecutionOrder, the lower index is updated first.</summary>
     internal int CreationIndex { get; set; }
+
+    /// <summary>True once Start was called.</summary>
     internal bool HasStarted { get; private set; }
+
+    /// <summary>Which update methods the component's class overrides, and in which order they are called.</summary>
     internal ComponentTraits Traits => field ??= ComponentTraits.Of(GetType());
 
     /// <summary>Called once, as soon as the object is active for the first time, even if the component is disabled.</summary>
     protected virtual void Wake() { }
 
-    /// <summary>Called once, before the first update.</summary>
+    /// <summary>Called once, before the first Update.</summary>
     protected virtual void Start() { }
 
     /// <summary>Called each time the component starts to run, because it or its object was enabled.</summary>
@@ -42,17 +56,23 @@ public abstract class Component
 
     /// <summary>Called before the bodies move in a physics step, sixty times per second of simulation.</summary>
     protected virtual void PhysicsStep() { }
+
+    /// <summary>Called once per frame, after the physics steps. Also called while the simulation is paused; Time.Delta is then 0.</summary>
     protected virtual void Update() { }
 
-    /// <summary>Called after all updates and routines, to animate what they have decided.</summary>
+    /// <summary>Called once per frame, after all updates and routines, to animate what they have decided.</summary>
     protected virtual void Animate() { }
 
-    /// <summary>Called after Animate, for whatever depends on the final positions of others.</summary>
+    /// <summary>Called once per frame, after Animate, for whatever depends on the final positions of other objects.</summary>
     protected virtual void LateUpdate() { }
 
-    /// <summary>Starts a routine and runs it up to its first yield before returning.</summary>
+    /// <summary>
+    /// Starts a coroutine on this component and runs it up to its first yield before returning. It ends when the object is
+    /// deactivated.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => App.Current.Routines.Start(steps, this);
 
+    /// <summary>Stops all routines that were started on this component.</summary>
     public void StopRoutines() => App.Current.Routines.StopAll(this);
 
     /// <summary>Returns the first component of this type on the same object, or null.</summary>
@@ -87,6 +107,7 @@ public abstract class Component
         else InvokeSafely(static component => component.OnDisabled());
     }
 
+    /// <summary>Calls Start, unless it was called before.</summary>
     internal void StartOnce()
     {
         if (HasStarted) return;
@@ -94,6 +115,7 @@ public abstract class Component
         InvokeSafely(static component => component.Start());
     }
 
+    /// <summary>Calls the component's method for this phase, such as Update.</summary>
     internal void RunPhase(Phase phase)
     {
         switch (phase)
@@ -105,6 +127,7 @@ public abstract class Component
         }
     }
 
+    /// <summary>Ends the component at once: calls OnDisabled and OnDestroyed where they are due, and stops its routines.</summary>
     internal void CompleteDestruction()
     {
         IsDestroyed = true;

@@ -21,10 +21,13 @@ sealed class ComponentTraits
         order = type.GetCustomAttribute<ExecutionOrderAttribute>();
     }
 
+    /// <summary>Returns the traits of a class of components. They are determined once and then cached.</summary>
     public static ComponentTraits Of(Type type) => cache.GetOrAdd(type, static t => new ComponentTraits(t));
 
+    /// <summary>Returns true if the class overrides the method of this phase.</summary>
     public bool RunsIn(Phase phase) => overridden[(int)phase];
 
+    /// <summary>Returns the class's ExecutionOrder in this phase: lower ones are updated first, 0 is the default.</summary>
     public int Order(Phase phase) => phase switch
     {
         Phase.Update => order?.Update ?? 0,

@@ -9,7 +9,10 @@ public sealed class FixedTimestep
     double accumulated;
     bool wasPaused;
 
-    /// <summary>Returns how many frames to run now; none while paused. Notifies the app when a pause begins or ends.</summary>
+    /// <summary>
+    /// Returns how many frames to run now, after this many seconds of real time; none while paused. Notifies the app when a pause
+    /// begins or ends.
+    /// </summary>
     public int Advance(double seconds, bool isPaused)
     {
         if (isPaused != wasPaused) App.Current.SetPaused(wasPaused = isPaused);

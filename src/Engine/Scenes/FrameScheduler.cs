@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>An operation that a routine can wait for.</summary>
 public interface IPending
 {
+    /// <summary>True until the operation has ended, whether it succeeded, failed or was stopped.</summary>
     bool IsPending { get; }
 }
 
@@ -15,6 +16,7 @@ public sealed class FrameScheduler
     /// <summary>Runs the action after this many frames, at least one.</summary>
     public void RunAfterFrames(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
 
+    /// <summary>Counts a frame and runs the actions that are due in it. Exceptions are logged.</summary>
     internal void RunDue(Journal journal)
     {
         for (int i = 0; i < waiting.Count; i++)
@@ -45,11 +47,14 @@ public sealed class FrameScheduler
 public sealed class LoadOperation : IPending
 {
     public bool IsPending { get; private set; } = true;
+
+    /// <summary>True once loading has ended without an error.</summary>
     public bool HasSucceeded { get; private set; }
 
     /// <summary>Raised when loading has ended, whether it succeeded or not.</summary>
     public event Action? Completed;
 
+    /// <summary>Ends the operation and raises Completed.</summary>
     internal void Complete(bool succeeded)
     {
         (IsPending, HasSucceeded) = (false, succeeded);

@@ -11,7 +11,8 @@ public sealed class LayerTable : DataAsset
 }
 
 /// <summary>
-/// Up to 32 named layers. A layer that the table doesn't contain is added when it is first used, and collides with all others.
+/// The named layers of scene objects, up to 32, and which of them collide. A layer that the table doesn't contain is added when
+/// it is first used, and collides with all others.
 /// </summary>
 public sealed class Layers
 {
@@ -35,7 +36,10 @@ public sealed class Layers
         declaredCount = names.Count;
     }
 
+    /// <summary>Names of all layers. The position of a name is the index of its layer.</summary>
     public IReadOnlyList<string> Names => names;
+
+    /// <summary>The layers in which drawables cover each other, by name. They are independent of the other layers.</summary>
     public IReadOnlyDictionary<string, SortingLayer> SortingLayers => sortingLayers;
 
     /// <summary>False if the table doesn't contain the layer, which is probably a typing error. Always true without a table.</summary>
@@ -51,6 +55,7 @@ public sealed class Layers
         return names.Count - 1;
     }
 
+    /// <summary>Returns a mask with one bit for each of these layers. Adds layers that are new.</summary>
     public uint Mask(params ReadOnlySpan<string> layers)
     {
         uint mask = 0;
@@ -58,7 +63,7 @@ public sealed class Layers
         return mask;
     }
 
-    /// <summary>Returns the mask of all layers that this layer collides with.</summary>
+    /// <summary>Returns the mask of all layers that this layer collides with. The layer is given by its index.</summary>
     public uint CollisionMask(int layer) => collisionMasks[layer];
 
     void EnableCollisions(int a, int b)

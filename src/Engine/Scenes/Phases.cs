@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// <summary>The parts of a frame in which components are updated, in this order.</summary>
+/// <summary>The parts of a frame in which components are updated, in this order: PhysicsStep, Update, Animate, LateUpdate.</summary>
 public enum Phase { Step, Update, Animate, Late }
 
 /// <summary>One flag for each phase.</summary>
@@ -14,14 +14,19 @@ struct PhaseFlags
 }
 
 /// <summary>
-/// Updates a class of components before (below 0) or after (above 0) the others in a phase. Otherwise the order of creation
-/// applies.
+/// Updates a class of components before (below 0) or after (above 0) others. Components of equal order are updated in the order
+/// of their creation.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute : Attribute
 {
+    /// <summary>Order in which Update is called. Lower numbers come first, 0 is the default.</summary>
     public int Update { get; init; }
+
+    /// <summary>Order in which Animate is called. Lower numbers come first, 0 is the default.</summary>
     public int Animate { get; init; }
+
+    /// <summary>Order in which LateUpdate is called. Lower numbers come first, 0 is the default.</summary>
     public int Late { get; init; }
 }
 
@@ -36,6 +41,7 @@ sealed class Phases(App app)
         Compare(Phase.Step), Compare(Phase.Update), Compare(Phase.Animate), Compare(Phase.Late),
     ];
 
+    /// <summary>Registers a running component, so that it is started and its overridden update methods are called.</summary>
     public void Add(Component component)
     {
         if (!component.HasStarted) notStarted.Add(component);
@@ -47,14 +53,16 @@ sealed class Phases(App app)
         }
     }
 
-    // The list may grow in this loop, because Start can create other components.
+    /// <summary>Calls Start on all running components that have not been started yet.</summary>
     public void StartNewComponents()
     {
+        // The list may grow in this loop, because Start can create other components.
         for (int i = 0; i < notStarted.Count; i++)
             if (notStarted[i].IsRunning) notStarted[i].StartOnce();
         notStarted.Clear();
     }
 
+    /// <summary>Calls the method of this phase on all running components, in order. Exceptions are logged.</summary>
     public void Run(Phase phase)
     {
         if (phase == Phase.Update) StartNewComponents();

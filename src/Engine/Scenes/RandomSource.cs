@@ -5,7 +5,7 @@ public sealed class RandomSource(uint seed)
 {
     ulong state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
 
-    /// <summary>Changes with every number. Generators with equal states return equal sequences.</summary>
+    /// <summary>The internal state, which changes with every number. Generators with equal states return equal sequences.</summary>
     public ulong State => state;
 
     uint Next()
@@ -22,7 +22,12 @@ public sealed class RandomSource(uint seed)
     /// <summary>Returns a random number between the two ends, both included.</summary>
     public float Range(float from, float to) => from + (to - from) * (Next() / (float)uint.MaxValue);
 
+    /// <summary>Returns a random number from 0 to 1, both included. Each read gives a new one.</summary>
     public float Unit => Range(0f, 1f);
+
+    /// <summary>Returns true with this probability, which is from 0 to 1.</summary>
     public bool Chance(float probability) => Unit < probability;
+
+    /// <summary>Returns a random item of the list, which must not be empty.</summary>
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 }

@@ -3,21 +3,29 @@ namespace Vorlane.Engine;
 /// <summary>The points of a frame at which waiting routines continue.</summary>
 enum ResumePoint { Frame, Step, EndOfFrame }
 
-/// <summary>What a routine yields: says when it continues.</summary>
+/// <summary>Yielded by a coroutine to say when it continues.</summary>
 public readonly struct Wait
 {
+    /// <summary>What a wait waits for.</summary>
     internal enum WaitKind { Seconds, UnscaledSeconds, Until, For, Routine, Step, EndOfFrame }
 
     internal readonly WaitKind Kind;
+
+    /// <summary>Seconds to wait, if the wait is for a time.</summary>
     internal readonly float Duration;
+
+    /// <summary>The condition, operation or routine that is waited for, or null.</summary>
     internal readonly object? Subject;
 
     Wait(WaitKind what, float length = 0, object? subject = null) => (Kind, Duration, Subject) = (what, length, subject);
 
+    /// <summary>Waits for the next frame, and continues there after all updates.</summary>
     public static Wait Frame => default;
+
+    /// <summary>Waits for the next physics step, and continues after bodies have moved in it.</summary>
     public static Wait Step => new(WaitKind.Step);
 
-    /// <summary>Waits until all components of the frame are updated.</summary>
+    /// <summary>Waits until all components of this frame are updated, LateUpdate included.</summary>
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
     /// <summary>Waits for seconds of simulation time. 0 or less waits for the next frame.</summary>
@@ -28,10 +36,12 @@ public readonly struct Wait
 
     /// <summary>Waits until the condition is true. Checks it once per frame, first in the next frame.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Until, 0, condition);
+
+    /// <summary>Waits until the operation or routine has ended.</summary>
     public static Wait For(IPending pending) => new(pending is Routine ? WaitKind.Routine : WaitKind.For, 0, pending);
 }
 
-/// <summary>A running coroutine.</summary>
+/// <summary>A running coroutine: a method that yields a Wait wherever it pauses.</summary>
 public sealed class Routine : IPending
 {
     readonly IEnumerator<Wait> steps;
@@ -44,6 +54,7 @@ public sealed class Routine : IPending
     internal Routine(IEnumerator<Wait> steps, Component? component, Routines owner) =>
         (this.steps, Component, this.owner) = (steps, component, owner);
 
+    /// <summary>The component that the routine was started on, or null. The routine ends with it.</summary>
     internal Component? Component { get; }
     public bool IsPending { get; private set; } = true;
 
@@ -58,6 +69,7 @@ public sealed class Routine : IPending
         ReleaseWaiters(static waiter => waiter.Suspend(Wait.Frame));
     }
 
+    /// <summary>Marks the routine as ended. Routines that wait for it aren't continued: Stop does that.</summary>
     internal void End()
     {
         IsPending = false;
@@ -113,6 +125,7 @@ public sealed class Routine : IPending
         _ => ResumePoint.Frame,
     };
 
+    /// <summary>Returns true if the routine waits for this point of the frame, and its time, condition or operation is fulfilled.</summary>
     internal bool IsDue(ResumePoint point)
     {
         if (!IsPending || ResumePointOf(wait) != point || owner.CountOf(point) == startCount) return false;
@@ -131,7 +144,7 @@ public sealed class Routine : IPending
     public static implicit operator Wait(Routine routine) => Wait.For(routine);
 }
 
-/// <summary>Runs all coroutines. Those without a component end with the scene.</summary>
+/// <summary>Runs all coroutines. Those that were started without a component end with the scene.</summary>
 public sealed class Routines
 {
     readonly App app;
@@ -140,6 +153,7 @@ public sealed class Routines
 
     internal Routines(App app) => this.app = app;
 
+    /// <summary>Number of running routines. Those that end are counted until the end of the frame.</summary>
     public int Count => running.Count;
     internal Clock Clock => app.Clock;
     internal Journal Journal => app.Journal;
@@ -166,6 +180,7 @@ public sealed class Routines
         return routine;
     }
 
+    /// <summary>Stops all routines that were started on this component.</summary>
     public void StopAll(Component component)
     {
         for (int i = 0; i < running.Count; i++)
@@ -179,9 +194,11 @@ public sealed class Routines
             if (running[i].Component is null) running[i].Stop();
     }
 
+    /// <summary>Returns how often the game has reached this point of a frame.</summary>
     // A wait ends at its resume point, but never at the same occurrence at which it began: these are counted.
     internal int CountOf(ResumePoint point) => point switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
 
+    /// <summary>Continues all routines that are due at this point of the frame.</summary>
     internal void Resume(ResumePoint point)
     {
         if (point == ResumePoint.EndOfFrame) frameEnds++;

@@ -19,7 +19,7 @@ public sealed partial class SceneObject
     /// <summary>The rotation relative to the parent, in degrees, counter-clockwise. It may exceed 360.</summary>
     public float LocalRotation { get => localRotation; set { localRotation = value; InvalidateTransform(); } }
 
-    /// <summary>A negative x mirrors the object and its children.</summary>
+    /// <summary>The scale relative to the parent. A negative x mirrors the object and its children.</summary>
     public Vector2 LocalScale { get => localScale; set { localScale = value; InvalidateTransform(); } }
 
     /// <summary>The position in the world. A smaller z is nearer to the viewer.</summary>
@@ -43,12 +43,14 @@ public sealed partial class SceneObject
         set => LocalRotation = Parent is null ? value : (value - Parent.Rotation) * Parent.Handedness;
     }
 
+    /// <summary>The scale in the world: the product of the object's own and its ancestors' scales. A negative x means mirrored.</summary>
     public Vector2 Scale
     {
         get => Parent is null ? localScale : Parent.Scale * localScale;
         set => LocalScale = Parent is null ? value : new(DivideScale(value.X, Parent.Scale.X), DivideScale(value.Y, Parent.Scale.Y));
     }
 
+    /// <summary>The z of the world position. A smaller one is nearer to the viewer.</summary>
     public float Depth
     {
         get
@@ -65,6 +67,7 @@ public sealed partial class SceneObject
         set => Rotation = MathF.Atan2(value.Y, value.X) / RadiansPerDegree;
     }
 
+    /// <summary>The direction of the object's y axis in the world, not mirrored by its scale. Setting it rotates the object.</summary>
     public Vector2 Up
     {
         get => new(-Right.Y, Right.X);
@@ -84,7 +87,10 @@ public sealed partial class SceneObject
     /// <summary>Changes whenever the object or one of its ancestors is moved, rotated or scaled.</summary>
     public int TransformVersion { get { _ = World; return transformVersion; } }
 
+    /// <summary>Transforms a point from the object's space to the world.</summary>
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
+
+    /// <summary>Transforms a point from the world to the object's space. Returns it unchanged if the object's scale is 0.</summary>
     public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(point, inverse) : point;
 
     // -1 if the object is mirrored, by itself or by its ancestors. Children then rotate clockwise.

@@ -17,15 +17,22 @@ public sealed partial class SceneObject
     }
 
     public string Name { get; set; }
+
+    /// <summary>A free label by which Scenes.FindByTag finds the object. Empty by default.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>Determines which colliders touch and which cameras show the object.</summary>
+    /// <summary>Index of a layer in App.Layers. Determines which colliders touch and which cameras show the object.</summary>
     public int Layer { get; set; }
 
+    /// <summary>A number that no other object or component of this app has.</summary>
     public int Id { get; }
+
+    /// <summary>The object that this one moves with, or null at the top of a scene.</summary>
     public SceneObject? Parent { get; private set; }
     public ReadOnlyListView<SceneObject> Children => new(children);
     public ReadOnlyListView<Component> Components => new(components);
+
+    /// <summary>True as soon as the object or an ancestor is destroyed. It stays in the scene until the end of the frame.</summary>
     public bool IsDestroyed { get; private set; }
 
     /// <summary>The scene that the object belongs to, through its topmost ancestor. Null if there is none.</summary>
@@ -41,7 +48,7 @@ public sealed partial class SceneObject
     /// <summary>True if the object is in a scene, and it and all its ancestors are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Deactivates the object and activates it again, which starts effects anew.</summary>
+    /// <summary>Deactivates the object and activates it again, which restarts its effects.</summary>
     public void Restart()
     {
         Active = false;
@@ -50,8 +57,10 @@ public sealed partial class SceneObject
 
     // ---- components
 
+    /// <summary>Creates a component and adds it to the object. If the object is active, Wake and OnEnabled have run when this returns.</summary>
     public T Add<T>() where T : Component, new() => Add(new T());
 
+    /// <summary>Adds a new component to the object and returns it. If the object is active, Wake and OnEnabled have run when this returns.</summary>
     public T Add<T>(T component) where T : Component
     {
         component.Object = this;
@@ -107,6 +116,7 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Moves the object behind its siblings in their order. In the interface it is then drawn on top of them.</summary>
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     List<SceneObject>? Siblings => Parent?.children ?? Scene?.Objects;
@@ -144,6 +154,7 @@ public sealed partial class SceneObject
         foreach (var child in children) child.MarkDestroyed();
     }
 
+    /// <summary>Destroys the object with its components and descendants at once, instead of at the end of the frame.</summary>
     internal void CompleteDestruction()
     {
         MarkDestroyed();
@@ -153,6 +164,7 @@ public sealed partial class SceneObject
         Detach();
     }
 
+    /// <summary>Destroys a component at once and removes it from the object.</summary>
     internal void Remove(Component component)
     {
         component.CompleteDestruction();
@@ -168,9 +180,10 @@ public sealed partial class SceneObject
 
     // ---- activity
 
-    // The whole subtree gets its new state first. Then its components are notified, parents before children.
+    /// <summary>Updates ActiveInHierarchy here and in all descendants, and notifies their components of the change.</summary>
     internal void UpdateActivity()
     {
+        // The whole subtree gets its new state first. Then its components are notified, parents before children.
         bool isActive = active && !IsDestroyed && (Parent?.ActiveInHierarchy ?? Scene is not null);
         if (isActive == ActiveInHierarchy) return;
         var affected = App.Current.Scenes.RentList();
@@ -191,5 +204,6 @@ public sealed partial class SceneObject
             if (child.active && !child.IsDestroyed && child.ActiveInHierarchy != isActive) child.PropagateActivity(isActive, affected);
     }
 
+    /// <summary>Returns the path of names from the topmost ancestor, such as "Hero/Arm".</summary>
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 }

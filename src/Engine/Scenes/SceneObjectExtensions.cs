@@ -12,7 +12,10 @@ public static class SceneObjectExtensions
     public static bool Exists([NotNullWhen(true)] this Component? component) =>
         component is { IsDestroyed: false } && component.Object is { IsDestroyed: false };
 
-    /// <summary>Returns the first match on the object itself or below it, or null. Skips inactive objects unless told otherwise.</summary>
+    /// <summary>
+    /// Returns the first component of type T on the object itself or below it, or null. Skips inactive objects, unless
+    /// withInactive is true.
+    /// </summary>
     public static T? GetInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
         if (!withInactive && !root.ActiveInHierarchy || root.IsDestroyed) return null;
@@ -22,7 +25,10 @@ public static class SceneObjectExtensions
         return null;
     }
 
-    /// <summary>Adds all matches on the object itself and below it to the list.</summary>
+    /// <summary>
+    /// Adds all components of type T on the object itself and below it to the list. Skips inactive objects, unless withInactive
+    /// is true.
+    /// </summary>
     public static void GetAllInChildren<T>(this SceneObject root, List<T> found, bool withInactive = false) where T : class
     {
         if (!withInactive && !root.ActiveInHierarchy || root.IsDestroyed) return;
@@ -31,7 +37,10 @@ public static class SceneObjectExtensions
         foreach (var child in root.Children) child.GetAllInChildren(found, withInactive);
     }
 
-    /// <summary>Returns all matches on the object itself and below it in a new list.</summary>
+    /// <summary>
+    /// Returns all components of type T on the object itself and below it in a new list. Skips inactive objects, unless
+    /// withInactive is true.
+    /// </summary>
     public static List<T> GetAllInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
         var found = new List<T>();
@@ -39,7 +48,7 @@ public static class SceneObjectExtensions
         return found;
     }
 
-    /// <summary>Returns the nearest match on the object itself or above it, or null.</summary>
+    /// <summary>Returns the component of type T on the object itself or on its nearest ancestor that has one, or null.</summary>
     public static T? GetInParents<T>(this SceneObject start) where T : class
     {
         for (var current = start; current is not null; current = current.Parent)
@@ -59,6 +68,7 @@ public static class SceneObjectExtensions
         return current;
     }
 
+    /// <summary>Returns the first object that meets the condition, this one or a descendant, or null. Also finds inactive objects.</summary>
     internal static SceneObject? FindInChildren(this SceneObject root, Predicate<SceneObject> predicate)
     {
         if (root.IsDestroyed) return null;

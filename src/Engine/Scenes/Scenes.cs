@@ -1,13 +1,20 @@
 namespace Vorlane.Engine;
 
-/// <summary>Objects that are loaded and unloaded together.</summary>
+/// <summary>A group of objects that are loaded and unloaded together, such as a level.</summary>
 public sealed class Scene(string name)
 {
+    /// <summary>The objects without a parent, as a list that may be changed.</summary>
     internal readonly List<SceneObject> Objects = [];
 
     public string Name { get; } = name;
+
+    /// <summary>The objects without a parent. All others are their descendants.</summary>
     public ReadOnlyListView<SceneObject> Roots => new(Objects);
 
+    /// <summary>
+    /// Moves an object to the top of this scene, out of its parent and its former scene. There it becomes active, unless it is
+    /// switched off.
+    /// </summary>
     public void Add(SceneObject root)
     {
         if (root.Parent is not null) root.SetParent(null);
@@ -16,12 +23,14 @@ public sealed class Scene(string name)
         root.UpdateActivity();
     }
 
+    /// <summary>Enters an object in the scene without updating whether it is active.</summary>
     internal void AddRoot(SceneObject root)
     {
         root.Scene = this;
         Objects.Add(root);
     }
 
+    /// <summary>Returns the first component of type T on an active object of this scene, or null.</summary>
     internal T? Find<T>() where T : class
     {
         foreach (var root in Objects)
@@ -29,11 +38,13 @@ public sealed class Scene(string name)
         return null;
     }
 
+    /// <summary>Adds all components of type T on active objects of this scene to the list.</summary>
     internal void FindAll<T>(List<T> results) where T : class
     {
         foreach (var root in Objects) root.GetAllInChildren(results);
     }
 
+    /// <summary>Destroys all objects of the scene at once.</summary>
     internal void Clear()
     {
         while (Objects.Count > 0) Objects[^1].CompleteDestruction();
@@ -60,14 +71,19 @@ public sealed class Scenes
         loaded.Add(new Scene("Start"));
     }
 
-    /// <summary>The main scene: the one that Load has opened.</summary>
+    /// <summary>The main scene: the one that Load has opened. Prefabs that are spawned without a parent are added here.</summary>
     public Scene Active => loaded[0];
+
+    /// <summary>The active scene and those that LoadAdditive has added. Persistent isn't among them.</summary>
     public ReadOnlyListView<Scene> Loaded => new(loaded);
+
+    /// <summary>Holds the objects that survive a change of scene.</summary>
     public Scene Persistent => persistent;
 
+    /// <summary>Returns true if there is a scene of this name in content, loaded or not.</summary>
     public bool Has(string name) => app.Content.Has("scenes/" + name);
 
-    /// <summary>Replaces all loaded scenes, a few frames later. If there is no such scene, the present ones stay.</summary>
+    /// <summary>Replaces all loaded scenes by this one, a few frames later. If there is no such scene, the present ones stay.</summary>
     public LoadOperation Load(string name) => Begin(name, () =>
     {
         bool isOtherScene = Active.Name != name;
@@ -81,7 +97,7 @@ public sealed class Scenes
         app.Shared<RigLibrary>().WithKin.Clear();
     });
 
-    /// <summary>Loads a scene in addition to the present ones, a few frames later.</summary>
+    /// <summary>Loads a scene in addition to the present ones, a few frames later. Fails if there is no such scene.</summary>
     public LoadOperation LoadAdditive(string name) => Begin(name, null);
 
     LoadOperation Begin(string name, Action? beforeOpening)
@@ -122,18 +138,18 @@ public sealed class Scenes
         app.Graphics.ShaderWarmup.Add(root);
     }
 
-    /// <summary>Unloads a scene, unless it is the only one.</summary>
+    /// <summary>Unloads a scene and destroys its objects, unless it is the only one.</summary>
     public void Unload(Scene scene)
     {
         if (loaded.Count > 1 && loaded.Remove(scene)) scene.Clear();
     }
 
-    /// <summary>Keeps the object when the scene changes. Removes it from its parent.</summary>
+    /// <summary>Moves the object out of its parent and its scene, so that it survives when the scene changes.</summary>
     public void MakePersistent(SceneObject sceneObject) => persistent.Add(sceneObject);
 
     /// <summary>
-    /// Returns the first matching component on an active object, or null. Keeps the result while that component runs, so
-    /// repeated calls are cheap.
+    /// Returns the first component of type T on an active object of any scene, or null. Caches the result, so repeated calls are
+    /// cheap.
     /// </summary>
     public T? Find<T>() where T : class
     {
@@ -149,7 +165,7 @@ public sealed class Scenes
         return persistent.Find<T>();
     }
 
-    /// <summary>Adds all matching components on active objects to the list.</summary>
+    /// <summary>Adds all components of type T on active objects of all scenes to the list.</summary>
     public void FindAll<T>(List<T> results) where T : class
     {
         foreach (var scene in loaded) scene.FindAll(results);
@@ -193,13 +209,19 @@ public sealed class Scenes
 
     // ---- used by objects and components
 
+    /// <summary>Returns a new number, which identifies an object and orders components by their creation.</summary>
     internal int NextId() => ++lastId;
+
+    /// <summary>Must be called when a component starts or stops running, so that Find searches again for what it hasn't found.</summary>
     internal void NoteComponentChange() => componentChanges++;
+
+    /// <summary>Destroys an object or component at the end of the frame.</summary>
     internal void DestroyAtEndOfFrame(object sceneObject) => destroyQueue.Add(sceneObject);
 
-    // The queue may grow in this loop: what is destroyed by an OnDestroyed is removed in the same frame.
+    /// <summary>Destroys the objects and components that DestroyAtEndOfFrame has collected.</summary>
     internal void RemoveDestroyed()
     {
+        // The queue may grow in this loop: what is destroyed by an OnDestroyed is removed in the same frame.
         for (int i = 0; i < destroyQueue.Count; i++)
         {
             if (destroyQueue[i] is SceneObject sceneObject) sceneObject.CompleteDestruction();
@@ -208,20 +230,24 @@ public sealed class Scenes
         destroyQueue.Clear();
     }
 
+    /// <summary>Destroys all objects except for persistent ones, and stops the routines that have no component.</summary>
     internal void UnloadAll()
     {
         foreach (var scene in loaded) scene.Clear();
         app.Routines.StopUnowned();
     }
 
+    /// <summary>Destroys all objects, persistent ones included.</summary>
     internal void Shutdown()
     {
         UnloadAll();
         persistent.Clear();
     }
 
+    /// <summary>Returns an empty list for short use. Hand it back with ReturnList.</summary>
     internal List<Component> RentList() => spareLists.TryPop(out var list) ? list : [];
 
+    /// <summary>Empties a list that RentList has returned, and keeps it for later calls.</summary>
     internal void ReturnList(List<Component> list)
     {
         list.Clear();

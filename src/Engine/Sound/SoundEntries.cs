@@ -19,8 +19,10 @@ sealed class SoundEntries
     }
 
     public IEnumerable<string> Names => written.Keys;
+    /// <summary>Returns true if there is an entry of this name.</summary>
     public bool Has(string name) => written.ContainsKey(name);
 
+    /// <summary>Adds the entries of a content file. Reports those whose names are taken already.</summary>
     public void Add(Json table)
     {
         foreach (var (name, value) in table.Members)

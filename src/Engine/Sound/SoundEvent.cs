@@ -1,12 +1,18 @@
 namespace Vorlane.Engine;
 
-/// <summary>A sound as described by content. Members that are objects are its layers, all others are settings of the whole sound.</summary>
+/// <summary>
+/// A sound as described by content, which the game plays by its name. Members that are objects are its layers, all others are
+/// settings of the whole sound.
+/// </summary>
 sealed class SoundEvent
 {
     /// <summary>Name of the group that sets loudness, echo and number of takes.</summary>
     public string Group = "";
 
-    /// <summary>The switch that selects a variant. While the switch "Hit" is "Wood", the part "Hit Wood" is added to the sound.</summary>
+    /// <summary>
+    /// Name of the switch that selects a variant of the sound. While the switch "Hit" is "Wood", the part "Hit Wood" is added to
+    /// the sound.
+    /// </summary>
     public string By = "";
 
     /// <summary>Gain in decibels, relative to the group.</summary>
@@ -15,19 +21,19 @@ sealed class SoundEvent
     /// <summary>Size of the thing that sounds. Bigger ones are lower, slower and longer.</summary>
     public float Size = 1;
 
-    /// <summary>Weaker sounds are softer and duller.</summary>
+    /// <summary>How strongly the sound's layers are played, as a factor. Weaker sounds are softer and duller.</summary>
     public float Strength = 1;
 
     /// <summary>Length of the loop in seconds. 0 plays the sound once.</summary>
     public float Loop;
 
     /// <summary>
-    /// How much the playback speed varies at random. 0 for sounds that must be in tune with the music; their volume doesn't vary
-    /// either.
+    /// How much the playback speed varies at random, as a fraction. 0 for sounds that must be in tune with the music; their
+    /// volume doesn't vary either.
     /// </summary>
     public float Vary = .03f;
 
-    /// <summary>Name of a parameter from 0 to 1 that sets the volume.</summary>
+    /// <summary>Name of a parameter from 0 to 1 that sets the volume. Empty for none.</summary>
     public string With = "";
 
     /// <summary>Name of a piece of music to play. All other music is silent meanwhile.</summary>
@@ -36,10 +42,13 @@ sealed class SoundEvent
     /// <summary>Seconds for which the piece of music in Solo is played. 0 for a loop, which has its own length.</summary>
     public float Lasts;
 
-    /// <summary>Muffles all effects from now on: 0 is clear, 1 as through a thick wall. Null changes nothing.</summary>
+    /// <summary>
+    /// How much this sound muffles all effects from now on: 0 makes them clear, 1 is as through a thick wall. Null changes
+    /// nothing.
+    /// </summary>
     public float? Muffles;
 
-    /// <summary>Name of an event that is stopped by this one.</summary>
+    /// <summary>Name of a sound event that is stopped when this one starts.</summary>
     public string Ends = "";
 
     /// <summary>If true, the sound is a warning: all others are lowered, so that it is always heard.</summary>
@@ -55,7 +64,8 @@ sealed class SoundEvent
     public float Often = 1;
 
     /// <summary>
-    /// Priority of a cry, or 0 for other sounds. An object has one cry at a time, which only a higher priority interrupts.
+    /// Priority of a cry, or 0 for sounds that aren't cries. An object has one cry at a time, which only a higher priority
+    /// interrupts.
     /// </summary>
     public int Cry;
 
@@ -63,6 +73,7 @@ sealed class SoundEvent
     internal bool IsLong => Loop + Lasts > 0;
 
     internal string Name = "";
+    /// <summary>Name of the bank, a file of sounds that are loaded together.</summary>
     internal string Bank = "";
 
     /// <summary>The settings of the event's group.</summary>
@@ -71,7 +82,7 @@ sealed class SoundEvent
     /// <summary>The piece of music that Solo names, or null.</summary>
     internal MusicPiece? Piece;
 
-    /// <summary>One variant, or one for each state of the switch.</summary>
+    /// <summary>One variant, or one for each state of the switch. Empty if the event makes no sound itself.</summary>
     internal SoundVariant[] Variants = [];
 
     /// <summary>
@@ -85,6 +96,10 @@ sealed class SoundEvent
     }
 }
 
+/// <summary>
+/// How the sounds of a group are mixed: Play is for sounds of the game world, Interface sounds are never muffled, and Music
+/// follows the volume of the music.
+/// </summary>
 enum SoundKind { Play, Interface, Music }
 
 /// <summary>Settings that several sounds have in common.</summary>
@@ -93,19 +108,19 @@ sealed class SoundGroup
     /// <summary>Loudness to the ear, in decibels.</summary>
     public float Loud = -20;
 
-    /// <summary>Number of takes of each sound, so that none is heard twice in a row.</summary>
+    /// <summary>Number of takes, which are slightly different versions of each sound, so that none is heard twice in a row.</summary>
     public int Takes = 3;
 
-    /// <summary>Level of the valley's echo.</summary>
+    /// <summary>Level of the valley's echo, relative to the sound.</summary>
     public float Echo = .15f;
 
-    /// <summary>If true, the sound is the same wherever its object is.</summary>
+    /// <summary>If true, the sound is equally loud wherever its object is.</summary>
     public bool Everywhere;
 
     /// <summary>If true, loops surround the player instead of coming from the middle.</summary>
     public bool Wide;
 
-    /// <summary>Interface sounds are never muffled, and music follows the volume of the music.</summary>
+    /// <summary>How the sounds are mixed: interface sounds are never muffled, and music follows the volume of the music.</summary>
     public SoundKind Kind;
 }
 
@@ -121,10 +136,10 @@ sealed class SoundLayer
     /// <summary>Length in seconds.</summary>
     public EnvelopeRange Length = .3f;
 
-    /// <summary>From 0 to 1. Stronger notes are also brighter.</summary>
+    /// <summary>How strongly the instrument is played, from 0 to 1. Stronger notes are also brighter.</summary>
     public EnvelopeRange Strength = .7f;
 
-    /// <summary>Gain in decibels. Without it, all layers are equally loud.</summary>
+    /// <summary>Gain in decibels. At 0, all layers are equally loud.</summary>
     public EnvelopeRange Gain = 0;
 
     /// <summary>Seconds from the start of the event to the start of the layer.</summary>
@@ -145,7 +160,7 @@ sealed class SoundLayer
     /// <summary>Depth of the vibrato: 0 is none, 1 what is usual for the instrument, 2 wide.</summary>
     public float Vibrato = 1;
 
-    /// <summary>How often the layer is played, at random moments.</summary>
+    /// <summary>Number of times that the layer is played, at random moments.</summary>
     public int Many = 1;
 
     /// <summary>Seconds within which all repetitions of the layer start.</summary>
@@ -160,42 +175,46 @@ sealed class SoundLayer
     /// <summary>Seconds from one call in a row to the next.</summary>
     public float Apart = .1f;
 
+    /// <summary>The instrument that Play names.</summary>
     internal Instrument Instrument = null!;
 }
 
-/// <summary>The takes of one variant of a sound. They are made on background threads, so any thread may ask for them.</summary>
+/// <summary>
+/// Holds the takes of one variant of a sound: slightly different versions, of which one is played each time. They are
+/// synthesized on background threads, so any thread may ask for them.
+/// </summary>
 sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
 {
     readonly short[]?[] made = new short[]?[Math.Max(1, sound.Of.Takes)];
     int last;
 
     public SoundEvent Sound => sound;
+    /// <summary>State of the switch for which this variant is played. Empty if the sound has no switch.</summary>
     public string State => state;
     public SoundLayer[] Layers => layers;
+    /// <summary>Number of takes, finished or not.</summary>
     public int Count => made.Length;
 
-    /// <summary>True while the takes are needed. Those that are finished after Drop are thrown away.</summary>
+    /// <summary>True while the takes are needed. Otherwise a take that is finished is thrown away.</summary>
     public bool IsWanted { get; set; }
 
-    /// <summary>Returns the samples of a take, or null if it isn't finished.</summary>
+    /// <summary>Returns the samples of a take, or null if it isn't finished. Empty if it could not be synthesized.</summary>
     public short[]? Made(int take) => Volatile.Read(ref made[take]);
 
-    /// <summary>Stores a finished take.</summary>
+    /// <summary>Stores a finished take, unless the takes are no longer needed.</summary>
     public void Keep(int take, short[] samples)
     {
         if (IsWanted) Volatile.Write(ref made[take], samples);
     }
 
-    /// <summary>Frees all takes.</summary>
+    /// <summary>Frees all takes, and ignores those that are still being made.</summary>
     public void Drop()
     {
         IsWanted = false;
         Array.Clear(made);
     }
 
-    /// <summary>
-    /// Returns one of the finished takes at random, if possible not the last one again. Returns null if none is finished.
-    /// </summary>
+    /// <summary>Returns the samples of a random finished take, if possible not the last one again. Returns null if none is finished.</summary>
     public short[]? Next(RandomSource random)
     {
         int first = (last + 1 + random.Range(0, Math.Max(1, made.Length - 1))) % made.Length;

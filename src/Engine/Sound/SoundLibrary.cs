@@ -35,17 +35,21 @@ sealed class SoundLibrary
         }
     }
 
+    /// <summary>Settings that belong to no single sound.</summary>
     public SoundMix Mix { get; }
 
+    /// <summary>Names of all sound events that the game can play.</summary>
     public IEnumerable<string> EventNames => bankOf.Keys;
+    /// <summary>Names of the states that select the music.</summary>
     public IEnumerable<string> MusicNames => music.Names;
     public IEnumerable<string> PieceNames => pieces.Names;
+    /// <summary>Returns true if the game can play a sound event of this name.</summary>
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
 
-    /// <summary>Returns true if there is an event or a part of this name.</summary>
+    /// <summary>Returns true if there is a sound event of this name, or a part for the variants of one.</summary>
     public bool IsPart(string name) => sounds.Has(name);
 
-    /// <summary>Returns the names of a bank's events, or null if there is no such bank.</summary>
+    /// <summary>Returns the names of the sound events in a bank, which are loaded together, or null if there is no such bank.</summary>
     public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
 
     T? Bind<T>(Json json) where T : class => (binder.Record(new(json, null), typeof(T), null) as SharedValue)?.Value as T;
@@ -133,7 +137,7 @@ sealed class SoundLibrary
 
     // ---- music
 
-    /// <summary>Returns a state of the music, or null if it is missing or faulty.</summary>
+    /// <summary>Returns what is played in a state of the music, or null if it is missing or faulty.</summary>
     public MusicState? Music(string name)
     {
         if (states.TryGetValue(name, out var known)) return known;
@@ -169,17 +173,25 @@ sealed class SoundLibrary
 /// </summary>
 sealed class SoundChecker : IContentChecker
 {
+    /// <summary>Returns true for the folder with the files of sounds.</summary>
     public bool Reads(string kind) => kind == "sounds";
+    /// <summary>Checks all sounds and music, not only this file.</summary>
     public void Check(ContentFile file, ContentLibrary library) => library.Sounds.CheckAll();
 }
 
 /// <summary>The settings in content/sounds/mix.json, which belong to no single sound.</summary>
 sealed class SoundMix
 {
+    /// <summary>Settings for groups of sounds, by name.</summary>
     public Dictionary<string, SoundGroup> Groups = [];
+    /// <summary>The parameters that the game can set, by name.</summary>
     public Dictionary<string, SoundParameter> Parameters = [];
 }
 
+/// <summary>
+/// The volumes that a parameter can control. Loudspeaker isn't a volume: it sets how strongly the sound is adapted to small
+/// loudspeakers.
+/// </summary>
 enum Volume { Master, Music, Effects, Loudspeaker }
 
 /// <summary>A number that the game sets by its name. It may control a volume, and the loudness of a sound may depend on it.</summary>

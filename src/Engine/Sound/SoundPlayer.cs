@@ -28,13 +28,18 @@ sealed class SoundPlayer : IDisposable
         app.Scheduler.RunAfterFrames(1, () => device.Play(Mixer, app.Journal)); // by then the journal has listeners
     }
 
+    /// <summary>The music, which a background thread synthesizes a little before it is heard.</summary>
     public MusicStream Music { get; } = new(1);
     public Mixer Mixer { get; }
+    /// <summary>Switches and parameters that the game has set.</summary>
     public SoundSettings Settings { get; } = new();
 
     // ---- events
 
-    /// <summary>Starts a sound event for an object, or for none.</summary>
+    /// <summary>
+    /// Starts a sound event for an object, or for none. Leaves the sound out if it is too frequent, or if the object already
+    /// plays the same loop.
+    /// </summary>
     public void Play(SoundEvent sound, SceneObject? source)
     {
         if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
@@ -62,7 +67,7 @@ sealed class SoundPlayer : IDisposable
         return true;
     }
 
-    /// <summary>Makes the takes of a warning in advance, because warnings must never be late. Does nothing for other sounds.</summary>
+    /// <summary>Synthesizes the takes of a warning in advance, because warnings must never be late. Does nothing for other sounds.</summary>
     public void MakeAhead(SoundEvent sound)
     {
         if (!sound.Warns) return;
@@ -115,7 +120,7 @@ sealed class SoundPlayer : IDisposable
 
     Bus BusFor(SoundKind kind) => kind switch { SoundKind.Music => Mixer.Music, SoundKind.Interface => Mixer.Interface, _ => Mixer.Effects };
 
-    /// <summary>Fades out all sounds of the object whose names start with <c>subject</c>.</summary>
+    /// <summary>Fades out all sounds that were started for this object, or for none, and whose names begin with subject.</summary>
     public void Stop(string subject, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
@@ -124,7 +129,7 @@ sealed class SoundPlayer : IDisposable
 
     static void Fade(Voice voice) => voice.Stop(voice.Sound!.Sound.IsLong ? .4f : .15f);
 
-    /// <summary>Mutes or unmutes all sounds of the object whose names start with <c>subject</c>.</summary>
+    /// <summary>Mutes or unmutes all sounds that were started for this object, or for none, and whose names begin with subject.</summary>
     public void Mute(string subject, SceneObject? source, bool mute)
     {
         foreach (var voice in Mixer.Voices)
@@ -134,7 +139,7 @@ sealed class SoundPlayer : IDisposable
     static bool Belongs(Voice voice, string subject, SceneObject? source) =>
         !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
 
-    /// <summary>Fades out all sounds that belong to no object, and no longer muffles any.</summary>
+    /// <summary>Fades out all sounds that belong to no object, and ends all muffling.</summary>
     public void StopSoundsWithoutObject()
     {
         Mixer.Effects.Muffled = 0; // the sound that muffled them belonged to the last scene
@@ -144,7 +149,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- while they sound
 
-    /// <summary>Updates all voices. Called in each frame.</summary>
+    /// <summary>Updates volume and stereo position of all voices, and starts sounds whose takes are ready now. Called in each frame.</summary>
     public void Frame()
     {
         Settings.ForgetDestroyed();
@@ -193,6 +198,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- volumes
 
+    /// <summary>Sets one of the volumes, from 0 to 1.</summary>
     public void SetVolume(Volume which, float value)
     {
         if (which == Volume.Loudspeaker)
@@ -252,6 +258,7 @@ sealed class SoundPlayer : IDisposable
         }
     }
 
+    /// <summary>Ends all sound and waits for its threads to end.</summary>
     public void Dispose()
     {
         Mixer.IsPaused = true;
@@ -269,6 +276,7 @@ sealed class SoundSettings
 {
     readonly List<(SceneObject? Source, string Name, string State, float Value)> all = [];
 
+    /// <summary>Sets the state of a switch or the value of a parameter, for one object or, if source is null, for all.</summary>
     public void Set(SceneObject? source, string name, string state, float value)
     {
         int index = Find(source, name);
@@ -279,7 +287,7 @@ sealed class SoundSettings
     /// <summary>Returns the state of an object's switch, or an empty text if it was never set.</summary>
     public string State(SceneObject? source, string name) => Find(source, name) is >= 0 and var index ? all[index].State : "";
 
-    /// <summary>Returns the object's own value of a parameter, or else the one that applies to all.</summary>
+    /// <summary>Returns the object's own value of a parameter, or else the one that applies to all. 0 if neither is set.</summary>
     public float Value(SceneObject? source, string name)
     {
         int index = Find(source, name);
@@ -294,6 +302,7 @@ sealed class SoundSettings
         return -1;
     }
 
+    /// <summary>Removes the settings of destroyed objects.</summary>
     public void ForgetDestroyed()
     {
         for (int i = all.Count - 1; i >= 0; i--)

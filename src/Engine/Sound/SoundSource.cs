@@ -1,10 +1,13 @@
 namespace Vorlane.Engine;
 
-/// <summary>The name of a sound event.</summary>
+/// <summary>Refers to a sound event by its name.</summary>
 public sealed class SoundKey(string key) : Asset(key)
 {
+    /// <summary>The folder in content/ with the files of sounds.</summary>
     public override string Folder => "sounds";
+    /// <summary>Returns the names of all sound events.</summary>
     public override IEnumerable<string> Keys(ContentLibrary library) => library.Sounds.EventNames;
+    /// <summary>Returns an error message if there is no sound event of this name, otherwise null.</summary>
     public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
 }
 
@@ -13,5 +16,6 @@ public sealed class SoundSource : Component
 {
     [Authored(Main = true)] SoundKey play = null!;
 
+    /// <summary>Starts the sound.</summary>
     protected override void OnEnabled() => App.Current.Sound.Post(play.Key, Object);
 }

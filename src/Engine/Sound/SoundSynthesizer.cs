@@ -10,6 +10,7 @@ sealed unsafe class SampleBuffer
 
     ~SampleBuffer() => NativeMemory.Free(samples);
 
+    /// <summary>Number of samples.</summary>
     public int Length { get; private set; }
 
     /// <summary>The samples. The span is invalid once the buffer is lengthened or freed.</summary>
@@ -46,7 +47,10 @@ sealed unsafe class SampleBuffer
     }
 }
 
-/// <summary>Synthesizes the takes of sound events. The same event, state and take always result in the same samples.</summary>
+/// <summary>
+/// Synthesizes the takes of sound events, which are slightly different versions. The same event, state and take always result
+/// in the same samples.
+/// </summary>
 sealed class SoundSynthesizer
 {
     const float LastBreath = 2.5f; // seconds in which a piece of music fades out
@@ -59,7 +63,7 @@ sealed class SoundSynthesizer
         foreach (var buffer in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) buffer.GiveBack();
     }
 
-    /// <summary>Returns the samples of a take.</summary>
+    /// <summary>Synthesizes a take and returns its samples. take: its number, from 0.</summary>
     public short[] Make(SoundVariant wanted, int take)
     {
         var sound = wanted.Sound;

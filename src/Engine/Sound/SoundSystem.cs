@@ -29,7 +29,9 @@ public sealed class SoundSystem : IDisposable
         app.PauseChanged += player.Rest;
     }
 
+    /// <summary>The descriptions of all sounds and music.</summary>
     internal SoundLibrary Book => app.Content.Sounds;
+    /// <summary>Plays the sounds. Null without a sound device.</summary>
     internal SoundPlayer? Player => player;
 
     // ---- events
@@ -91,7 +93,10 @@ public sealed class SoundSystem : IDisposable
 
     // ---- switches, states, parameters
 
-    /// <summary>Sets a switch that selects variants of the object's next sounds, such as the material that was hit.</summary>
+    /// <summary>
+    /// Sets a switch that selects variants of the object's next sounds, such as the material that was hit. group: name of the
+    /// switch.
+    /// </summary>
     public void Switch(string group, string state, SceneObject source)
     {
         if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
@@ -115,7 +120,7 @@ public sealed class SoundSystem : IDisposable
     /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
     public void ReportBeat(float next, float period) => player?.Music.ReportBeat(next, period);
 
-    /// <summary>Sets a parameter for all sounds, or for those of one object.</summary>
+    /// <summary>Sets a parameter for all sounds, or for those of one object. Some parameters are volumes, which content defines.</summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
         var parameter = Book.Mix.Parameters.GetValueOrDefault(name);
@@ -126,13 +131,15 @@ public sealed class SoundSystem : IDisposable
 
     // ---- banks
 
-    /// <summary>Number of banks that are still being loaded.</summary>
+    /// <summary>Number of banks, which are files of sounds, that are still being loaded.</summary>
     public int BanksPending { get; private set; }
 
+    /// <summary>Returns whether a bank of sounds has been loaded, and not unloaded since.</summary>
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
     /// <summary>
-    /// Reads the events of a bank and makes its warnings in advance, because doing so in a fight would delay the first hit.
+    /// Loads a bank of sounds, which takes two frames. Its warnings are synthesized in advance, because doing so in a fight would
+    /// delay the first hit.
     /// </summary>
     public LoadOperation LoadBank(string name)
     {
@@ -165,7 +172,9 @@ public sealed class SoundSystem : IDisposable
         else player.KeepPlayingDuring(halt);
     }
 
+    /// <summary>Updates all sounds that are playing. Called in each frame.</summary>
     internal void Frame() => player?.Frame();
 
+    /// <summary>Ends all sound and its threads.</summary>
     public void Dispose() => player?.Dispose();
 }

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Makes the takes of sounds on background threads. The first take of each sound is made before all others, because somebody may be
-/// waiting to hear it.
+/// Synthesizes the takes of sounds, which are slightly different versions, on background threads. The first take of each sound
+/// is made before all others, because the game may be waiting to play it.
 /// </summary>
 sealed class SynthesisQueue : IDisposable
 {
@@ -23,7 +23,7 @@ sealed class SynthesisQueue : IDisposable
         }
     }
 
-    /// <summary>Requests a take.</summary>
+    /// <summary>Requests a take, which is then stored in the variant. take: its number, from 0.</summary>
     public void Ask(SoundVariant sound, int take)
     {
         lock (waiting)
@@ -33,6 +33,7 @@ sealed class SynthesisQueue : IDisposable
         }
     }
 
+    /// <summary>Waits until all requested takes are finished.</summary>
     public void WaitUntilDone()
     {
         lock (waiting)
@@ -72,6 +73,7 @@ sealed class SynthesisQueue : IDisposable
         }
     }
 
+    /// <summary>Ends the threads once their present takes are finished. Those that still wait are never made.</summary>
     public void Dispose()
     {
         lock (waiting)

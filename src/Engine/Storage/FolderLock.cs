@@ -1,16 +1,16 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Locks a data folder, so that only one running game uses it. A second one, forgotten in the background, would overwrite newer
-/// saves. The lock ends with the program, even if it is killed. Its file remains, but has no meaning.
+/// Locks a data folder, so that only one running game uses it: two would overwrite each other's saves. The lock ends with the
+/// program, even if it is killed. Its file remains, but has no meaning.
 /// </summary>
 public static class FolderLock
 {
     const int InUse = unchecked((int)0x80070020), InUseOnLinux = 11, InUseOnMac = 35;
 
     /// <summary>
-    /// Returns false if another running game has locked the folder. If nothing can be written there, returns true without a lock,
-    /// because no saves can be lost.
+    /// Returns false if another running game has locked the folder. Otherwise the lock lasts until <c>claim</c> is disposed. If
+    /// nothing can be written there, returns true without a lock, because no saves can be lost.
     /// </summary>
     public static bool TryLock(string folder, out IDisposable? claim)
     {

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vorlane.Engine;
 
-/// <summary>Texts and numbers that are kept between sessions. Those that were never set return the given default.</summary>
+/// <summary>Texts and numbers that are kept between sessions in one file, such as settings.</summary>
 public sealed class Preferences
 {
     const string FileName = "Preferences.json";
@@ -42,21 +42,28 @@ public sealed class Preferences
         }
     }
 
+    /// <summary>Returns the text with this key, or the given default if it was never set.</summary>
     public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
 
+    /// <summary>Returns the whole number with this key, or the given default if it was never set or is no whole number.</summary>
     public int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
 
+    /// <summary>Returns the number with this key, or the given default if it was never set or is no number.</summary>
     public float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
 
+    /// <summary>Sets a text. It is saved at the end of the frame.</summary>
     public void Set(string key, string value)
     {
         changed |= !values.TryGetValue(key, out string? known) || known != value;
         values[key] = value;
     }
 
+    /// <summary>Sets a whole number. It is saved at the end of the frame.</summary>
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Sets a number. It is saved at the end of the frame.</summary>
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Removes all values.</summary>
@@ -66,7 +73,7 @@ public sealed class Preferences
         values.Clear();
     }
 
-    /// <summary>Writes all changes of a frame to the file at once, in the background.</summary>
+    /// <summary>Saves all changes since the last call, in the background. Called at the end of each frame.</summary>
     internal void SaveChanges()
     {
         if (writing.Exception is { } fault)

@@ -30,8 +30,8 @@ public sealed class Storage(string? home = null)
     }
 
     /// <summary>
-    /// Returns the content of a file, or null if there is none. Throws if the file can't be read, so that nobody believes it to be
-    /// missing and overwrites it.
+    /// Returns the content of a file, or null if there is none. Throws if the file can't be read, so that it isn't taken for
+    /// missing and overwritten.
     /// </summary>
     public byte[]? ReadBytes(string name)
     {
@@ -62,7 +62,7 @@ public sealed class Storage(string? home = null)
 
     /// <summary>
     /// Writes a text file in the background. Whatever uses the file next waits until it is written. The task reports errors. If
-    /// <c>withMark</c> is true, the file starts with a byte order mark.
+    /// <c>withByteOrderMark</c> is true, the file starts with a byte order mark.
     /// </summary>
     public Task WriteLater(string name, string text, bool withMark = false)
     {
@@ -88,7 +88,7 @@ public sealed class Storage(string? home = null)
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>Writes a text file in UTF-8, with a byte order mark if <c>withMark</c> is true.</summary>
+    /// <summary>Writes a text file in UTF-8, with a byte order mark if <c>withByteOrderMark</c> is true.</summary>
     public void Write(string name, string text, bool withMark = false) => Write(name, BytesOf(text, withMark));
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];
@@ -102,12 +102,14 @@ public sealed class Storage(string? home = null)
         return Directory.Exists(path) ? Directory.EnumerateFiles(path).Select(Path.GetFileName).Order(StringComparer.Ordinal)! : [];
     }
 
+    /// <summary>Deletes a file, if it exists.</summary>
     public void Delete(string name)
     {
         inMemory.Remove(name);
         if (folder is not null && File.Exists(PathOf(name))) File.Delete(PathOf(name));
     }
 
+    /// <summary>Deletes a folder with everything in it, if it exists.</summary>
     public void DeleteFolder(string within)
     {
         foreach (string name in Names(within).ToArray()) inMemory.Remove(Path.Combine(within, name));
@@ -115,7 +117,8 @@ public sealed class Storage(string? home = null)
     }
 
     /// <summary>
-    /// Renames a damaged file, so that nothing reads it but nothing is lost. If <c>keeps</c> is true, the file is copied instead.
+    /// Renames a damaged file, so that nothing reads it but nothing is lost. If <c>keepsOriginal</c> is true, the file stays and
+    /// a copy is made instead.
     /// </summary>
     public void PutAside(string name, bool keeps = false)
     {

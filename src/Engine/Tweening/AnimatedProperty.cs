@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Has an opacity as a whole, from 0 to 1.</summary>
+/// <summary>Something whose opacity can be changed as a whole.</summary>
 public interface IHasAlpha
 {
+    /// <summary>Opacity from 0, invisible, to 1.</summary>
     float Alpha { get; set; }
 }
 
@@ -40,6 +41,7 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
     public static readonly AnimatedProperty LocalRotation = Of(
         static (SceneObject made) => new(made.LocalRotation, 0, 0, 0), static (made, value) => made.LocalRotation = value.X) with { IsAngle = true };
 
+    /// <summary>Scale relative to the parent.</summary>
     public static readonly AnimatedProperty LocalScale = Of(
         static (SceneObject made) => new(made.LocalScale, 0, 0), static (made, value) => made.LocalScale = new(value.X, value.Y));
 
@@ -57,10 +59,11 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
 
+    /// <summary>Opacity from 0, invisible, to 1.</summary>
     public static readonly AnimatedProperty Alpha = Of(
         static (IHasAlpha shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    /// <summary>Calls an action with the number. Reads as 0.</summary>
+    /// <summary>Passes the number to an action instead of storing it. Reads as 0.</summary>
     public static readonly AnimatedProperty Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 
     static AnimatedProperty Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>

@@ -1,5 +1,6 @@
 namespace Vorlane.Engine;
 
+/// <summary>A point of a curve: its value at a time.</summary>
 public readonly record struct CurveKey(float Time, float Value);
 
 /// <summary>
@@ -11,7 +12,7 @@ public sealed class Curve(params CurveKey[] keys) : INotation
     /// <summary>Creates a curve through values at even steps from time 0 to 1.</summary>
     public Curve(float[] values) : this(EvenSteps(values)) { }
 
-    /// <inheritdoc/>
+    /// <summary>Reads a list of values, or of times with their values, from content. Reports a problem and returns null for anything else.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (IsNumbers(json)) return new Curve([.. json.Items.Select(item => (float)item.Number)]);
@@ -26,6 +27,7 @@ public sealed class Curve(params CurveKey[] keys) : INotation
 
     static bool IsNumbers(Json json) => json.Kind == JsonKind.List && Array.TrueForAll(json.Items, item => item.Kind == JsonKind.Number);
 
+    /// <summary>The points that define the curve, sorted by time.</summary>
     public ReadOnlySpan<CurveKey> Keys => keys;
 
     /// <summary>Returns the value at a time. It is constant before the first key and after the last one, and 0 if there are no keys.</summary>

@@ -16,6 +16,7 @@ public enum Ease
     InBounce, OutBounce, InOutBounce,
 }
 
+/// <summary>Computes the values of easing functions.</summary>
 public static class EaseExtensions
 {
     /// <summary>Returns the progress at a fraction of the duration: exactly 0 at 0 and 1 at 1, in between sometimes beyond that range.</summary>

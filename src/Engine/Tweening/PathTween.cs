@@ -9,8 +9,10 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     readonly Vector2[] places = new Vector2[points.Length * SegmentsInSection + 1];
     readonly float[] lengths = new float[points.Length * SegmentsInSection + 1]; // distance from the start to each place
 
+    /// <summary>Length of the path in world units. 0 before the tween starts.</summary>
     protected override float Distance => lengths[^1];
 
+    /// <summary>Computes the curve from the object's present position through all points.</summary>
     protected override void Begin()
     {
         Vector3[] corners = [new(made.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
@@ -23,6 +25,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
         }
     }
 
+    /// <summary>Reverses the path.</summary>
     protected override void SwapEnds()
     {
         float whole = Distance;
@@ -31,6 +34,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
         for (int i = 0; i < lengths.Length; i++) lengths[i] = whole - lengths[i];
     }
 
+    /// <summary>Moves the object to a fraction of the path, from 0 to 1, after applying the ease.</summary>
     protected override void Show(float part)
     {
         float way = Eased(part) * Distance;

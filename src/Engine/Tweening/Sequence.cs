@@ -10,6 +10,7 @@ public sealed class Sequence : Tween
 
     internal Sequence(object? target) : base(target, 0) => Ease(Engine.Ease.Linear);
 
+    /// <summary>Duration of one round of the whole sequence, in seconds.</summary>
     protected override float SecondsOfContent => (float)length;
 
     /// <summary>Adds a tween that starts at the end of the sequence.</summary>
@@ -32,7 +33,10 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Adds a tween that starts at a time in seconds. Throws if the tween is endless or has a speed instead of a duration.</summary>
+    /// <summary>
+    /// Adds a tween that starts at a time in seconds after the sequence's start. Throws if the tween is endless or has a speed
+    /// instead of a duration.
+    /// </summary>
     public Sequence Insert(double at, Tween part)
     {
         double seconds = part.TotalSeconds;
@@ -51,8 +55,13 @@ public sealed class Sequence : Tween
         entries.Insert(index, entry);
     }
 
+    /// <summary>Does nothing: each part reads its own start value.</summary>
     protected override void Begin() { }
 
+    /// <summary>
+    /// Plays all parts forward or backward to a fraction of the sequence, from 0 to 1, and runs the calls passed on the way
+    /// forward.
+    /// </summary>
     protected override void Show(float part)
     {
         double now = Eased(part) * length, before = reached;
@@ -91,6 +100,7 @@ public sealed class Sequence : Tween
         if (now <= 0) reached = -1; // calls at the very start run again next time
     }
 
+    /// <summary>Jumps all parts to their start (0) or their end (1), without running any calls.</summary>
     protected override void Jump(float part)
     {
         for (int i = 0; i < entries.Count; i++)

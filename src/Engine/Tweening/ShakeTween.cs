@@ -8,7 +8,10 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
     readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are zero
     Vector2 shown;
 
-    // Each swing goes roughly to the opposite side of the last one. Uses the simulation's random numbers, because a shaken object may hit something.
+    /// <summary>
+    /// Chooses a random offset for each swing, roughly opposite to the last one. Uses the simulation's random numbers, because a
+    /// shaken object may hit something.
+    /// </summary>
     protected override void Begin()
     {
         var random = App.Current.Random;
@@ -21,6 +24,10 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
         }
     }
 
+    /// <summary>
+    /// Moves the object to its offset at a fraction of the duration, from 0 to 1. Leaves other movements of the object as they
+    /// are.
+    /// </summary>
     protected override void Show(float part)
     {
         float swing = part * (offsets.Length - 1);

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Changes something over time. Starts when it is created, but never completes within that call. A routine can wait for a tween. If the target is
-/// destroyed, the tween ends without calling OnComplete.
+/// A change over time, such as a movement or a fade. Starts when it is created, but never completes within that call. A routine
+/// can wait for a tween. If the target is destroyed, the tween ends without calling OnComplete.
 /// </summary>
 public abstract class Tween(object? target, float seconds, float speed = 0) : IPending
 {
@@ -23,6 +23,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     /// <summary>The object or component with which the tween ends. Null if it depends on none.</summary>
     public object? Target => target;
+    /// <summary>True while time advances the tween, also during its delay. False while it is paused, and after its end.</summary>
     public bool IsRunning => state == State.Running;
 
     /// <summary>True while the tween is running or paused, until it completes, is rewound or is killed.</summary>
@@ -31,11 +32,14 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Duration of one round in seconds, without the delay. For a tween with a speed it is known only after the start.</summary>
     public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : SecondsOfContent);
 
+    /// <summary>True if a sequence advances this tween.</summary>
     internal bool IsInSequence { get; private set; }
 
     /// <summary>Whether the tween advances in each physics step instead of once a frame.</summary>
     internal bool InStep { get; private set; }
+    /// <summary>Whether the tween ignores time scale and pauses.</summary>
     internal bool IsUnscaled { get; private set; }
+    /// <summary>True if the tween can't play again: it ended without Keep, was killed, or its target is destroyed.</summary>
     internal bool IsOver => state == State.Over || TargetIsGone;
 
     /// <summary>Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.</summary>
@@ -79,14 +83,14 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Ignores time scale and pauses.</summary>
+    /// <summary>Lets the tween ignore time scale and pauses.</summary>
     public Tween Unscaled()
     {
         IsUnscaled = true;
         return this;
     }
 
-    /// <summary>Advances in each physics step, before bodies and contacts, instead of once a frame.</summary>
+    /// <summary>Lets the tween advance in each physics step, before bodies and contacts, instead of once a frame.</summary>
     public Tween InPhysicsStep()
     {
         InStep = true;
@@ -100,7 +104,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Sets an action to call after each advance.</summary>
+    /// <summary>Sets the action to call each time the tween has changed its value, in place of an earlier one.</summary>
     public Tween OnStep(Action action)
     {
         stepped = action;
@@ -139,20 +143,26 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Plays towards the end from where the tween is.</summary>
+    /// <summary>Plays towards the end from where the tween is. Does nothing if the tween has ended, unless Keep was called before.</summary>
     public void PlayForward() => Resume(backward: false);
 
-    /// <summary>Plays towards the start from where the tween is, without the delay.</summary>
+    /// <summary>
+    /// Plays towards the start from where the tween is, without the delay. Does nothing if the tween has ended, unless Keep was
+    /// called before.
+    /// </summary>
     public void PlayBackward() => Resume(backward: true);
 
-    /// <summary>Plays from the start, with the delay.</summary>
+    /// <summary>Plays from the start, with the delay. Does nothing if the tween has ended, unless Keep was called before.</summary>
     public void Restart()
     {
         SkipTo(atEnd: false);
         Resume(backward: false);
     }
 
-    /// <summary>Returns to the start and stops there. The value is exactly the one before the tween.</summary>
+    /// <summary>
+    /// Returns to the start and stops there, and calls OnRewind if the tween had advanced. The value is exactly the one before
+    /// the tween.
+    /// </summary>
     public void Rewind()
     {
         if (IsOver) return;
@@ -183,6 +193,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     // ---- time
 
+    /// <summary>Advances the tween by some seconds, or moves it back while it plays backward. Does nothing unless it is running.</summary>
     internal void Advance(float delta)
     {
         if (!IsRunning) return;
@@ -246,7 +257,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     bool IsReversed(int round) => backAndForth && round % 2 == 1;
 
-    /// <summary>Returns the progress after ease or curve is applied.</summary>
+    /// <summary>Returns the progress after ease or curve is applied. part: fraction of the round, from 0 to 1.</summary>
     protected float Eased(float part) => curve?.At(part) ?? ease.At(part);
 
     /// <summary>Lets a sequence advance the tween from now on.</summary>
@@ -260,10 +271,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         Jump(atEnd && !(backAndForth && rounds % 2 == 0) ? 1 : 0);
     }
 
-    /// <summary>Reads the start value. Called after the delay, not when the tween is created.</summary>
+    /// <summary>Reads the start value. Called once, after the delay or by From, not when the tween is created.</summary>
     protected abstract void Begin();
 
-    /// <summary>Applies the change at a fraction of a round, from 0 to 1.</summary>
+    /// <summary>Applies the change at a fraction of a round, from 0 to 1. The fraction isn't eased yet: overrides pass it to Eased.</summary>
     protected abstract void Show(float part);
 
     /// <summary>Jumps to the start (0) or end (1) of a round, without playing what lies between.</summary>

@@ -3,25 +3,25 @@ namespace Vorlane.Engine;
 /// <summary>A tween defined in content: what changes on its object, and how. All values are relative to the object's first state.</summary>
 public sealed class TweenAnimation : Component
 {
-    /// <summary>Offset by which the object moves, relative to its parent.</summary>
+    /// <summary>Offset by which the object moves, relative to its parent. Null: no such movement.</summary>
     [Authored] public Vector2? Move;
 
-    /// <summary>Degrees by which the object rotates.</summary>
+    /// <summary>Degrees by which the object rotates. Null: no rotation.</summary>
     [Authored] public float? Turn;
 
-    /// <summary>Position relative to the parent to which the object moves. Its depth becomes 0.</summary>
+    /// <summary>Position relative to the parent to which the object moves. Its depth becomes 0. Null: no such movement.</summary>
     [Authored] public Vector2? MoveTo;
 
-    /// <summary>Offsets from the object's position through which it moves on a smooth curve.</summary>
+    /// <summary>Offsets from the object's position through which it moves on a smooth curve. Null: no such movement.</summary>
     [Authored] public Vector2[]? Path;
 
-    /// <summary>Factor for the object's scale. 1 changes nothing.</summary>
+    /// <summary>Factor for the object's scale at the end of a round. Null: the scale stays.</summary>
     [Authored] public Vector2? Scale;
 
-    /// <summary>Factor for the object's opacity. 1 changes nothing.</summary>
+    /// <summary>Factor for the object's opacity at the end of a round. Null: the opacity stays.</summary>
     [Authored] public float? Fade;
 
-    /// <summary>Factor for the object's colour. White changes nothing.</summary>
+    /// <summary>Factor for the object's colour at the end of a round. Null: the colour stays.</summary>
     [Authored] public Color? Tint;
 
     /// <summary>Whether the object starts at these values and changes back to its first state.</summary>
@@ -39,7 +39,7 @@ public sealed class TweenAnimation : Component
     /// <summary>How the change progresses over time, in place of Ease.</summary>
     [Authored] public Curve? Curve;
 
-    /// <summary>Number of rounds. 0 repeats without end.</summary>
+    /// <summary>Number of times that the change plays. 0 repeats it without end.</summary>
     [Authored] public int Rounds = 1;
 
     /// <summary>Whether every second round plays in reverse.</summary>
@@ -60,26 +60,28 @@ public sealed class TweenAnimation : Component
     /// <summary>The tween itself, for waiting and for its state. Created at first use, which also fixes the object's first state.</summary>
     public Tween Tween => field ??= Make();
 
-    /// <inheritdoc cref="Engine.Tween.PlayForward"/>
+    /// <summary>Plays the tween towards its end from where it is.</summary>
     public void PlayForward() => Tween.PlayForward();
 
-    /// <inheritdoc cref="Engine.Tween.PlayBackward"/>
+    /// <summary>Plays the tween towards its start from where it is, without the delay.</summary>
     public void PlayBackward() => Tween.PlayBackward();
 
-    /// <inheritdoc cref="Engine.Tween.Restart"/>
+    /// <summary>Plays the tween from its start, with the delay.</summary>
     public void Restart() => Tween.Restart();
 
-    /// <inheritdoc cref="Engine.Tween.Rewind"/>
+    /// <summary>Returns the object to its first state and stops the tween there.</summary>
     public void Rewind() => Tween.Rewind();
 
-    /// <inheritdoc cref="Engine.Tween.Pause"/>
+    /// <summary>Stops the tween where it is, until it is played again.</summary>
     public void Pause() => Tween.Pause();
 
+    /// <summary>Restarts the tween if Auto is set.</summary>
     protected override void OnEnabled()
     {
         if (Auto) Restart();
     }
 
+    /// <summary>Pauses the tween if Auto is set.</summary>
     protected override void OnDisabled()
     {
         if (Auto) Pause();

@@ -41,24 +41,24 @@ public static class TweenExtensions
     public static Tween TurnBy(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
         Start(made, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
-    /// <summary>Changes an object's scale, relative to its parent, in some seconds.</summary>
+    /// <summary>Changes an object's local scale to these factors for width and height, in some seconds.</summary>
     public static Tween ScaleTo(this SceneObject made, Vector2 to, float seconds) => Start(made, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
 
-    /// <inheritdoc cref="ScaleTo(SceneObject, Vector2, float)"/>
+    /// <summary>Changes an object's local scale to one factor for width and height, in some seconds.</summary>
     public static Tween ScaleTo(this SceneObject made, float to, float seconds) => made.ScaleTo(new Vector2(to), seconds);
 
     /// <summary>
-    /// Shakes an object. strength: greatest offset. vibrato: swings per second. randomness: by how many degrees a swing may miss the opposite side.
-    /// fadeOut: swings become smaller.
+    /// Shakes an object around its position and brings it back there. strength: greatest offset. vibrato: swings per second.
+    /// randomness: by how many degrees a swing may miss the opposite side. fadeOut: swings become smaller.
     /// </summary>
     public static Tween Shake(this SceneObject made, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         App.Current.Tweens.Add(new ShakeTween(made, strength, seconds, vibrato, randomness, fadeOut));
 
-    /// <summary>Changes colour and opacity.</summary>
+    /// <summary>Changes the colour and opacity with which something is drawn, in some seconds.</summary>
     public static Tween TintTo(this Drawable drawn, Color to, float seconds) =>
         Start(drawn, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
 
-    /// <summary>Changes the opacity to a value from 0 to 1.</summary>
+    /// <summary>Changes the opacity to a value from 0 to 1, in some seconds.</summary>
     public static Tween FadeTo(this IHasAlpha shown, float to, float seconds) => Start(shown, AnimatedProperty.Alpha, new(to, 0, 0, 0), seconds);
 
     static Tween Start(object target, AnimatedProperty property, Vector4 to, float seconds, float speed = 0, bool isOffset = false) =>

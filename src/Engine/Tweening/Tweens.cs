@@ -8,11 +8,12 @@ public sealed class Tweens
 
     internal Tweens(App app) => this.app = app;
 
-    /// <summary>Number of active tweens.</summary>
+    /// <summary>Number of tweens that have not ended, paused ones included.</summary>
     public int Count => all.Count;
 
     /// <summary>
-    /// Calls an action with each value on the way from one number to another. The tween ends if its target, an object or component, is destroyed.
+    /// Calls an action in each frame with the next value on the way from one number to another. The tween ends if its target, an
+    /// object or component, is destroyed.
     /// </summary>
     public Tween Number(object? target, float from, float to, float seconds, Action<float> set) =>
         Add(new NumberTween(target, from, to, seconds, set));
@@ -27,6 +28,7 @@ public sealed class Tweens
             if (tween.Target == target) tween.Kill();
     }
 
+    /// <summary>Registers a new tween, so that time advances it from the next frame or physics step on, and returns it.</summary>
     internal T Add<T>(T tween) where T : Tween
     {
         all.Add(tween);

@@ -6,8 +6,10 @@ sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, f
 {
     Vector4 start;
 
+    /// <summary>Difference between the start and the end value, from which a speed determines the duration.</summary>
     protected override float Distance => Vector4.Distance(start, end);
 
+    /// <summary>Reads the present value as the start. An offset is added to it; an angle changes by the shorter way.</summary>
     protected override void Begin()
     {
         start = property.Read(Target!);
@@ -17,12 +19,15 @@ sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, f
 
     protected override void SwapEnds() => (start, end) = (end, start);
 
+    /// <summary>Sets the value between start and end at a fraction of a round, from 0 to 1, after applying the ease.</summary>
     protected override void Show(float part) => property.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
 }
 
-/// <summary>Calls an action with each value on the way from one number to another.</summary>
+/// <summary>Calls an action in each frame with the next value on the way from one number to another.</summary>
 sealed class NumberTween(object? target, float start, float end, float seconds, Action<float> set) : Tween(target, seconds)
 {
+    /// <summary>Does nothing: the start value is given.</summary>
     protected override void Begin() { }
+    /// <summary>Calls the action with the number at a fraction of a round, from 0 to 1, after applying the ease.</summary>
     protected override void Show(float part) => set(float.Lerp(start, end, Eased(part)));
 }

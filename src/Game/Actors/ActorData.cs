@@ -6,9 +6,9 @@ public abstract class ActorData : DataAsset
     /// <summary>Name and description for content authors and the log. Players never see them.</summary>
     public string name = "", description = "";
 
-    /// <summary>The weakest power that can catch this actor. Set in content, but never read: swords have their own rules for it.</summary>
+    /// <summary>Has no effect: never read. Meant as the weakest power that can catch this actor, but swords have their own rules for that.</summary>
     public ControlPower controlPower = ControlPower.low;
 
-    /// <summary>World units added to the radius within which a stroke picks this actor out as its only target.</summary>
+    /// <summary>World units added to the distance from which a single stroke of the player selects this actor as its only target.</summary>
     public float PreciseAimRadius = 1;
 }

@@ -1,19 +1,23 @@
 namespace Vorlane;
 
+/// <summary>The side that an actor fights for.</summary>
 public enum Team { playerSide, neutral, enemySide }
 
 /// <summary>What an actor is made of. Selects the sounds of hits and footsteps.</summary>
 public enum MaterialType { None, Sword, Meat, Stone, Metal, Wood, Soil, Buff, Fire, Liquid, Glass }
 
 /// <summary>
-/// Base class of everything that has an identity in the game: hero, swords, enemies, weapons, effects, gears, ground. An actor is in
-/// play from init to unInit; to remove itself it calls dispose.
+/// Base class of everything that takes part in the game: hero, swords, enemies, weapons, effects, mechanisms, ground. An actor is
+/// in play from init to unInit; to remove itself it calls dispose.
 /// </summary>
 public class BaseActor : Component
 {
     const float YuJianRadius = 2.5f;
 
+    /// <summary>Moves the actor. Null if it can't move by itself.</summary>
     [Authored] protected PureMoveAbility? moveAbility;
+
+    /// <summary>Reports the actor's contacts. Null if it has none.</summary>
     [Authored] protected CollideAbility? colliJudgeAbility;
 
     /// <summary>True in levels where the hero rides a sword.</summary>
@@ -26,22 +30,32 @@ public class BaseActor : Component
 
     /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the body of a part.</summary>
     public BaseActor? owner { get; set; }
+
+    /// <summary>The side that the actor fights for.</summary>
     [field: Authored] public Team curTeam { get; set; } = Team.neutral;
 
     /// <summary>True while the actor is in play, from init to unInit.</summary>
     public bool hasInit { get; private set; }
 
-    /// <summary>Counts the calls of init. Differs from a stored value if the object has been reused for another actor since then.</summary>
+    /// <summary>
+    /// How often the object has been put into play. If this differs from a stored value, the pooled object has been reused for
+    /// another actor.
+    /// </summary>
     public int life { get; private set; }
 
     /// <summary>Whether strokes can target this actor.</summary>
     [field: Authored] public bool canBeAimingAt { get; protected set; }
+
+    /// <summary>What the actor is made of, for the sounds of hits and footsteps.</summary>
     [field: Authored] public MaterialType MatType { get; set; }
 
-    /// <summary>Shows the marks that others put on this actor. Created at the first use.</summary>
+    /// <summary>Shows a mark on this actor while others target it. Created at the first use.</summary>
     public MarkComponent MarkComponent => markComponent ??= Object.Add<MarkComponent>();
 
-    /// <summary>Scratch values of the sword stream while it selects targets: distance from the stroke, and share of the swords.</summary>
+    /// <summary>
+    /// Scratch values, only valid while a stroke distributes its swords: this actor's distance from the stroke, and its share of
+    /// the swords.
+    /// </summary>
     public float DistenceWithControllPoint, AimWeight;
 
     /// <summary>
@@ -52,7 +66,7 @@ public class BaseActor : Component
     /// <summary>Raised when a move has ended, with the text that was passed when the move was started.</summary>
     public event Action<BaseActor, string>? actorMoveEndEvent;
 
-    /// <summary>Puts the actor into play: initializes its abilities and subscribes to them. Does nothing if it is in play already.</summary>
+    /// <summary>Puts the actor into play: initializes its abilities and subscribes to them. Does nothing if the actor is in play already.</summary>
     public virtual void init()
     {
         if (hasInit) return;
@@ -92,7 +106,10 @@ public class BaseActor : Component
         markComponent?.Clear();
     }
 
-    /// <summary>Ends the actor and returns it to its manager. An actor without a manager is destroyed.</summary>
+    /// <summary>
+    /// Ends the actor: takes it out of play and returns it to its manager, or destroys it if it has none. Does nothing if the
+    /// actor isn't in play.
+    /// </summary>
     public virtual void dispose()
     {
         if (!hasInit) return;
@@ -102,7 +119,10 @@ public class BaseActor : Component
         else Object.Destroy();
     }
 
-    /// <summary>Tells the actor whether the hero rides a sword in this level, for actors that are created at run time.</summary>
+    /// <summary>
+    /// Sets whether the hero rides a sword in this level. Called for actors that are created at run time; reserves a space for
+    /// them if she does.
+    /// </summary>
     public void reInitInYuJianLevel(bool inYJ)
     {
         if (inYuJianLevel == inYJ) return;
@@ -112,6 +132,7 @@ public class BaseActor : Component
 
     void takeLocate() => yjLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
 
+    /// <summary>Removes all subscribers of actorRemoveEvent, so that no manager takes the actor back when it ends.</summary>
     protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
 
     // ---- position and aim
@@ -125,10 +146,10 @@ public class BaseActor : Component
     /// <summary>All points to aim at, for actors that have several, or null.</summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
 
-    /// <summary>World units added to the radius within which a stroke picks this actor out as its only target.</summary>
+    /// <summary>World units added to the distance from which a single stroke of the player selects this actor as its only target.</summary>
     public virtual float GetPreciseAimRadius() => 1;
 
-    /// <summary>True if the point that others aim at is on the screen.</summary>
+    /// <summary>Returns true if the actor's aim point is on the screen.</summary>
     protected bool isInView() => GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(new(getAimPos().X, getAimPos().Y));
 
     /// <summary>The parts of this actor that swords can be sent at, which may be the actor itself. Null if there are none.</summary>
@@ -143,7 +164,7 @@ public class BaseActor : Component
 
     // ---- events
 
-    /// <summary>Called on each beat.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act.</summary>
     public virtual void onTurn() { }
 
     /// <summary>Called when a contact begins that the collision rules allow.</summary>
@@ -166,5 +187,6 @@ public class BaseActor : Component
         SoundController.Instance.PlayBurst(MatType, Object);
     }
 
+    /// <summary>Returns the name of the actor's object.</summary>
     public override string ToString() => Object.Name;
 }

@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>Creates actors by type from prefabs, and reuses those that were returned.</summary>
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
+    /// <summary>The prefabs from which actors are created. Several may have the same type: then one is picked at random.</summary>
     [Authored(Main = true)] protected readonly Prefab<T>[] templateList = [];
 
     readonly Dictionary<ENUM, List<Prefab<T>>> templateDic = [];
@@ -13,8 +14,11 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
 
     /// <summary>Parent of the inactive actors that wait to be reused.</summary>
     [field: Authored] public SceneObject poolRoot { get; } = null!;
+
+    /// <summary>The number of inactive actors that wait to be reused.</summary>
     public int pooledNum => pool.waitingNum;
 
+    /// <summary>Sorts the prefabs by type, and registers their images and shaders to be loaded in advance.</summary>
     protected override void Wake()
     {
         pool = new(poolRoot);
@@ -34,14 +38,15 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// <summary>True if there is a prefab of this type. Also works before Wake, for the content check.</summary>
     public bool knows(ENUM type) => Array.Exists(templateList, prefab => typeOf(prefab.Sample).Equals(type));
 
+    /// <summary>Returns true if there is a prefab of this type. Only works after Wake.</summary>
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
-    /// <summary>Selects one of several prefabs of the same type.</summary>
+    /// <summary>The random numbers that select one of several prefabs of the same type.</summary>
     protected virtual RandomSource dice => App.Current.Random;
 
     /// <summary>
-    /// Returns an actor of this type, reused if possible, or null if there is neither a returned one nor a prefab. A reused actor keeps
-    /// the state it had when it was returned: its init must reset it.
+    /// Returns an actor of this type, reused if possible. Returns null, and logs an error, if there is neither a returned actor
+    /// nor a prefab. A reused actor keeps its old state until its init resets it.
     /// </summary>
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {
@@ -61,11 +66,12 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     }
 
     /// <summary>
-    /// Deactivates an actor and keeps it for reuse. An actor that a level contains may differ from its prefab, so it is only reused if
-    /// there is no prefab of its type.
+    /// Deactivates an actor and returns it to the pool. One that a level contains may differ from its prefab, so it is never
+    /// reused if there is a prefab of its type. Returns false if the actor no longer exists.
     /// </summary>
     public bool returnObject(ENUM type, T? obj) =>
         obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.retire(obj) : pool.returnObject(type, obj);
 
+    /// <summary>Empties the pool.</summary>
     protected override void OnDestroyed() => pool.clear();
 }

@@ -9,24 +9,32 @@ public abstract class BaseActorManager
     // In order of creation, so that updates are deterministic.
     readonly List<BaseActor> activeActorSet = [];
 
+    /// <summary>True from init to unInit.</summary>
     public bool HasInit { get; private set; }
 
     /// <summary>Raised for each actor that is removed, before it is destroyed or returned to the pool.</summary>
     public event Action<BaseActor>? actorRemoveEvent;
 
+    /// <summary>All live actors, in the order in which they were added.</summary>
     protected IReadOnlyList<BaseActor> activeActors => activeActorSet;
+
+    /// <summary>Returns the number of live actors.</summary>
     public int getActorNum() => activeActorSet.Count;
+
+    /// <summary>Returns true if this manager has the actor among its live ones.</summary>
     public bool hasActor(BaseActor actor) => activeActorSet.Contains(actor);
 
+    /// <summary>Starts the manager with an empty list of actors.</summary>
     public virtual void init()
     {
         activeActorSet.Clear();
         HasInit = true;
     }
 
+    /// <summary>Only marks the manager as ended. Its actors stay in play.</summary>
     public virtual void unInit() => HasInit = false;
 
-    /// <summary>Activates and initializes an actor and adds it to the live ones. Does nothing if it is one already.</summary>
+    /// <summary>Activates and initializes an actor and adds it to the live ones. Does nothing if it was added already.</summary>
     protected void addActor(BaseActor actor)
     {
         if (hasActor(actor)) return;
@@ -36,6 +44,7 @@ public abstract class BaseActorManager
         actor.init();
     }
 
+    /// <summary>Activates, initializes and adds these actors. Null counts as none.</summary>
     protected void addActor(IEnumerable<BaseActor>? actors)
     {
         foreach (var actor in actors ?? []) addActor(actor);
@@ -44,7 +53,7 @@ public abstract class BaseActorManager
     /// <summary>Called when an actor has ended itself. Removes it, unless overridden.</summary>
     protected virtual void onActorRemove(BaseActor actor) => removeActor(actor);
 
-    /// <summary>Takes an actor out of play, and destroys it or returns it to the pool.</summary>
+    /// <summary>Takes an actor out of play and off the list, and destroys it or returns it to the pool.</summary>
     protected void removeActor(BaseActor actor)
     {
         if (hasActor(actor) && actor.hasInit) actor.unInit();
@@ -98,6 +107,7 @@ public abstract class BaseActorManager
     /// <summary>Destroys the object of a removed actor. Managers with a factory return it to the pool instead.</summary>
     protected virtual void destroyActor(BaseActor actor) => actor.Object.Destroy();
 
+    /// <summary>Calls onTurn of all live actors. Called on each beat, the moment at which all enemies act.</summary>
     public virtual void onTurn() => forEachActor(static actor => actor.onTurn());
 
     /// <summary>
@@ -109,6 +119,6 @@ public abstract class BaseActorManager
             if (hasActor(actor)) action(actor);
     }
 
-    /// <summary>Called while the next level is being prepared.</summary>
+    /// <summary>Called while the next level is being prepared. Does nothing unless overridden.</summary>
     public virtual void PreSetNextLevel() { }
 }

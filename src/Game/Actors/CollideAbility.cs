@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Gives the collider on the same object a type, and reports those contacts to the actor that the collision rules allow.</summary>
+/// <summary>Reports the contacts of the collider on the same object to its actor. Its type decides with which others contacts are allowed.</summary>
 public class CollideAbility : BaseAbility, IContactListener
 {
+    /// <summary>What the collider belongs to, such as hero, sword or terrain. The collision rules are defined by pairs of types.</summary>
     [field: Authored(Main = true)] public ColliderType type { get; init; }
 
     // Whether onGameCollisionStay is raised.
@@ -10,12 +11,16 @@ public class CollideAbility : BaseAbility, IContactListener
 
     Collider? collider2D;
 
-    /// <summary>Raised when an allowed contact begins or ends, and, if IsCheckContinuous is set, in each physics step in between.</summary>
+    /// <summary>
+    /// Raised when an allowed contact begins, ends, or continues. onGameCollisionStay is raised in each physics step, and only if
+    /// IsCheckContinuous is true.
+    /// </summary>
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
+    /// <summary>If true, onGameCollisionStay is raised while a contact lasts.</summary>
     public bool IsCheckContinuous => _IsCheckContinuous;
 
-    /// <summary>Enables the collider. While false there are no contacts.</summary>
+    /// <summary>Enables or disables the collider. While false there are no contacts.</summary>
     public bool canReceiveCollision
     {
         get;
@@ -26,6 +31,7 @@ public class CollideAbility : BaseAbility, IContactListener
         }
     }
 
+    /// <summary>Enables the collider and puts the object on the layer of its type.</summary>
     public override void init(BaseActor? owner)
     {
         base.init(owner);
@@ -34,6 +40,7 @@ public class CollideAbility : BaseAbility, IContactListener
         initLayer();
     }
 
+    /// <summary>Disables the collider and detaches the ability from its actor.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -57,9 +64,10 @@ public class CollideAbility : BaseAbility, IContactListener
         if (layer is not null) setLayer(layer);
     }
 
+    /// <summary>Puts the object on the collision layer of this name, which is created if it doesn't exist.</summary>
     public void setLayer(string layerName) => Object.Layer = App.Current.Layers.GetOrAdd(layerName);
 
-    /// <summary>True if both colliders are in use and the collision rules allow their contact.</summary>
+    /// <summary>Returns true if both colliders are in use and the collision rules allow their contact.</summary>
     public bool canCollide(CollideAbility? other) => hasInit && other is not null
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
 
@@ -67,11 +75,13 @@ public class CollideAbility : BaseAbility, IContactListener
     public Vector3 getCollisionCenter() =>
         (collider2D ??= Get<Collider>()) is { } collider ? new(collider.Center, Object.Depth) : Object.Position;
 
+    /// <summary>Enables or disables all these colliders. Null counts as none.</summary>
     public static void setCollidersEnable(Collider[]? colliders, bool enable)
     {
         foreach (var collider in colliders ?? []) collider.Enabled = enable;
     }
 
+    /// <summary>Turns all these colliders into triggers, which report contacts but don't block, or back. Null counts as none.</summary>
     public static void setCollidersTrigger(Collider[]? colliders, bool isTrigger)
     {
         foreach (var collider in colliders ?? []) collider.IsTrigger = isTrigger;

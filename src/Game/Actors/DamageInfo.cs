@@ -3,18 +3,22 @@ namespace Vorlane;
 /// <summary>A single hit: the attacker's team and the damage, before the target's own rules apply.</summary>
 public record struct DamageInfo(Team team, int damage)
 {
+    /// <summary>True for a critical hit. Its extra damage is already part of damage.</summary>
     public bool IsCrit;
 
-    /// <summary>Position of the attacker. Zero if unknown.</summary>
+    /// <summary>Position of the attacker in the world. Zero if unknown.</summary>
     public Vector2 OtherPos;
 
     /// <summary>The source of the damage. Null if unknown.</summary>
     public IDamageProvider? DamageProvider;
 
-    /// <summary>The damage after the hero's power has been applied, if her side has dealt it.</summary>
+    /// <summary>The damage to subtract: that of the hero's side is multiplied by her power, all other stays as it is.</summary>
     public readonly int Taken => team == Team.playerSide ? (int)ApplyHeroPower(damage) : damage;
 
-    /// <summary>Multiplies damage by the hero's power.</summary>
+    /// <summary>
+    /// Returns the damage multiplied by the hero's power, a factor that depends on the difficulty settings and is lower in later
+    /// playthroughs.
+    /// </summary>
     public static float ApplyHeroPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
 
     /// <summary>Creates the hit of a sword. For the hero's side a talisman may turn it into a critical hit at random.</summary>
@@ -28,13 +32,16 @@ public record struct DamageInfo(Team team, int damage)
 /// <summary>Implemented by everything that can deal damage.</summary>
 public interface IDamageProvider
 {
-    /// <summary>Returns the hit for this target. selfLife is the health that the target has left, or float.MaxValue if that doesn't matter.</summary>
+    /// <summary>
+    /// Returns the hit that this object deals now. selfLife is the health that the target has left, or float.MaxValue if that
+    /// doesn't matter.
+    /// </summary>
     DamageInfo getDamage(float selfLife);
 }
 
 /// <summary>Implemented by everything that can take damage.</summary>
 public interface IDamageHandler
 {
-    /// <summary>Applies a hit and returns the damage really taken. 0 or less means that the target wasn't hurt.</summary>
+    /// <summary>Applies a hit to this object and returns the damage really taken. 0 or less means that it wasn't hurt.</summary>
     int filterDamage(DamageInfo damageInfo);
 }

@@ -8,13 +8,13 @@ public static class FigureEffects
     const string Molten = "_Melt", Water = "_Water";
 
     /// <summary>
-    /// Flashes a hit figure: fills it with ink inside a rim of paper, which fades within 8 frames. Large figures only show the rim, so
-    /// that they don't flicker.
+    /// Flashes a hit figure: fills it with dark ink, which fades within 8 frames. Despite the name nothing turns white. Large
+    /// figures only show a rim, so that they don't flicker.
     /// </summary>
     // Not a routine of the figure: it has to finish even if this hit was the last, or the figure would still be black when it is reused.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
 
-    /// <summary>Flashes only the rim, for figures whose surface must stay readable.</summary>
+    /// <summary>Flashes only the rim of a hit figure, for figures whose surface must stay readable.</summary>
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));
 
     static IEnumerator<Wait> CoFlash(Figure figure, float most)
@@ -27,11 +27,11 @@ public static class FigureEffects
         figure.Fill = Color.Clear;
     }
 
-    /// <summary>How visible the figure is, from 0 to 1. Below 1 while it fades, forms, melts or dissolves.</summary>
+    /// <summary>Returns how visible the figure is, from 0 to 1. Below 1 while it fades, forms, melts or dissolves.</summary>
     public static float Presence(this Figure figure) => figure.IsHidden ? 0
         : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Water), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
 
-    /// <summary>Lets the figure appear within these seconds, as if it were painted in place.</summary>
+    /// <summary>Makes the figure appear gradually within these seconds, as if it were being painted.</summary>
     public static void Form(this Figure figure, float seconds) => App.Current.Routines.Start(CoForm(figure, seconds));
 
     static IEnumerator<Wait> CoForm(Figure figure, float seconds)
@@ -48,7 +48,10 @@ public static class FigureEffects
         figure.Values.Set(Water, 0);
     }
 
-    /// <summary>Hides the figure for these seconds and two more frames. By then it has been returned to the pool.</summary>
+    /// <summary>
+    /// Hides a defeated figure at once, and shows it again after these seconds and two more frames. By then it has been returned
+    /// to the pool and is ready for reuse.
+    /// </summary>
     public static void Vanish(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
 
     static IEnumerator<Wait> CoVanish(Figure figure, float seconds)

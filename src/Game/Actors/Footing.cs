@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// The shadow on the ground below a figure. It shrinks and fades as the figure rises. For giants who stand astride, content attaches one
-/// to the joint of each foot.
-/// </summary>
+/// <summary>Draws the shadow on the ground below a figure. It shrinks and fades as the figure rises.</summary>
 public sealed class Footing : Drawable
 {
     // Height above the ground, in world units, from which on there is no shadow. For broad figures it is twice their width.
@@ -28,8 +25,13 @@ public sealed class Footing : Drawable
 
     public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
 
+    /// <summary>The area from the figure down to the lowest ground on which its shadow can fall.</summary>
     public override Rect Bounds => Rect.Around(Object.World, new(-width, -Reach), new(2 * width, Reach + 1));
 
+    /// <summary>
+    /// Draws the shadow, and a line of ink below each foot on the ground if content asks for it. Draws nothing if the ground is
+    /// too far below.
+    /// </summary>
     public override void Draw(Batch batch)
     {
         if (Object.GetInParents<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Makes a sword paler while nobody holds it and the hero is close, so that it doesn't cover her.</summary>
+/// <summary>Makes a loose sword paler while the hero is close, so that it doesn't cover her.</summary>
 public sealed class GivesWay : Component
 {
     // Speed of the change: at 1 it takes a second.
@@ -16,8 +16,10 @@ public sealed class GivesWay : Component
 
     float degree;
 
+    /// <summary>Restores the sword's normal colour.</summary>
     protected override void OnDisabled() => show(0);
 
+    /// <summary>Changes the paleness gradually, depending on the distance to the hero.</summary>
     protected override void Animate()
     {
         float step = Pace * Time.Delta, next = Math.Clamp(aimed, degree - step, degree + step);

@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// <summary>Makes objects flash and shake when they survive a hit. Those that have no other way to show damage get cracks.</summary>
+/// <summary>Makes objects flash and shake when they survive a hit.</summary>
 public static class HitFeedback
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;
 
     static readonly Vector2 jolt = new(.16f, .07f);
 
-    /// <summary>Shakes the object briefly. Used alone for hits on things that can't be broken.</summary>
+    /// <summary>Shakes the object briefly, without a flash. Used alone for hits that do no damage.</summary>
     public static void Jolt(this SceneObject struck) => struck.Shake(jolt, JoltTime);
 
     /// <summary>Shakes and flashes the object that was hit.</summary>
@@ -19,11 +19,11 @@ public static class HitFeedback
             else if (part is Drawable drawn and not Glow) drawn.Flash();
     }
 
-    /// <summary>Flashes the drawable for a moment.</summary>
+    /// <summary>Turns the drawable white for 3 frames.</summary>
     // Not a routine of the drawable, so that the flash also ends if this hit was the last.
     public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
 
-    /// <summary>Shakes and flashes the object that was hit, and shows cracks. left is the health that remains, from 0 to 1.</summary>
+    /// <summary>Shakes and flashes the object that was hit, and shows cracks. healthLeft is the remaining share of its health, from 0 to 1.</summary>
     public static void ShowHit(this BaseActor struck, float left)
     {
         struck.ShowHit();

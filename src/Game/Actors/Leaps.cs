@@ -18,8 +18,8 @@ public static class Leaps
     static GamePlay game => GamePlay.instance!;
 
     /// <summary>
-    /// Replaces parts of the path by leaps over whoever stands there. runUp is the distance before and behind each body, in world units,
-    /// where there is room for it. Returns false if nobody stands in the way.
+    /// Replaces parts of the path by leaps over the actors who stand there. runUp: world units between a body and the start and
+    /// the end of its leap, less where there is no room. Returns false if the path is free.
     /// </summary>
     public static bool AddTo(List<pathPoint> way, BaseActor walker, float runUp)
     {

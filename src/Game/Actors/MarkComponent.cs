@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Shows a mark on an actor while at least one other has targeted it. Marks are counted, so each AddMark needs a RemoveMark.</summary>
+/// <summary>
+/// Shows a mark on an actor while others target it. Calls of AddMark are counted: the mark stays until RemoveMark was called as
+/// often.
+/// </summary>
 public sealed class MarkComponent : Component
 {
     const float Depth = -5;
@@ -9,8 +12,8 @@ public sealed class MarkComponent : Component
     int markNum;
 
     /// <summary>
-    /// Shows the mark at this position, or where the actor is if none is given, and returns its object. If a mark is shown already, only
-    /// counts one more.
+    /// Shows the mark at this world position, or at the actor if none is given, and returns its object. If a mark is shown
+    /// already, returns that one and only counts the call.
     /// </summary>
     public SceneObject AddMark(Prefab prefab, Vector2 markPos = default)
     {
@@ -24,14 +27,14 @@ public sealed class MarkComponent : Component
         return mark;
     }
 
-    /// <summary>Counts one mark less, and hides the mark with the last one.</summary>
+    /// <summary>Takes back one call of AddMark. The last one hides the mark.</summary>
     public void RemoveMark(Prefab prefab)
     {
         markNum = Math.Max(markNum - 1, 0);
         if (markNum == 0 && mark?.Template == prefab) Clear();
     }
 
-    /// <summary>Hides the mark, however many have asked for it.</summary>
+    /// <summary>Hides the mark at once, however often AddMark was called.</summary>
     public void Clear()
     {
         if (mark is { } shown) CommonTemplateManager.Instance.ReturnToPool(shown.Template, shown.Object);

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Plays the sounds of a figure: each event of its animations that has the name of a sound plays it.</summary>
+/// <summary>Plays the sounds of an animated figure: each animation event that is named after a sound plays it.</summary>
 public sealed class MotionSounds : Component
 {
+    /// <summary>Subscribes to the animation events of the figure or its animator.</summary>
     protected override void Wake()
     {
         if (Get<Animator>() is { } animator) animator.EventReached += play; // with an animator, the figure itself raises no events

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Moves an actor straight to a point, or step by step along a path over the ground.</summary>
 public class PureMoveAbility : BaseAbility
 {
+    /// <summary>The direction that an actor turns to when it moves.</summary>
     public enum FaceDirection { none, left, right }
 
     /// <summary>How the pace of a step is given: as seconds for each step, or as world units per second.</summary>
@@ -13,18 +14,19 @@ public class PureMoveAbility : BaseAbility
     /// <summary>The shape of a move: polyLine is straight, the others are curves through the points given by splitNodeOffsets.</summary>
     public enum moveMethod { polyLine, curve, parabola }
 
-    /// <summary>The longest distance of one step, in world units, and its pace: seconds or world units per second, as stepmeasure says.</summary>
+    /// <summary>
+    /// How an actor walks along a path. stepDist: the longest distance of one step, in world units. measureParam: its pace, in
+    /// seconds per step or in world units per second, as stepmeasure says.
+    /// </summary>
     public readonly record struct stepParam(float stepDist, float measureParam, stepMeasure stepmeasure);
 
-    /// <summary>A step that begins: where it ends, how many seconds it takes, and whether it is a jump.</summary>
+    /// <summary>One step along a path: where it ends, how many seconds it takes, and whether it is a walk or a jump.</summary>
     public readonly record struct stepInfo(Vector2 endPos, float duration, pathType pathtype);
 
-    /// <summary>
-    /// The shape and easing of a move. Each of splitNodeOffsets moves one point between start and end away from the straight line,
-    /// upwards, in world units.
-    /// </summary>
+    /// <summary>The shape and easing of a move. If not polyLine, splitNodeOffsets bend its path.</summary>
     public sealed record moveParam(moveMethod stepmethod = moveMethod.polyLine, Ease moveEase = Ease.Linear)
     {
+        /// <summary>Bends the path: each value moves one point between start and end away from the straight line, upwards, in world units.</summary>
         public float[] splitNodeOffsets = [];
     }
 
@@ -34,7 +36,7 @@ public class PureMoveAbility : BaseAbility
     string endCallerInfo = "";
     bool sustainStep;
 
-    /// <summary>Raised when a move to the left or to the right begins.</summary>
+    /// <summary>Raised when a move begins that leads to the left or to the right.</summary>
     public event Action<FaceDirection>? faceDirUpdateEvent;
 
     /// <summary>Raised when a step along a path begins.</summary>
@@ -43,13 +45,13 @@ public class PureMoveAbility : BaseAbility
     /// <summary>Raised when a move has ended, with the text that was passed when it was started.</summary>
     public event Action<string>? moveEndEvent;
 
-    /// <summary>The current direction of a curved move, of length 1.</summary>
+    /// <summary>The current direction of a curved move, of length 1. Isn't updated by straight moves.</summary>
     public Vector2 tangentVec { get; private set; }
 
     /// <summary>True from the start of a move until it arrives or is stopped.</summary>
     public bool inMoveing { get; private set; }
 
-    /// <summary>True if a path is set, even if it has been walked to its end.</summary>
+    /// <summary>True if a path is set, even if the actor has walked to its end.</summary>
     public bool HasPathList => path is not null;
 
     /// <summary>True while the path continues beyond the current step.</summary>
@@ -57,6 +59,7 @@ public class PureMoveAbility : BaseAbility
 
     SceneObject mover => owner?.Object ?? Object;
 
+    /// <summary>Stops the current move and detaches the ability from its actor.</summary>
     public override void unInit()
     {
         stop();
@@ -72,8 +75,8 @@ public class PureMoveAbility : BaseAbility
     // ---- single moves
 
     /// <summary>
-    /// Moves the actor to a point within these seconds. Raises moveEndEvent with the text when it arrives. Doesn't stop a move that is
-    /// already running.
+    /// Moves the actor to a point within these seconds. On arrival moveEndEvent is raised with the text endCallerInfo. Doesn't
+    /// stop a move that is already running.
     /// </summary>
     public void move(Vector3 endPos, float duration, string endCallerInfo)
     {
@@ -113,8 +116,8 @@ public class PureMoveAbility : BaseAbility
     // ---- paths
 
     /// <summary>
-    /// Sets the path for the following steps and puts the actor at its start. Returns false, and logs an error, if there is no path: then
-    /// no step may be started.
+    /// Sets the path for the following steps and moves the actor to its start at once. Returns false, and logs an error, if there
+    /// is no path: then no step may be started.
     /// </summary>
     public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
     {
@@ -132,20 +135,29 @@ public class PureMoveAbility : BaseAbility
         return true;
     }
 
-    /// <summary>Changes length and pace of the next steps.</summary>
+    /// <summary>Changes the length and pace of the next steps.</summary>
     public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
-    /// <summary>Walks to the end of the path. Raises moveEndEvent only once, there.</summary>
+    /// <summary>
+    /// Walks to the end of the path in steps without pauses. moveEndEvent is raised only once, at the end, with the text
+    /// endCallerInfo.
+    /// </summary>
     public void stepTotal(string endCallerInfo)
     {
         sustainStep = true;
         step(endCallerInfo);
     }
 
-    /// <summary>Takes one step along the path. Returns true if it is the last.</summary>
+    /// <summary>
+    /// Takes one step along the path. Returns true if it is the last one. At its end moveEndEvent is raised with the text
+    /// endCallerInfo.
+    /// </summary>
     public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
 
-    /// <summary>Advances along the path by one step and returns where that ends, without moving the actor yet. Its duration is 0.</summary>
+    /// <summary>
+    /// Advances along the path by one step and returns where that step ends. Doesn't move the actor: pass the result to
+    /// moveOneStep. Its duration is still 0.
+    /// </summary>
     public stepInfo GetNextStepInfo()
     {
         var (end, kind) = path!.Next(curStep.stepDist);
@@ -153,7 +165,7 @@ public class PureMoveAbility : BaseAbility
         return new(end, 0, kind);
     }
 
-    /// <summary>Moves the actor by a step that GetNextStepInfo has returned. Returns true if it is the last.</summary>
+    /// <summary>Moves the actor by a step that GetNextStepInfo has returned, at the current pace. Returns true if it is the last one.</summary>
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
         float duration = curStep.stepmeasure == stepMeasure.speed
@@ -175,13 +187,13 @@ public class PureMoveAbility : BaseAbility
         App.Current.Tweens.Kill(mover);
     }
 
-    /// <summary>Forgets the path and the shapes of moves. The current move continues.</summary>
+    /// <summary>Forgets the path and the shapes of moves. A move that has begun continues.</summary>
     public void clear()
     {
         clearStepPath();
         (groundMoveParam, spaceMoveParam) = (null, new());
     }
 
-    /// <summary>Forgets the path. The current step continues.</summary>
+    /// <summary>Forgets the path. A step that has begun continues to its end.</summary>
     public void clearStepPath() => (path, sustainStep, endCallerInfo) = (null, false, "");
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A meter that recovers, or drains, by itself. Used for shields, and for the balance of enemies.</summary>
+/// <summary>A meter that refills, or drains, by itself. Used for the strength of shields, and for the balance that enemies lose by hits.</summary>
 [ExecutionOrder(Late = -50)]
 public sealed class Resilience : Component
 {
@@ -8,7 +8,10 @@ public sealed class Resilience : Component
 
     float autoRecoverySpeed = 1;
 
+    /// <summary>The maximum of the meter, in points. Never 0.</summary>
     public float maxResilience { get; private set; }
+
+    /// <summary>The current points of the meter, from 0 to maxResilience.</summary>
     public float curResilience { get; private set; }
 
     /// <summary>True while the meter is in use, from init to unInit.</summary>
@@ -27,7 +30,7 @@ public sealed class Resilience : Component
         haveInit = true;
     }
 
-    /// <summary>Sets the maximum and the recovery in points per second, and keeps the current points as far as they fit.</summary>
+    /// <summary>Sets the maximum, and the recovery in points per second. Current points above the new maximum are lost.</summary>
     public void resetMaxAndRecovery(float maxR, float recoverySpeed)
     {
         // Never 0, because the bar divides by it.
@@ -36,6 +39,7 @@ public sealed class Resilience : Component
         curResilience = Math.Min(curResilience, maxResilience);
     }
 
+    /// <summary>Sets the current points, limited to the maximum, and updates the bar.</summary>
     public void setResilience(float val)
     {
         curResilience = Math.Clamp(val, 0, maxResilience);
@@ -50,9 +54,10 @@ public sealed class Resilience : Component
         return before > damage ? damage : (int)before;
     }
 
-    /// <summary>Sets the width of the bar, relative to the one in content.</summary>
+    /// <summary>Sets the width of the meter's bar, as a factor of its width in content.</summary>
     public void setProgressWidthScale(float scale) => resilienceBar?.setWidthScale(scale);
 
+    /// <summary>Empties the meter, stops its recovery and hides its bar.</summary>
     public void unInit()
     {
         (curResilience, haveInit) = (0, false);
@@ -61,6 +66,7 @@ public sealed class Resilience : Component
         resilienceBar.Object.Active = false;
     }
 
+    /// <summary>Lets the meter recover or drain.</summary>
     protected override void LateUpdate()
     {
         bool changes = autoRecoverySpeed > 0 ? curResilience < maxResilience : autoRecoverySpeed < 0 && curResilience > 0;

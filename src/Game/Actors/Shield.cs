@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A barrier that loses strength with each hit until it breaks. Its object must be active in content, because it has to wake before it
-/// can be turned on; it turns itself off then.
+/// A barrier that loses strength with each hit until it breaks. Always begins turned off, although its object must be active in
+/// content.
 /// </summary>
 public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 {
@@ -15,30 +15,36 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     // Visible while the shield is on.
     [Authored] readonly SceneObject? shieldModel;
 
+    /// <summary>The strength of the full shield, in points of damage.</summary>
     [Authored] public float maxHealth = 100;
 
     /// <summary>Points of strength that the shield recovers per second. Below 0 it drains.</summary>
     [Authored] public float recoverSpeed;
 
-    /// <summary>Damage to whoever touches the shield.</summary>
+    /// <summary>Damage that the shield deals to those who touch it.</summary>
     [Authored] public int shieldDamage;
 
     double coversUntil;
 
-    /// <summary>shieldBroken is raised when a hit breaks the shield, shieldDisappear when it has drained by itself.</summary>
+    /// <summary>
+    /// shieldBroken is raised when a hit breaks the shield, shieldDisappear when its strength has drained by itself. Neither is
+    /// raised by turnOff.
+    /// </summary>
     public event Action? shieldBroken, shieldDisappear;
 
-    /// <summary>Raised when something of another team that deals damage touches the shield.</summary>
+    /// <summary>Raised when something of another team that deals damage touches the shield, before its strength is reduced.</summary>
     public event Action<CollideAbility>? shieldhit;
 
+    /// <summary>True while the shield is turned on. It also ends when the shield breaks.</summary>
     public bool isOn { get; private set; }
 
-    /// <summary>True while the shield is on, and for .05 seconds afterwards.</summary>
+    /// <summary>True while the shield is on, and for .05 seconds afterwards. The hero counts as protected for that long.</summary>
     public bool heroDelayIsOn => isOn || Time.Now < coversUntil;
 
-    /// <summary>If true, hits don't weaken the shield.</summary>
+    /// <summary>If true, hits don't weaken the shield. (Misspelt: "ignore".)</summary>
     public bool IsIngoreDamage { get; set; }
 
+    /// <summary>Turns the shield off.</summary>
     protected override void Wake()
     {
         Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.COMMON);
@@ -48,7 +54,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- on and off
 
-    /// <summary>Turns the shield on with this strength. A value below 0 means full strength.</summary>
+    /// <summary>Turns the shield on with this strength, in points. A value below 0 means full strength.</summary>
     public void turnOn(float initVal)
     {
         show(true);
@@ -56,6 +62,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (initVal >= 0) resilience.setResilience(initVal);
     }
 
+    /// <summary>Turns the shield off without raising an event. Does nothing if it is off already.</summary>
     public void turnOff()
     {
         if (!isOn) return;
@@ -79,6 +86,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         (isBroken ? shieldBroken : shieldDisappear)?.Invoke();
     }
 
+    /// <summary>Turns the shield off once its strength has drained to 0.</summary>
     protected override void Update()
     {
         if (isOn && resilience.curResilience <= 0) doDie(isBroken: false);
@@ -92,13 +100,18 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         resilience.init(maxHealth, recoverSpeed);
     }
 
+    /// <summary>Sets the width of the bar that shows the shield's strength, as a factor of its width in content.</summary>
     public void resetProgressWidthScale(float scale) => resilience.setProgressWidthScale(scale);
+
+    /// <summary>Disables the shield's collider, so that nothing hits it any more. turnOn enables it again.</summary>
     public void DisableCollider() => shieldCollider.Enabled = false;
 
     // ---- hits
 
+    /// <summary>Returns the damage of touching the shield.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, shieldDamage);
 
+    /// <summary>Weakens the shield by the damage of the sword or weapon that hits it. Contacts with its own team are ignored.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!hasInit || other.curTeam == curTeam) return;
@@ -113,6 +126,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (hit.IsCrit) showCrit();
     }
 
+    /// <summary>Takes strength from the shield and returns how much. The shield breaks at 0.</summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;

@@ -1,13 +1,13 @@
 namespace Vorlane;
 
 /// <summary>
-/// The telegraph of an enemy's attack: a red drop beside the enemy that points to the hero. The drop of the attack that reaches her first
-/// is large and fills up until then; all others are small and empty. A drop has a black shell if no hit can stop its attack, or not any
-/// more.
+/// The warning (telegraph) of an enemy's attack: a red drop beside the enemy that points to the hero. The drop of the attack that
+/// reaches her first is large and fills up until then; all others are small and empty. A drop has a black shell if no hit can stop
+/// its attack, or not any more.
 /// </summary>
 public sealed class StatusBar : Component, IValidatable
 {
-    /// <summary>What an enemy is about to do. The telegraph is only shown for attack.</summary>
+    /// <summary>What an enemy is about to do. The warning is only shown for attack.</summary>
     public enum BarStatus { idle, move, charge, attack, defense }
 
     [Authored] readonly SceneObject core = null!;
@@ -51,9 +51,10 @@ public sealed class StatusBar : Component, IValidatable
     // equal attacks.
     const float Stays = .1f;
 
+    /// <summary>All warnings that are shown now.</summary>
     sealed class AllShown { public readonly List<StatusBar> Signs = []; }
 
-    /// <summary>True if a hit still cancels the attack.</summary>
+    /// <summary>True if a hit still cancels the announced attack.</summary>
     public bool CanBeStopped { get; private set; }
 
     // Time of the attack, or null if it comes with the beat. late: seconds between that beat and the attack.
@@ -66,12 +67,13 @@ public sealed class StatusBar : Component, IValidatable
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
-    /// <summary>Seconds until the attack.</summary>
+    /// <summary>Seconds until the announced attack.</summary>
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
 
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 
+    /// <summary>Reports parts of a figure that content names here but that don't exist.</summary>
     public IEnumerable<string> FindErrors()
     {
         foreach (var figure in figures)
@@ -79,12 +81,12 @@ public sealed class StatusBar : Component, IValidatable
                 if (!figure.HasPart(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
-    /// <summary>Replaces the part that the enemy attacks with, which content has set.</summary>
+    /// <summary>Sets the part of the figure that the enemy attacks with, and which is red until then. Replaces what content has set.</summary>
     public void StrikesWith(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
     /// <summary>
-    /// Shows the telegraph if the status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
-    /// time until the attack, or null if it comes with the beat. late: seconds between the beat and the attack.
+    /// Shows the warning if status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
+    /// time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds between that beat and the attack.
     /// </summary>
     public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0)
     {
@@ -94,14 +96,17 @@ public sealed class StatusBar : Component, IValidatable
         (time, this.late) = (Time.Now + seconds, late);
     }
 
+    /// <summary>Adds this warning to those that are shown.</summary>
     protected override void OnEnabled()
     {
         App.Current.Shared<AllShown>().Signs.Add(this);
         grown = 0;
     }
 
+    /// <summary>Removes this warning from those that are shown.</summary>
     protected override void OnDisabled() => App.Current.Shared<AllShown>().Signs.Remove(this);
 
+    /// <summary>Moves, turns and fills the drop, and colours the weapon of the coming attack red.</summary>
     protected override void LateUpdate()
     {
         if (GamePlay.instance?.metronome is null || CameraManager.instance?.mainCamera.View is not { } view) return;
@@ -152,8 +157,8 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     /// <summary>
-    /// Returns the telegraph of the attack that reaches the hero first, or null. With beyond, only considers attacks from at least that
-    /// distance that don't mark the ground.
+    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. If minDistance is given, only
+    /// counts attacks from at least that many world units away that don't mark the ground.
     /// </summary>
     public static StatusBar? First(float? beyond = null)
     {

@@ -1,17 +1,22 @@
 namespace Vorlane;
 
-/// <summary>The health of an actor in whole points, with an optional bar and telegraph.</summary>
+/// <summary>The health of an actor in whole points. Also controls the health bar and the warning of the next attack, if content has them.</summary>
 public sealed class StatusHealth : Component
 {
     [Authored] readonly float initHealthRatio = 1;
     [Authored] readonly ProgressBar? healthBar;
     [Authored] readonly StatusBar? statusBar;
 
+    /// <summary>The full health, in points. 0 before init.</summary>
     public int maxHealth { get; private set; }
+
+    /// <summary>The health that is left, in points.</summary>
     public int curHealth { get; private set; }
+
+    /// <summary>Returns true if no health is missing.</summary>
     public bool IsFullHealth() => curHealth == maxHealth;
 
-    /// <summary>Sets the maximum, and the current health as a fraction of it that content defines, normally all.</summary>
+    /// <summary>Sets the maximum, and fills the health to the share of it that content defines, normally all. Updates the bar.</summary>
     public void init(int maxH)
     {
         (maxHealth, curHealth) = (maxH, (int)(initHealthRatio * maxH));
@@ -19,17 +24,21 @@ public sealed class StatusHealth : Component
         showHealth();
     }
 
+    /// <summary>Ends the bar and hides the warning of an attack. The points stay as they are.</summary>
     public void unInit()
     {
         healthBar?.unInit();
         setStatus(StatusBar.BarStatus.idle);
     }
 
-    /// <inheritdoc cref="StatusBar.setStatus"/>
+    /// <summary>
+    /// Shows or hides the warning of the next attack. status: shown only for attack. canBeStopped: a hit still cancels it.
+    /// seconds: time until then, or null for the next beat. delayAfterBeat: seconds between that beat and the attack.
+    /// </summary>
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, late);
 
-    /// <summary>Sets current and maximum health.</summary>
+    /// <summary>Sets current and maximum health, and updates the bar.</summary>
     public void reInitHp(int currentHp, int maxHp)
     {
         (maxHealth, curHealth) = (maxHp, Math.Clamp(currentHp, 0, maxHp));
@@ -53,13 +62,15 @@ public sealed class StatusHealth : Component
 
     void showHealth() => healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
 
-    /// <summary>Sets the width of the bar, relative to the one in content.</summary>
+    /// <summary>Sets the width of the health bar, as a factor of its width in content.</summary>
     public void setProgressWidthScale(float scale) => healthBar?.setWidthScale(scale);
 
+    /// <summary>Shows or hides the health bar.</summary>
     public void ShowHealthBar(bool show)
     {
         if (healthBar is not null) healthBar.Object.Active = show;
     }
 
+    /// <summary>Returns the current and the maximum health, such as "40/100".</summary>
     public override string ToString() => $"{curHealth}/{maxHealth}";
 }

@@ -15,7 +15,10 @@ public sealed class StepPath
 
     public StepPath(List<pathPoint> way) => parts = way.Count == 1 ? way : JoinShortParts(way);
 
+    /// <summary>The walks and jumps of the path, in order. Very short ones have been merged with the next.</summary>
     public IReadOnlyList<pathPoint> Parts => parts;
+
+    /// <summary>True if the end of the path has been reached.</summary>
     public bool IsDone => at == parts.Count - 1 && ahead == 0;
 
     static List<pathPoint> JoinShortParts(List<pathPoint> way)
@@ -34,8 +37,8 @@ public sealed class StepPath
     }
 
     /// <summary>
-    /// Advances by one step and returns where it ends, and whether it is a jump. A step can combine a walk with a jump that leads up, or
-    /// a jump with walks that lead down from where it began.
+    /// Advances by one step of at most stepDist world units. Returns where it ends, and whether it counts as a walk or a jump. A
+    /// step can combine a walk with a jump up, or a jump with the walks after it.
     /// </summary>
     public (Vector2 End, pathType Kind) Next(float stepDist)
     {

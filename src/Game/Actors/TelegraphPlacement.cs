@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Finds positions for the telegraph of an attack where it covers neither the weapon, nor the hero, nor the attacker's face.</summary>
+/// <summary>Finds positions for the warning of an attack where it covers neither the weapon, nor the hero, nor the attacker's face.</summary>
 static class TelegraphPlacement
 {
     // Weight of the direction away from the attacker's body, compared with 1 for the direction to the hero.
@@ -19,9 +19,9 @@ static class TelegraphPlacement
     const float Spread = .5f;
 
     /// <summary>
-    /// Selects the point of a weapon from which a telegraph of this length starts, and its direction. Prefers the first point from which
-    /// it can run straight to the hero without crossing the weapon; otherwise the first from which it passes beside the weapon. Returns
-    /// null if no point has room. middle is the centre of the weapon.
+    /// Selects one of these points of a weapon, from which a warning of this length can start, and its direction. Prefers a point
+    /// from which it can run straight to the hero without crossing the weapon. Returns null if none has room. view is the area
+    /// that the camera shows.
     /// </summary>
     public static (Vector2 Point, Vector2 Way)? FindOnWeapon(SceneObject[] points, Vector2 middle, Vector2 her, float length, in Rect view)
     {
@@ -45,9 +45,8 @@ static class TelegraphPlacement
     }
 
     /// <summary>
-    /// Returns a position for the centre of a telegraph beside the weapon, on the side away from the attacker's body. The distance to the
-    /// weapon's edge is away, in world units. The position is on the screen and covers neither the hero nor a small body: if it would, it
-    /// is above the weapon instead, or beside it if the weapon is held too high for that.
+    /// Returns a position for the centre of a warning beside the weapon, on the screen and away from the attacker's body.
+    /// distance: world units between the weapon's edge and that centre. view: the area that the camera shows.
     /// </summary>
     public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 her, float away, in Rect view)
     {

@@ -22,6 +22,7 @@ public sealed class ArtsPractice : Component
 
     BaseEnemy owner => Get<BaseEnemy>()!;
 
+    /// <summary>Prepares the attacks, and subscribes to the beat that triggers them.</summary>
     protected override void Start()
     {
         gravity.init(owner);
@@ -34,6 +35,7 @@ public sealed class ArtsPractice : Component
         owner.onDisposeEvent += _ => gravity.unInit();
     }
 
+    /// <summary>Stops listening to the beat.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     void show(int actionId, int skillId)

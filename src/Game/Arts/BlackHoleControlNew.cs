@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// <summary>Plays particle effects and stretches them to a given duration.</summary>
+/// <summary>Plays a group of particle effects, stretched to a given duration.</summary>
 public sealed class BlackHoleControlNew : Component
 {
     /// <summary>A particle effect whose duration, lifetime or delay is set to the given duration plus an offset.</summary>
     public sealed class controlParam
     {
+        /// <summary>The particle effect to adjust.</summary>
         public Particles particle = null!;
 
-        /// <summary>Seconds added to the given duration.</summary>
+        /// <summary>Seconds added to the given duration. May be negative.</summary>
         public float offestTime;
     }
 
@@ -18,7 +19,7 @@ public sealed class BlackHoleControlNew : Component
     /// <summary>controlLifeTime: effects whose particles live for the given duration. controlDelayTime: effects that start after it.</summary>
     [Authored] readonly controlParam[] controlLifeTime = [], controlDelayTime = [];
 
-    /// <summary>Restarts all effects.</summary>
+    /// <summary>Restarts all effects, so that they last this many seconds.</summary>
     public void play(float second)
     {
         stop();
@@ -28,6 +29,7 @@ public sealed class BlackHoleControlNew : Component
         forAll(static particle => particle.Play());
     }
 
+    /// <summary>Stops all effects and removes their particles.</summary>
     public void stop() => forAll(static particle => particle.StopAndClear());
 
     void forAll(Action<Particles> action)

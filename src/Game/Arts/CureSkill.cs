@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Marks the most wounded enemies and heals them later, unless the healer is interrupted.</summary>
+/// <summary>An enemy's skill that heals others: marks the most wounded enemies first, and heals them when Cure is called.</summary>
 public sealed class CureSkill : Component
 {
     const float CureTime = 1.6f;
@@ -14,7 +14,7 @@ public sealed class CureSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>Marks the wounded enemies with the least health.</summary>
+    /// <summary>Marks the enemies with the least health as those to be healed. Unhurt ones are left out.</summary>
     public void MarkParter()
     {
         UnInit();
@@ -37,7 +37,7 @@ public sealed class CureSkill : Component
         UnInit();
     }
 
-    /// <summary>Removes all marks without healing.</summary>
+    /// <summary>Removes all marks without healing anybody, when the skill was interrupted.</summary>
     public void UnInit()
     {
         foreach (var partner in markPartners) partner.MarkComponent.RemoveMark(_MarkTipsPrefab);

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// <summary>A position for one enemy at a time. The slot is free again when that enemy is removed.</summary>
+/// <summary>A spawn position for one enemy at a time. The slot is free again when that enemy is removed.</summary>
 public sealed class EnemySlot(Vector2 position)
 {
+    /// <summary>The spawn position in the world.</summary>
     public readonly Vector2 Position = position;
 
-    /// <summary>The type of enemy that the slot was chosen for.</summary>
+    /// <summary>The type of enemy to spawn in the slot.</summary>
     public EnemyType EnemyType;
 
     /// <summary>The enemy that occupies the slot, or null.</summary>

@@ -1,47 +1,55 @@
 namespace Vorlane;
 
-/// <summary>Opens gravity fields near the hero. Fields that are open at the same time keep a distance from each other.</summary>
+/// <summary>A boss's attack that opens gravity fields near the hero: whirls that catch the player's swords and shoot them at her.</summary>
 public sealed class GravitateSkill : Component
 {
-    /// <summary>Settings of one field. All times are seconds.</summary>
+    /// <summary>Settings of one gravity field. All times are seconds.</summary>
     public sealed record GravityFieldConfig
     {
-        /// <summary>How long the mark shows where the attack begins, before it moves to the field's position.</summary>
+        /// <summary>Seconds for which the mark stays where the attack began, before it moves to the field's position.</summary>
         public float delayTime;
 
         /// <summary>
-        /// If true, the field opens at the player's finger. It opens at <see cref="pos"/> if the player isn't touching, or if there is no
-        /// room.
+        /// If true, the field opens at the player's finger. If the player isn't touching, or if there is no room, it opens at
+        /// <see cref="pos"/>.
         /// </summary>
         public bool isTracking;
 
         /// <summary>The field's position, unless it follows the finger.</summary>
         public SceneObject? pos;
 
-        /// <summary>X: the minimum distance to other fields, in world units. Y: the maximum radius, as a factor of the prefab's radius.</summary>
+        /// <summary>
+        /// X: the minimum distance to the edge of other fields, in world units. Y: the maximum radius, as a factor of the
+        /// prefab's radius.
+        /// </summary>
         public Vector2 scaleRange = new(.5f, 3);
 
-        /// <summary>How long the border shows before the field opens.</summary>
+        /// <summary>Seconds for which the field's border is shown before it opens.</summary>
         public float markerDuration = 1;
 
-        /// <summary>How long the field grows, and how long it stays open after that.</summary>
+        /// <summary>gfAniAppearDuration: seconds in which the field grows. gfAniKeepDuration: seconds for which it stays open after that.</summary>
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
-        /// <summary>The maximum damage of all swords that the field shoots, as a share of the hero's full health.</summary>
+        /// <summary>The maximum damage of all swords that the field shoots, together, as a share of the hero's full health.</summary>
         public float mostHealth = .5f;
 
         /// <summary>Seconds from the opening of the field until it shoots its swords.</summary>
         public float gfDuration => gfAniAppearDuration + gfAniKeepDuration;
     }
 
-    /// <summary>The fields that open in one attack, and the swords that they shoot.</summary>
+    /// <summary>One level of the attack: the gravity fields that open together, and how they shoot the swords that they have caught.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>Swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> their power.</summary>
+        /// <summary>
+        /// The two are swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> the strength of their
+        /// hits.
+        /// </summary>
         public float power, speed;
 
-        /// <summary>If true, the field shoots virtual swords in place of the light ones that it has caught.</summary>
+        /// <summary>If true, each light sword that was caught is replaced by a ghost sword when the field shoots.</summary>
         public bool isVirShoot;
+
+        /// <summary>The gravity fields that open together.</summary>
         public GravityFieldConfig[] levelConfig = [];
     }
 
@@ -58,12 +66,13 @@ public sealed class GravitateSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>The number of levels of the attack.</summary>
     public int levelCount => AllLevelConfigs.Length;
 
-    /// <summary>The current level. Values past the last level wrap around to the first.</summary>
+    /// <summary>The level that the next attack uses, from 0. Values past the last level wrap around to the first.</summary>
     public int level { get; set => field = AllLevelConfigs.Length == 0 ? field : value % AllLevelConfigs.Length; }
 
-    /// <summary>Sets the actor that the shot swords belong to.</summary>
+    /// <summary>Sets the actor that the shot swords will belong to. Does nothing if the skill is initialized already.</summary>
     public void init(BaseActor owner)
     {
         if (hasInit) return;
@@ -71,7 +80,8 @@ public sealed class GravitateSkill : Component
     }
 
     /// <summary>
-    /// Replaces the levels by one for each position, all with the same settings. Keeps the authored levels if either argument is null.
+    /// Initializes the skill with one level for each position, all with the same settings. Keeps the levels of content if either
+    /// argument is null.
     /// </summary>
     public void initByConfig(GravitySkillConfig? defaultConfig, SceneObject[]? posArray, BaseActor owner)
     {
@@ -84,6 +94,7 @@ public sealed class GravitateSkill : Component
         init(owner);
     }
 
+    /// <summary>Ends all gravity fields, also those that are open.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -92,7 +103,7 @@ public sealed class GravitateSkill : Component
         hasInit = false;
     }
 
-    /// <summary>Opens the fields of the current level. Their marks appear at <c>shootPos</c>.</summary>
+    /// <summary>Opens the gravity fields of the current level. Their marks start at <c>shootPos</c> and move to the fields' positions.</summary>
     public void attack(Vector2 shootPos)
     {
         var config = AllLevelConfigs[level];
@@ -112,7 +123,10 @@ public sealed class GravitateSkill : Component
 
     // ---- positions
 
-    /// <summary>Finds and reserves the position and radius of a field. Returns false if other fields are too near.</summary>
+    /// <summary>
+    /// Finds and reserves a position and radius for a gravity field. Returns false if other fields are too near. graviId
+    /// identifies the field for removeGravityFieldsData.
+    /// </summary>
     public bool calcTrackPos(GravityFieldConfig config, int graviId, out Vector2 dstPos, out float realRadius)
     {
         (dstPos, realRadius) = (default, 0);
@@ -142,17 +156,19 @@ public sealed class GravitateSkill : Component
         return true;
     }
 
-    /// <summary>Releases the position of a field.</summary>
+    /// <summary>Frees the position that calcTrackPos has reserved for this gravity field.</summary>
     public void removeGravityFieldsData(int graviId) => curGravityFieldsData.RemoveAll(data => data.Id == graviId);
 }
 
-/// <summary>Settings for an enemy that opens equal fields at several positions.</summary>
+/// <summary>Settings for an enemy that opens equal gravity fields at several positions.</summary>
 public sealed class GravitySkillConfig : DataAsset
 {
-    /// <inheritdoc cref="GravitateSkill.SkillLevelConfig.power"/>
+    /// <summary>The two are swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> the strength of their hits.</summary>
     public float power, speed;
 
-    /// <inheritdoc cref="GravitateSkill.SkillLevelConfig.isVirShoot"/>
+    /// <summary>If true, each light sword that was caught is replaced by a ghost sword when the field shoots.</summary>
     public bool isVirShoot;
+
+    /// <summary>The settings of all fields, except for their positions.</summary>
     public GravitateSkill.GravityFieldConfig DefaultFieldConfig = new();
 }

@@ -3,7 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// A vortex of ink that opens near the hero. It catches the player's flying swords, and shoots all of them at the hero when it closes.
+/// A whirl of ink that opens near the hero. It catches the player's flying swords, and shoots all of them at the hero when it
+/// closes.
 /// </summary>
 public sealed class GravityField : BaseActor
 {
@@ -18,9 +19,16 @@ public sealed class GravityField : BaseActor
 
     sealed class SwordInfo(Sword sword, Vector2 rotatePos, float rotateSpeed)
     {
+        /// <summary>The sword that is in the field.</summary>
         public readonly Sword sword = sword;
+
+        /// <summary>World position at which the sword spins.</summary>
         public readonly Vector2 rotatePos = rotatePos;
+
+        /// <summary>How fast the sword spins, in degrees per second.</summary>
         public readonly float rotateSpeed = rotateSpeed;
+
+        /// <summary>Whether the sword is already caught, and whether it has reached its position.</summary>
         public SwordState state;
     }
 
@@ -46,19 +54,25 @@ public sealed class GravityField : BaseActor
     /// <summary>True while the field catches swords.</summary>
     public bool isAvailable { get; private set; }
 
-    /// <summary>The radius of the prefab's collider.</summary>
+    /// <summary>Returns the radius of the prefab's collider, in world units.</summary>
     public float getColliderRadius() => initColliderRadius;
 
     // ---- life
 
+    /// <summary>Remembers the radius of the prefab's collider.</summary>
     protected override void Wake() => initColliderRadius = collider.Radius;
 
+    /// <summary>Puts the field into play, still closed and without contacts.</summary>
     public override void init()
     {
         base.init();
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
+    /// <summary>
+    /// Closes the field: stops catching swords, frees its reserved position, and gives the sword that the hero rides its normal
+    /// speed again.
+    /// </summary>
     public override void unInit()
     {
         isAvailable = false;
@@ -68,6 +82,7 @@ public sealed class GravityField : BaseActor
         base.unInit();
     }
 
+    /// <summary>Ends the field early and lets go of all swords that it has caught. An idle field is destroyed.</summary>
     public override void dispose()
     {
         if (!hasInit)
@@ -98,8 +113,8 @@ public sealed class GravityField : BaseActor
     // ---- phases
 
     /// <summary>
-    /// Starts the field: shows a mark at startPos, moves it to a free position, opens there, and shoots the caught swords in the end. power
-    /// and speed are those of light swords.
+    /// Starts the field: shows a mark at startPos, moves it to a free position, opens the field there, and shoots the caught
+    /// swords in the end. power and speed apply to light swords only.
     /// </summary>
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)
@@ -201,6 +216,7 @@ public sealed class GravityField : BaseActor
 
     // ---- swords that fly into the field
 
+    /// <summary>Starts to catch a sword that flies into the open field. The sword that the hero rides is only slowed down.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!isAvailable) return;
@@ -212,6 +228,7 @@ public sealed class GravityField : BaseActor
         ridden.EnterBlackHole();
     }
 
+    /// <summary>Forgets a sword that has left the field before it was caught. The sword that the hero rides gets its normal speed again.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (!isAvailable) return;
@@ -241,6 +258,7 @@ public sealed class GravityField : BaseActor
 
     // ---- caught swords
 
+    /// <summary>Catches swords, draws them to their positions and spins them there.</summary>
     protected override void LateUpdate()
     {
         if (!isAvailable) return;

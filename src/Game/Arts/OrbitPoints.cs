@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Points around a centre, handed out so that those in use are spread as evenly as possible.</summary>
+/// <summary>32 points around a centre. They are handed out so that those in use are spread as evenly as possible.</summary>
 public sealed class OrbitPoints
 {
+    /// <summary>The number of points.</summary>
     public const int SECTOR_NUM = 32;
     const int Opposite = SECTOR_NUM / 2;
 
@@ -10,7 +11,10 @@ public sealed class OrbitPoints
     uint sectorBitmap;
     int lastIdx, curSectorInterval;
 
-    /// <summary>Places the points around a centre. <c>radiusRange</c> holds their minimum and maximum distance, as shares of maxRadius.</summary>
+    /// <summary>
+    /// Places the points around a centre, each at a random distance. <c>radiusRange</c> holds the limits of that distance, as
+    /// shares of maxRadius.
+    /// </summary>
     public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
     {
         for (int i = 0; i < SECTOR_NUM; i++)
@@ -18,7 +22,10 @@ public sealed class OrbitPoints
                 * App.Current.Random.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 
-    /// <summary>Takes a free point and returns its position, shifted at random by up to one world unit. Points stay taken until all are.</summary>
+    /// <summary>
+    /// Takes a free point and returns its position, shifted at random by up to one world unit. When all are taken, all become
+    /// free again.
+    /// </summary>
     public Vector2 Assign()
     {
         int index = TakeSector();
@@ -26,7 +33,7 @@ public sealed class OrbitPoints
         return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Random.Unit);
     }
 
-    /// <summary>Takes a free point and returns its index. Points stay taken until all are.</summary>
+    /// <summary>Takes a free point, as far as possible from the others, and returns its index. When all are taken, all become free again.</summary>
     public int TakeSector()
     {
         if (sectorBitmap is 0 or uint.MaxValue)
@@ -43,6 +50,7 @@ public sealed class OrbitPoints
         return index;
     }
 
+    /// <summary>Returns true if the point with this index is taken.</summary>
     public bool isTaken(int index) => (sectorBitmap >> index & 1) != 0;
 
     // Searches in steps that are halved as long as no point is free at them. There is always a free one, since a full circle was cleared before.

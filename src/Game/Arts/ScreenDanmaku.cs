@@ -2,25 +2,26 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Settings for one shot of a bullet pattern.</summary>
+/// <summary>Settings for one shot of a bullet pattern. (Danmaku means bullet pattern; "Uint" is misspelt for unit.)</summary>
 public sealed class DanmakuUintConfig
 {
+    /// <summary>The weapon that is shot.</summary>
     public WeaponType WeaponType;
 
-    /// <summary>Seconds before the warning, or before the shot if there is no warning.</summary>
+    /// <summary>Seconds before the warning begins, or before the shot if there is no warning.</summary>
     public float UintDelay;
 
-    /// <summary>If true, a warning shows for two seconds where the shot will enter the view.</summary>
+    /// <summary>If true, a warning is shown for two seconds before the shot, where it will enter the screen.</summary>
     public bool HasWarnning = true;
 
-    /// <summary>Where the weapon is shot from.</summary>
+    /// <summary>The object from whose position the weapon is shot.</summary>
     public SceneObject StartTrans = null!;
 
-    /// <summary>What the weapon is aimed at. If null, it is aimed at where the hero was when the delay began.</summary>
+    /// <summary>The object that the weapon is aimed at. If null, it is aimed at where the hero was when the delay began.</summary>
     public SceneObject? TargetTrans;
 }
 
-/// <summary>Shoots one weapon from a fixed point, usually offscreen, and reports when that weapon is gone.</summary>
+/// <summary>One shot of a bullet pattern: fires a weapon from a fixed point, usually offscreen, and reports when that weapon is gone.</summary>
 public sealed class ScreenDanmaku : Component
 {
     const float WARNING_DURATION = 2;
@@ -31,18 +32,23 @@ public sealed class ScreenDanmaku : Component
     WeaponManager weapons = null!;
     BaseWeapon? currentWeapon;
 
+    /// <summary>World position from which the weapon will be shot, as it was when the delay began.</summary>
     public Vector2 StartPos { get; private set; }
+
+    /// <summary>World position that the weapon is aimed at.</summary>
     public Vector2 TargetPos { get; private set; }
 
+    /// <summary>Subscribes to the removal of weapons.</summary>
     protected override void Wake()
     {
         weapons = GamePlay.instance!.enemyWeaponManager;
         weapons.actorRemoveEvent += OnActorRemoved;
     }
 
+    /// <summary>Stops listening to the removal of weapons.</summary>
     protected override void OnDestroyed() => weapons.actorRemoveEvent -= OnActorRemoved;
 
-    /// <summary>Starts the delay, and shoots after it. The callback is called once the weapon is gone.</summary>
+    /// <summary>Starts the delay, and fires the weapon after it. removedCallback is called once the weapon is gone.</summary>
     public void StartCount(DanmakuUintConfig danmakuUintConfig, Action<ScreenDanmaku> removedCallback)
     {
         (this.danmakuUintConfig, onRemovedCallback) = (danmakuUintConfig, removedCallback);

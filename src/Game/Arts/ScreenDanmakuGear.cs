@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Repeats a bullet pattern. The gear is complete when the last shot of the last round is gone.</summary>
+/// <summary>A mechanism of a level that repeats a bullet pattern. It is complete when the last shot of the last round is gone.</summary>
 public sealed class ScreenDanmakuGear : BaseGearRoot
 {
     /// <summary>The number of rounds. -1 repeats forever.</summary>
@@ -14,24 +14,31 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     Routine? coLoop;
     int currentLoopTime;
 
+    /// <summary>The type of this mechanism.</summary>
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
-    /// <summary>Configures a gear that was created at run time. Call activateGear afterwards.</summary>
+    /// <summary>
+    /// Sets the number of rounds (-1 repeats forever) and the groups of shots, for a mechanism created at run time. Call
+    /// activateGear afterwards.
+    /// </summary>
     public void SetupConfig(int loopTime, ScreenDanmakuGroupConfig[] dataGroup) =>
         (LoopTime, currentLoopTime, ScreenDanmakuGroupConfigs) = (loopTime, 0, dataGroup);
 
+    /// <summary>Puts the mechanism into play and starts the bullet pattern at once.</summary>
     public override void init()
     {
         base.init();
         activateGear();
     }
 
+    /// <summary>Stops the bullet pattern. Shots that are already in the air continue.</summary>
     public override void unInit()
     {
         coLoop?.Stop();
         base.unInit();
     }
 
+    /// <summary>Starts the bullet pattern, or starts it again. Does nothing if no shots are configured.</summary>
     public override void activateGear()
     {
         if (ScreenDanmakuGroupConfigs.Length == 0) return;

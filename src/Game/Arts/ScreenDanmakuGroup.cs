@@ -1,20 +1,23 @@
 namespace Vorlane;
 
-/// <summary>Settings for a group of shots.</summary>
+/// <summary>Settings for a group of shots in a bullet pattern.</summary>
 public sealed class ScreenDanmakuGroupConfig
 {
-    /// <summary>Seconds before the group starts. The delays of its shots begin then.</summary>
+    /// <summary>Seconds before the group starts. The delays of its shots begin after that.</summary>
     public float Delay;
+
+    /// <summary>The shots of the group.</summary>
     public DanmakuUintConfig[] DanmakuUintConfigs = [];
 }
 
-/// <summary>Shoots a group of weapons, and reports when all of them are gone.</summary>
+/// <summary>A group of shots in a bullet pattern. Reports when all of its weapons are gone.</summary>
 public sealed class ScreenDanmakuGroup : Component
 {
     readonly List<ScreenDanmaku> usedScreenDanmakus = [];
     ScreenDanmakuGroupConfig danmakuGroupConfig = null!;
     Action<ScreenDanmakuGroup> onRemovedCallback = null!;
 
+    /// <summary>Fires all shots of the group after its delay. removedCallback is called once all of their weapons are gone.</summary>
     public void StartCount(ScreenDanmakuGroupConfig danmakuGroupConfig, Action<ScreenDanmakuGroup> removedCallback)
     {
         (this.danmakuGroupConfig, onRemovedCallback) = (danmakuGroupConfig, removedCallback);

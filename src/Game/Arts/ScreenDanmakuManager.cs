@@ -1,17 +1,24 @@
 namespace Vorlane;
 
-/// <summary>Pools the groups and shots of bullet patterns.</summary>
+/// <summary>Pools the groups and the single shots of bullet patterns.</summary>
 public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
 {
     readonly List<ScreenDanmakuGroup> freeDanmakuGroup = [];
     readonly List<ScreenDanmaku> freeScreenDanmaku = [];
 
+    /// <summary>Returns an unused group of shots, or a new one.</summary>
     public ScreenDanmakuGroup GetDanmakuGroup() => take(freeDanmakuGroup);
+
+    /// <summary>Deactivates a group of shots and keeps it for reuse.</summary>
     public void ReturnDanmakuGroup(ScreenDanmakuGroup group) => giveBack(freeDanmakuGroup, group);
+
+    /// <summary>Returns an unused shot, or a new one.</summary>
     public ScreenDanmaku GetScreenDanmaku() => take(freeScreenDanmaku);
+
+    /// <summary>Deactivates a shot and keeps it for reuse.</summary>
     public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(freeScreenDanmaku, unit);
 
-    /// <summary>Starts the pattern of the given level, an index into <c>levels</c>.</summary>
+    /// <summary>Fires the group of shots with the index <c>level</c>. Logs an error if there is none.</summary>
     public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
     {
         if (level < 0 || level >= levels.Length) ZLog.error("技能配置错误");

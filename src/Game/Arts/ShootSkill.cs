@@ -3,29 +3,38 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Shoots a volley of flying swords at the hero or at a position. The player can catch them like any other sword.</summary>
+/// <summary>An attack that shoots a volley of flying swords. The player can catch them like any other sword.</summary>
 public sealed class ShootSkill : Component
 {
     /// <summary>Settings for one sword of a volley.</summary>
     public sealed class ShootConfigItem
     {
-        /// <summary>The sword is turned as if it were shot from here. All swords of a volley really start at the point of the first one.</summary>
+        /// <summary>
+        /// Only sets the angle at which the sword appears, as if it were shot from here. All swords of a volley really start at
+        /// the point of the first one, or at a given position.
+        /// </summary>
         public SceneObject spawnPoint = null!;
 
-        /// <summary>If true, a virtual sword is shot instead of a light one.</summary>
+        /// <summary>If true, a ghost sword is shot instead of a light one.</summary>
         public bool isVirtual;
 
-        /// <summary>Seconds after the previous sword.</summary>
+        /// <summary>Seconds between the previous sword and this one.</summary>
         public float delayTime;
 
-        /// <summary>Bends the sword's path: each value moves one point of the path sideways, in world units. Empty for a straight path.</summary>
+        /// <summary>
+        /// Bends the sword's path: each value moves one point of the path away from the straight line, in world units. Empty for
+        /// a straight path.
+        /// </summary>
         public float[] trackPoint = [];
     }
 
-    /// <summary>Settings for a volley, one for each level of the skill.</summary>
+    /// <summary>Settings for one volley. The skill has one for each level.</summary>
     public sealed class ShootConfig
     {
+        /// <summary>The strength of the swords' hits, and their speed.</summary>
         public float power, speed;
+
+        /// <summary>The swords of the volley, in the order in which they are shot.</summary>
         public ShootConfigItem[] items = [];
     }
 
@@ -41,32 +50,39 @@ public sealed class ShootSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>The current level. Values past the last level wrap around to the first.</summary>
+    /// <summary>The volley that the next attack shoots, from 0. Values past the last level wrap around to the first.</summary>
     public int level { get; set => field = shootConfigs.Length == 0 ? field : value % shootConfigs.Length; }
 
+    /// <summary>Returns how many seconds the owner needs before the attack. Always .1.</summary>
     public float getPrepareTime() => PrepareTime;
+
+    /// <summary>Returns for how many seconds the attack continues after its last sword was shot.</summary>
     public float getAttackTime() => attackTime;
 
-    /// <summary>Turns all swords of the current level into virtual ones, from now on.</summary>
+    /// <summary>Makes all swords of the current level ghost swords, from now on.</summary>
     public void setIsVirtual() => virtualLevels.Add(shootConfigs[level]);
 
-    /// <summary>Cancels the volley and returns to the first level.</summary>
+    /// <summary>Cancels the volley and returns to level 0.</summary>
     public void reset()
     {
         StopRoutines();
         level = 0;
     }
 
-    /// <summary>Shoots a volley at the hero. Each sword aims at where she is when it is shot.</summary>
+    /// <summary>
+    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. holder: who controls the swords. owner: the
+    /// actor that they belong to.
+    /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner) => StartRoutine(CoAttack(null, null, holder, owner, diffLevelScale: true));
 
     /// <summary>
-    /// Shoots a volley at the hero from one position. If diffLevelScale is true, the difficulty scales the speed and power of the swords.
+    /// Shoots a volley from startPos at the hero. If diffLevelScale is true, the game's difficulty scales the speed and power of
+    /// the swords.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner, Vector2 startPos, bool diffLevelScale) =>
         StartRoutine(CoAttack(null, startPos, holder, owner, diffLevelScale));
 
-    /// <summary>Shoots a volley at a position. If diffLevelScale is true, the difficulty scales the speed and power of the swords.</summary>
+    /// <summary>Shoots a volley at targetPos. If diffLevelScale is true, the game's difficulty scales the speed and power of the swords.</summary>
     public void attack(Vector2 targetPos, Sword.Holder holder, BaseActor owner, bool diffLevelScale) =>
         StartRoutine(CoAttack(targetPos, null, holder, owner, diffLevelScale));
 

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// Spawns ordinary enemies at fixed positions for a boss. Each level of the attack defines which types may spawn, where, and how many at
-/// once.
+/// Spawns ordinary enemies at fixed positions, as an attack of a boss. Each level of the attack defines which types may spawn,
+/// where, and how many at once.
 /// </summary>
 public sealed class SummonComponent : Component
 {
-    /// <summary>Settings for one type of enemy.</summary>
+    /// <summary>Settings for one type of enemy that a boss can spawn.</summary>
     public sealed class SummonEnemyConfig
     {
+        /// <summary>The type of the enemy.</summary>
         public EnemyType EnemyType;
 
         /// <summary>The object whose children mark the spawn positions.</summary>
@@ -18,9 +19,10 @@ public sealed class SummonComponent : Component
         public int MaxSummonCount;
     }
 
-    /// <summary>The types of enemies that one level of the attack can spawn.</summary>
+    /// <summary>One level of the attack: the types of enemies that can be spawned.</summary>
     public sealed class SummonEnemyConfigGroup
     {
+        /// <summary>The types of enemies that can be spawned, each at most once.</summary>
         public SummonEnemyConfig[] SummonEnemyConfigs = [];
     }
 
@@ -38,6 +40,7 @@ public sealed class SummonComponent : Component
 
     static Journal journal => App.Current.Journal;
 
+    /// <summary>Remembers the spawn positions, because their marks may move later.</summary>
     protected override void Start()
     {
         foreach (var group in _SummonEnemyConfigGroups)
@@ -45,7 +48,7 @@ public sealed class SummonComponent : Component
                 spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Position2D)];
     }
 
-    /// <summary>Selects the level of the attack, an index into the authored groups.</summary>
+    /// <summary>Selects the level of the attack, from 0, and with it the enemies that can be spawned. Call this before anything else.</summary>
     public void SetActionLevel(int level)
     {
         if (level < 0 || level >= _SummonEnemyConfigGroups.Length)
@@ -69,7 +72,8 @@ public sealed class SummonComponent : Component
     // ---- choosing a type and a slot
 
     /// <summary>
-    /// Returns true if an enemy can be spawned. Only the first type below its limit is checked, even if another one has a free slot.
+    /// Returns true if an enemy can be spawned now. Only checks the first type below its limit, even if another one has a free
+    /// position.
     /// </summary>
     public bool IsCanSummon()
     {
@@ -93,14 +97,14 @@ public sealed class SummonComponent : Component
         enemySummonCountDic.GetValueOrDefault(config.EnemyType)
             < Math.Min(config.MaxSummonCount, spawnPositions[config.SpawnPositionParent].Length);
 
-    /// <summary>Returns true if a spawn position of this type is free.</summary>
+    /// <summary>Returns true if a spawn position of this type is free. (Misspelt: "empty".)</summary>
     public bool IsHasEmtpySlot(EnemyType enemyType) => firstFree(enemyType) is not null;
 
     EnemySlot? firstFree(EnemyType enemyType) => Array.Find(enemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);
 
     /// <summary>
-    /// Picks a random type among those that can be spawned, and returns a free slot for it, or null. The slot stays free until an enemy is
-    /// spawned there.
+    /// Picks a random type among those that can be spawned, and returns a free slot for it, or null if there is none. Doesn't
+    /// spawn anything: pass the slot to SummonEnemy.
     /// </summary>
     public EnemySlot? RandomAndReturnSlot()
     {
@@ -114,7 +118,10 @@ public sealed class SummonComponent : Component
         return null;
     }
 
-    /// <summary>Picks a random type, and returns a free slot for it. Returns null if that type can't be spawned, even if others can.</summary>
+    /// <summary>
+    /// Picks a random type, and returns a free slot for it. Unlike RandomAndReturnSlot, returns null if that type can't be
+    /// spawned, even if others can.
+    /// </summary>
     public EnemySlot? RandomAndReturnSlotOld()
     {
         if (currentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
@@ -133,7 +140,10 @@ public sealed class SummonComponent : Component
 
     // ---- spawning
 
-    /// <summary>Spawns the enemy that the slot was chosen for, and occupies the slot. Returns null if there is no such enemy.</summary>
+    /// <summary>
+    /// Spawns an enemy of the slot's type at this position, and occupies the slot until it is removed. Returns null, and logs an
+    /// error, if there is no such enemy.
+    /// </summary>
     public BaseEnemy? SummonEnemy(EnemySlot enemySlot, Vector2 position)
     {
         if (GamePlay.instance!.enemyManager.generateEnemy(enemySlot.EnemyType, position) is not { } enemy)

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// <summary>Events that a boss, or a part of one, reports to its graph.</summary>
+/// <summary>Events that a boss, or a part of him, reports to his state machine. OnTurn is the beat on which all enemies act.</summary>
 public enum BossEvent
 {
     OnTurn, OnPrepareEnd, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
 }
 
 /// <summary>
-/// State machine that decides what a boss, or a part of one, does next. The boss raises events. An event raised while another one is
-/// handled is queued; while the graph is disabled, events are ignored.
+/// State machine that decides what a boss, or a part of one, does next. The boss raises events. An event raised while another one
+/// is handled is queued; while the component is disabled, events are ignored.
 /// </summary>
 public abstract class BossGraph : Component
 {
@@ -16,7 +16,10 @@ public abstract class BossGraph : Component
     Routine? currentSteps;
     bool isHandling;
 
-    /// <summary>Handles an event, after those that are already queued.</summary>
+    /// <summary>
+    /// Handles an event at once, or after the current one if another event is being handled. Does nothing while the component is
+    /// disabled.
+    /// </summary>
     public void Raise(BossEvent happened)
     {
         if (!IsRunning) return;
@@ -43,7 +46,10 @@ public abstract class BossGraph : Component
         currentSteps = steps is null ? null : StartRoutine(steps);
     }
 
-    /// <summary>Raises an event after a time. Ends attacks that may never report their end, for example because there is no target.</summary>
+    /// <summary>
+    /// Steps that raise an event after a time. They end attacks that may never report their end, for example because there is no
+    /// target.
+    /// </summary>
     protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent happened)
     {
         yield return Wait.Seconds(seconds);
@@ -51,13 +57,19 @@ public abstract class BossGraph : Component
     }
 }
 
-/// <summary>State machine of a boss that prepares, waits for the beat and attacks, unless he is interrupted.</summary>
+/// <summary>State machine of a boss that prepares, waits for the next beat and attacks, unless he is interrupted.</summary>
 public abstract class AttackGraph : BossGraph
 {
+    /// <summary>
+    /// What the boss is doing now. Ready: prepared, and waiting for the next beat. Broken: interrupted. Changing: entering the
+    /// next stage of the fight.
+    /// </summary>
     protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
 
+    /// <summary>The current state. Set it directly to keep the running steps; <see cref="enter"/> stops them.</summary>
     protected State state;
 
+    /// <summary>True while the boss is idle: awake, but neither preparing, attacking nor recovering.</summary>
     public bool IsInIdle => state == State.Idle;
 
     /// <summary>Changes the state, stops the steps of the old state and starts the given ones, if any.</summary>

@@ -9,14 +9,17 @@ public abstract class BossOfParts : BaseEnemy
     /// <summary>All parts that the boss had at the start, including defeated ones.</summary>
     public abstract BaseEnemy[] parts { get; }
 
+    /// <summary>True once all parts of the boss are defeated.</summary>
     public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
+    /// <summary>Puts the boss into play, without turning towards his target. His parts aren't initialized here: derived classes do that.</summary>
     public override void init()
     {
         base.init();
         stopLookAt();
     }
 
+    /// <summary>Takes the boss and all his parts out of play.</summary>
     public override void unInit()
     {
         foreach (var part in parts)
@@ -24,10 +27,12 @@ public abstract class BossOfParts : BaseEnemy
         base.unInit();
     }
 
+    /// <summary>Does nothing: only the parts of the boss can be hit.</summary>
     public override void onHurt(int realDamage, HurtPos pos) { }
 
     static bool isOpen(BaseEnemy part) => part is { hasInit: true, isAlive: true, canBeAimingAt: true };
 
+    /// <summary>Returns the parts that can be hit now. The set is reused: the next call changes it.</summary>
     public override HashSet<BaseActor> getWeaknessPoint()
     {
         weakPoints.Clear();
@@ -36,6 +41,7 @@ public abstract class BossOfParts : BaseEnemy
         return weakPoints;
     }
 
+    /// <summary>Returns the points to aim at, one for each part that can be hit now. The list is reused: the next call changes it.</summary>
     public override List<Vector3> getMultipleAimPos()
     {
         aimPlaces.Clear();

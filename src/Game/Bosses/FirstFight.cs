@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Tells whether the player meets a boss for the first time.</summary>
+/// <summary>Remembers in the save which bosses the player has already met.</summary>
 static class FirstFight
 {
     /// <summary>Returns true the first time it is called for a boss in a save, and false ever after.</summary>

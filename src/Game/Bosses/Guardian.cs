@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Event for the state machine of a guardian.</summary>
+/// <summary>An event that a guardian, a kind of boss, sends to its state machine.</summary>
 public interface IGuardianEvent<T> : IEquatable<T>
 {
-    /// <summary>The event that is sent on each beat.</summary>
+    /// <summary>The event that is sent on each beat, the moment at which all enemies act.</summary>
     static abstract T turn { get; }
 }
 
@@ -14,10 +14,13 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// <summary>Base class of a guardian's states, with delayed calls and a method for the beat.</summary>
     protected abstract class State : BaseState<TSelf, TEvent>
     {
+        /// <summary>Delayed calls of this state. Start them with active, or with <see cref="callAfter"/>.</summary>
         protected readonly Utils.CallBackTimer callBackTimer = new();
 
+        /// <summary>Advances the delayed calls of the state.</summary>
         public override void update(TSelf owner) => callBackTimer.timeUpdate(Time.Delta);
 
+        /// <summary>Passes the event on to <see cref="onTurn"/> if it is the beat, otherwise to <see cref="onOther"/>. Always returns null.</summary>
         public sealed override object? onMessage(TSelf owner, TEvent innerMsg)
         {
             if (innerMsg.Equals(TEvent.turn)) onTurn(owner);
@@ -25,10 +28,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
             return null;
         }
 
-        /// <summary>Called on each beat.</summary>
+        /// <summary>Called on each beat, the moment at which all enemies act. Does nothing unless overridden.</summary>
         protected virtual void onTurn(TSelf owner) { }
 
-        /// <summary>Called for every event but the beat.</summary>
+        /// <summary>Called for every event but the beat. Does nothing unless overridden.</summary>
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
         /// <summary>
@@ -42,16 +45,19 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         }
     }
 
+    /// <summary>The two arms of the guardian, which are enemies of their own.</summary>
     [Authored] protected readonly TArm rightArm = null!, leftArm = null!;
 
     BaseEnemy[]? arms;
     List<VFXActor> allVFX = [];
 
+    /// <summary>The two arms, including defeated ones.</summary>
     public override BaseEnemy[] parts => arms ??= [leftArm, rightArm];
 
     /// <summary>The state machine, or null while the guardian isn't in play.</summary>
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
+    /// <summary>Puts the guardian, its arms and all its effects into play. The state machine is started separately.</summary>
     public override void init()
     {
         base.init();
@@ -65,13 +71,14 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         foreach (var vfx in allVFX) vfx.init();
     }
 
-    /// <summary>Starts the state machine. The global state gets every event, too.</summary>
+    /// <summary>Creates and starts the state machine. The global state receives every event, too, whatever the current state is.</summary>
     protected void startStateMachine(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
     {
         fsm = FSMManager.instance.createFSM((TSelf)this, state, globalState);
         fsm.start();
     }
 
+    /// <summary>Stops the state machine and all effects, and takes the guardian and its arms out of play.</summary>
     public override void unInit()
     {
         fsm?.stop();
@@ -93,13 +100,14 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 
     // ---- arms
 
-    /// <summary>Removes a defeated arm.</summary>
+    /// <summary>Takes a defeated arm out of play and hides it.</summary>
     protected static void removeArm(TArm arm)
     {
         arm.unInit();
         arm.Object.Active = false;
     }
 
+    /// <summary>Passes the beat on to the state machine, unless a script controls the guardian.</summary>
     public override void onTurn()
     {
         if (isOnTurnEnabled) fsm?.onMessage(TEvent.turn);
@@ -111,12 +119,13 @@ public abstract class GuardianArm : BaseEnemy
 {
     const float FlashTime = 5f / Clock.FramesPerSecond;
 
-    /// <summary>Shown when the arm breaks. The effect belongs to the body, because it outlasts the arm.</summary>
+    /// <summary>Effect for when the arm breaks. It belongs to the guardian's body, because it outlasts the arm.</summary>
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
     // Name of the part of the figure that is shown for a moment when the arm is hit. If empty, the whole figure flashes.
     [Authored] readonly string flickIDString = "";
 
+    /// <summary>Puts the arm into play. It doesn't turn towards its target.</summary>
     public override void init()
     {
         base.init();
@@ -127,6 +136,7 @@ public abstract class GuardianArm : BaseEnemy
     /// <summary>Shows the arm's telegraph if the status is attack, and hides it otherwise.</summary>
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
+    /// <summary>Shows the hit by a flash and a sound. Derived classes handle the arm's defeat.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -134,7 +144,8 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     /// <summary>
-    /// Shows a hit by a flash, without a shake. The flash runs on the body's figure, so that it ends even if this hit destroys the arm.
+    /// Lets the arm flash, without a shake. The flash runs on the body's figure, so that it ends even if this hit destroys the
+    /// arm.
     /// </summary>
     public override void FlashWhite()
     {

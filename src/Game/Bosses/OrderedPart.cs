@@ -3,34 +3,40 @@ using static Vorlane.StatusBar;
 namespace Vorlane;
 
 /// <summary>
-/// Part of a boss that attacks when the boss orders it to: it prepares at once, and attacks on the next beat after the preparation.
+/// Part of a boss that attacks when the boss orders it to. It prepares at once, and attacks on the next beat after the
+/// preparation.
 /// </summary>
 public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
 
-    // Names of this part's pieces in the boss's figure. They are hidden while the part is gone.
+    /// <summary>Names of this part's pieces in the boss's figure. They are hidden while the part is gone.</summary>
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
 
     // Shown while the part prepares.
     [Authored] readonly SceneObject ready = null!;
 
-    /// <summary>True if any hit interrupts the part.</summary>
+    /// <summary>True if any hit interrupts the part. Its telegraph shows this.</summary>
     protected virtual bool canBeInterrupted => false;
 
-    /// <summary>Level of the attack, as ordered by the boss.</summary>
+    /// <summary>Level of the current or last attack, as ordered by the boss.</summary>
     protected int currentActionLevel { get; private set; }
+
+    /// <summary>True if the part is in play and can be ordered to attack.</summary>
     public bool IsInIdle => hasInit && graph.IsInIdle;
+
+    /// <summary>The figure of the boss, which all his parts share.</summary>
     protected Figure Body => animation!;
 
-    /// <summary>Starts the part, which shares the figure of the boss.</summary>
+    /// <summary>Puts the part into play as a piece of this figure, which belongs to the boss.</summary>
     protected void join(Figure body)
     {
         animation = body;
         init();
     }
 
+    /// <summary>Puts the part into play: it appears, can be hit, and waits for orders.</summary>
     public override void init()
     {
         base.init();
@@ -40,6 +46,7 @@ public abstract class OrderedPart : BaseEnemy
         canBeAimingAt = graph.Enabled = true;
     }
 
+    /// <summary>Stops what the part does and takes it out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -48,12 +55,13 @@ public abstract class OrderedPart : BaseEnemy
         canBeAimingAt = false;
     }
 
-    /// <summary>Sets the alpha of this part in the boss's figure.</summary>
+    /// <summary>Sets the opacity of this part in the boss's figure, from 0 to 1.</summary>
     protected void show(float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);
     }
 
+    /// <summary>Passes the beat on to the part's state machine. A prepared part attacks now.</summary>
     public override void onTurn()
     {
         if (!hasInit || !isAlive) return;
@@ -70,7 +78,7 @@ public abstract class OrderedPart : BaseEnemy
         graph.Raise(BossEvent.OnAttack);
     }
 
-    /// <summary>Interrupts the part.</summary>
+    /// <summary>Interrupts what the part does.</summary>
     public void OnBroken() => graph.Raise(BossEvent.OnBroken);
 
     /// <summary>Defeats the part.</summary>
@@ -78,7 +86,7 @@ public abstract class OrderedPart : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Called when the part is idle again.</summary>
+    /// <summary>Called when the part is idle again. Ends the telegraph.</summary>
     public virtual void DoIdle() => setReady(false);
 
     void setReady(bool isReady)
@@ -87,7 +95,7 @@ public abstract class OrderedPart : BaseEnemy
         myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, canBeInterrupted);
     }
 
-    /// <summary>Shows the telegraph. A second later the part is ready to attack.</summary>
+    /// <summary>Shows the telegraph. A second later the part is ready, and attacks on the next beat.</summary>
     public virtual IEnumerator<Wait> DoPrepare()
     {
         setReady(true);
@@ -103,19 +111,19 @@ public abstract class OrderedPart : BaseEnemy
         returnToIdle();
     }
 
-    /// <summary>Returns the part to idle.</summary>
+    /// <summary>Tells the part's state machine that the attack or the interruption is over, so that the part is idle again.</summary>
     protected void returnToIdle() => graph.Raise(BossEvent.BackToIdle);
 
-    /// <summary>Carries out the attack.</summary>
+    /// <summary>Carries out the attack at <see cref="currentActionLevel"/>. The part is idle again when these steps end.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
     /// <summary>Reacts to an interruption, and ends with a call of <see cref="returnToIdle"/>.</summary>
     public abstract IEnumerator<Wait> DoBroken();
 
-    /// <summary>Called when the part is defeated.</summary>
+    /// <summary>Called when the part is defeated. Must take it out of play.</summary>
     public abstract void DoDie();
 
-    /// <summary>Stops the preparation or the attack.</summary>
+    /// <summary>Stops the preparation or the attack, and ends the telegraph.</summary>
     protected virtual void interrupt()
     {
         StopRoutines();
@@ -123,14 +131,21 @@ public abstract class OrderedPart : BaseEnemy
     }
 }
 
-/// <summary>State machine of an OrderedPart.</summary>
+/// <summary>
+/// State machine of an <see cref="OrderedPart"/>, on the same object: it is idle, prepares when the boss orders it to, and
+/// attacks on the next beat.
+/// </summary>
 public sealed class OrderedPartGraph : AttackGraph
 {
     OrderedPart part = null!;
 
+    /// <summary>Finds the part that this state machine belongs to.</summary>
     protected override void Wake() => part = Get<OrderedPart>()!;
+
+    /// <summary>Starts idle.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
+    /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
     protected override void handle(BossEvent happened)
     {
         switch (happened)

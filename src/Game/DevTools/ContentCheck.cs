@@ -2,11 +2,12 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// <summary>Reads all content, lists its faults, and updates the schema for text editors.</summary>
+/// <summary>Checks all content for "./play check": reads it, lists its faults, and updates the schema for text editors.</summary>
 public static class ContentCheck
 {
     /// <summary>
-    /// Returns the program's exit code: 0 if the content has no faults. <c>assemblies</c> may add further classes that read content.
+    /// Checks the content in a folder and writes its faults to the output. Returns the program's exit code, 0 if there are no
+    /// faults. assemblies may add further classes that read content.
     /// </summary>
     public static int Run(string folder, TextWriter output, params Assembly[] assemblies)
     {

@@ -15,10 +15,13 @@ public sealed class DebugPanel(App app)
 
     static Hero? hero => GamePlay.instance?.hero is { hasInit: true } found ? found : null;
 
-    /// <summary>Revives the hero where she is.</summary>
+    /// <summary>Revives the hero where she is. Does nothing if there is no hero.</summary>
     public void heroButtonHandler() => hero?.setRespawn(hero.Object.Position);
 
+    /// <summary>Loads the present level again.</summary>
     public void reloadLevelButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
+
+    /// <summary>Leaves the level for the hub.</summary>
     public void backToHallButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
 
     // ---- moving along the script
@@ -26,7 +29,10 @@ public sealed class DebugPanel(App app)
     /// <summary>True while the tester moves the hero through this level.</summary>
     public bool navigateOpen => navigated.Exists() && navigated == GamePlay.instance;
 
-    /// <summary>Moves the hero to the first position. Does nothing if the script has none for her.</summary>
+    /// <summary>
+    /// Starts to move the hero along the positions of the level's script, and sends her to the first one. Does nothing if the
+    /// script has none for her.
+    /// </summary>
     public void navigateButtonClick()
     {
         if (navigateOpen || hero is null || GamePlay.instance is not { levelManager.CurrentLevelData: { } data } level) return;
@@ -36,7 +42,10 @@ public sealed class DebugPanel(App app)
         navigateNext();
     }
 
+    /// <summary>Moves the hero to the next position of the level's script. Does nothing at the last one.</summary>
     public void navigateNext() => navigate(1);
+
+    /// <summary>Moves the hero to the previous position of the level's script. Does nothing at the first one.</summary>
     public void navigatePrevious() => navigate(-1);
 
     void navigate(int step)
@@ -45,12 +54,15 @@ public sealed class DebugPanel(App app)
         curPosIdx += step;
         var place = allNavigatePos[curPosIdx].getHeroPos();
         bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), place, Hero._stepDist, Hero.judgeHigh);
-        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // jumps if no path leads there: no boat comes
+        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // jumps if no path leads there
         app.Journal.Info(
             FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
     }
 
-    /// <summary>Draws buttons for the previous and the next position.</summary>
+    /// <summary>
+    /// Draws buttons for the previous and the next position, and keeps the beat paused. Does nothing unless the hero is being
+    /// moved.
+    /// </summary>
     public void Draw()
     {
         if (!navigateOpen) return;

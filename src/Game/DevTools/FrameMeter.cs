@@ -2,12 +2,13 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// <summary>The cost of a frame: milliseconds for simulation and drawing, and allocated bytes.</summary>
+/// <summary>The cost of one frame: Logic and Drawing in milliseconds for simulation and drawing, <see cref="FrameCost.Garbage"/> in bytes.</summary>
 public readonly record struct FrameCost(float Logic, float Drawing, long Garbage);
 
 /// <summary>Measures what the last 240 frames, four seconds, have cost.</summary>
 public sealed class FrameMeter
 {
+    /// <summary>Number of frames that are remembered.</summary>
     public const int Length = 240;
 
     readonly FrameCost[] frames = new FrameCost[Length];
@@ -15,23 +16,23 @@ public sealed class FrameMeter
     int latest;
     long start, bytes;
 
-    /// <summary>The cost of a frame. 0 is the latest.</summary>
+    /// <summary>The cost of an earlier frame: 0 is the latest, Length - 1 the oldest.</summary>
     public FrameCost this[int ago] => frames[(latest + Length - ago) % Length];
 
-    /// <summary>Starts measuring the simulation or the drawing of a frame.</summary>
+    /// <summary>Starts measuring. Call this before the simulation and again before the drawing of each frame.</summary>
     public void Begin() => (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
 
-    /// <summary>Stores the cost of the simulation as a new frame.</summary>
+    /// <summary>Ends measuring the simulation, and stores its cost as a new frame.</summary>
     public void EndLogic()
     {
         latest = (latest + 1) % Length;
         frames[latest] = new((float)Stopwatch.GetElapsedTime(start).TotalMilliseconds, 0, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 
-    /// <summary>Adds the cost of drawing to the latest frame.</summary>
+    /// <summary>Ends measuring the drawing, and adds its cost to the latest frame.</summary>
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
-    /// <summary>Returns the value that <c>part</c> percent of the frames stay below.</summary>
+    /// <summary>Returns the value that part percent of the frames stay below. The function chooses what is compared, for example Logic.</summary>
     public float Percentile(int part, Func<FrameCost, float> value)
     {
         int count = 0;

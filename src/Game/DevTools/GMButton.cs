@@ -1,17 +1,22 @@
 namespace Vorlane;
 
-/// <summary>A command in the developer panel.</summary>
+/// <summary>A command in the developer panel (F4), with its controls.</summary>
 public abstract class GMCommand
 {
+    /// <summary>Returns the width of the command's controls, so that the panel knows when to begin a new line.</summary>
     public abstract float WidthIn(ImmediateGui gui);
 
-    /// <summary>Draws the command. Returns true if it was clicked in this frame.</summary>
+    /// <summary>Draws the command's controls. Returns true if the command was chosen in this frame; the panel then calls Click.</summary>
     public abstract bool Draw(ImmediateGui gui);
 
+    /// <summary>Executes the command.</summary>
     public abstract void Click();
 }
 
-/// <summary>A button. Two names alternate with each click, so that the name tells what the next click does.</summary>
+/// <summary>
+/// A command with a single button. If it has two names, they alternate with each click, so that the button says what the next
+/// click does.
+/// </summary>
 public sealed class GMButton(string name01, string name02, Action callback) : GMCommand
 {
     bool flag;
@@ -19,31 +24,37 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
     /// <summary>If set, decides which name is shown: the second one while this returns true. For states that can also change elsewhere.</summary>
     public Func<bool>? IsOn { get; init; }
 
+    /// <summary>The name that the button shows now.</summary>
     public string Text => IsOn?.Invoke() ?? flag ? name02 : name01;
 
+    /// <summary>Calls the function of the button, and shows the other name from now on.</summary>
     public override void Click()
     {
         flag = !flag && name02.Length > 0;
         callback();
     }
 
-    // As wide as the longer name, so that the buttons after this one don't move.
+    /// <summary>Returns the width of the longer name, so that the buttons after this one don't move.</summary>
     public override float WidthIn(ImmediateGui gui) => Math.Max(gui.WidthOf(name01), gui.WidthOf(name02));
 
     public override bool Draw(ImmediateGui gui) => gui.Button(Text, WidthIn(gui));
 }
 
-/// <summary>A command with a text field.</summary>
+/// <summary>A command with a button and a text field.</summary>
 public sealed class GMField(string name, string text, Action<TextEdit> callback) : GMCommand
 {
     const float Width = 84;
 
+    /// <summary>The text in the field.</summary>
     public TextEdit Edit { get; } = new(text);
 
+    /// <summary>Calls the function of the command with the text in the field.</summary>
     public override void Click() => callback(Edit);
 
+    /// <summary>Returns the width of the button and the field.</summary>
     public override float WidthIn(ImmediateGui gui) => Width + gui.WidthOf(name);
 
+    /// <summary>Draws the button and the field. Returns true if the button was clicked or the text was confirmed.</summary>
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(name);
@@ -52,20 +63,23 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
     }
 }
 
-/// <summary>A command with a list of options.</summary>
+/// <summary>A command with a button and a list of options.</summary>
 public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, Action<string> callback) : GMCommand
 {
     const float Width = 184;
 
     int index;
 
+    /// <summary>Calls the function of the command with the chosen option. Does nothing if there are no options.</summary>
     public override void Click()
     {
         if (index < options().Count) callback(options()[index]);
     }
 
+    /// <summary>Returns the width of the button and the list.</summary>
     public override float WidthIn(ImmediateGui gui) => Width + gui.WidthOf(name);
 
+    /// <summary>Draws the button and the list. Returns true if the button was clicked.</summary>
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(name);
@@ -75,7 +89,7 @@ public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, A
     }
 }
 
-/// <summary>A command with lists of all scenes and their levels.</summary>
+/// <summary>A command that enters any level: a button with lists of all scenes and their levels.</summary>
 public sealed class GMLevel : GMCommand
 {
     const string Enter = "进入";
@@ -92,10 +106,13 @@ public sealed class GMLevel : GMCommand
         scene = Math.Max(Array.IndexOf(scenes, App.Current.Scenes.Active.Name), 0);
     }
 
+    /// <summary>Enters the chosen level.</summary>
     public override void Click() => enter(scenes[scene], level);
 
+    /// <summary>Returns the width of the button and both lists.</summary>
     public override float WidthIn(ImmediateGui gui) => SceneWidth + LevelWidth + gui.WidthOf(Enter);
 
+    /// <summary>Draws the button and both lists. Returns true if the button was clicked.</summary>
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(Enter);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Opens the developer panel with F4 or by quick taps in the upper left corner, and draws all developer tools.</summary>
+/// <summary>Opens the developer panel with F4 or by six quick taps in the upper left corner, and draws all developer tools.</summary>
 public sealed class GMToolController(App app, Overlay overlay)
 {
     const int CLICK_COUNT = 5;

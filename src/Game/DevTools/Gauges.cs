@@ -1,14 +1,19 @@
 namespace Vorlane;
 
-/// <summary>A line in the developer overlay. All classes that implement this interface are shown.</summary>
+/// <summary>
+/// A line with a name and a value in the developer overlay (F3). All classes that implement this interface are shown
+/// automatically.
+/// </summary>
 public interface IGauge
 {
+    /// <summary>The name at the beginning of the line. Lines are sorted by it.</summary>
     string Name { get; }
 
     /// <summary>Writes the current value with text.TryWrite, which doesn't allocate. Returns false to leave the line out.</summary>
     bool Write(App app, Span<char> text, out int length);
 }
 
+/// <summary>Shows the number of objects and components in the loaded scenes.</summary>
 sealed class ObjectGauge : IGauge
 {
     public string Name => "objects";
@@ -20,6 +25,7 @@ sealed class ObjectGauge : IGauge
     }
 }
 
+/// <summary>Shows the number of colliders and their contacts.</summary>
 sealed class ColliderGauge : IGauge
 {
     public string Name => "colliders";
@@ -27,12 +33,14 @@ sealed class ColliderGauge : IGauge
         text.TryWrite($"{app.Physics.ColliderCount}, {app.Physics.ContactCount} contacts", out length);
 }
 
+/// <summary>Shows the number of running routines and tweens.</summary>
 sealed class RoutineGauge : IGauge
 {
     public string Name => "routines";
     public bool Write(App app, Span<char> text, out int length) => text.TryWrite($"{app.Routines.Count}, {app.Tweens.Count} tweens", out length);
 }
 
+/// <summary>Shows how many quads were drawn, and in how many draw calls.</summary>
 sealed class DrawingGauge : IGauge
 {
     public string Name => "drawn";
@@ -40,6 +48,7 @@ sealed class DrawingGauge : IGauge
         text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.Calls} calls", out length);
 }
 
+/// <summary>Shows how many milliseconds the graphics card needs for a frame.</summary>
 sealed class CardGauge : IGauge
 {
     public string Name => "card";
@@ -48,6 +57,7 @@ sealed class CardGauge : IGauge
         app.Platform.Renderer.GpuMilliseconds is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
 }
 
+/// <summary>Shows the number of particles, and of the effects to which they belong.</summary>
 sealed class ParticleGauge : IGauge
 {
     readonly List<Particles> found = [];
@@ -64,6 +74,7 @@ sealed class ParticleGauge : IGauge
     }
 }
 
+/// <summary>Shows the current settings of the graphics quality.</summary>
 sealed class QualityGauge : IGauge
 {
     public string Name => "quality";
@@ -80,7 +91,7 @@ sealed class QualityGauge : IGauge
     static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };
 }
 
-/// <summary>Shows how the game has graded this device.</summary>
+/// <summary>Shows the profile and the grade that the game has given this device.</summary>
 sealed class MachineGauge : IGauge
 {
     string? told;

@@ -7,14 +7,17 @@ namespace Vorlane;
 /// </summary>
 public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 {
+    /// <summary>Requests to the server. The name in small letters is the end of the URL.</summary>
     public enum RouteType { Login, Logout, GetData, SetData, ModifyData }
+
+    /// <summary>Result codes of the server.</summary>
     public enum RetCode { SUCCESS, FAILED }
 
     const string Record = "LevelProgressData";
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
-    /// <summary>The last answer or error of the server.</summary>
+    /// <summary>The last line of the log: usually the server's last response, or an error.</summary>
     public string Answer { get; private set; } = "";
 
     void log(string text)
@@ -23,15 +26,23 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         App.Current.Journal.Info(text);
     }
 
+    /// <summary>Closes the connection to the server.</summary>
     protected override void OnDestroyed()
     {
         client.Dispose();
         base.OnDestroyed();
     }
 
+    /// <summary>Signs a tester in. The response arrives later in <see cref="Answer"/>.</summary>
     public void SendUserLogin(string uid, string pwd) => send(RouteType.Login, null, ("UID", uid), ("Password", pwd));
+
+    /// <summary>Signs the tester out.</summary>
     public void SendUserLogout() => send(RouteType.Logout);
+
+    /// <summary>Stores the tester's progress, which is JSON, on the server.</summary>
     public void SendSaveLevelData(string record) => send(RouteType.SetData, null, ("DataName", Record), ("Data", record));
+
+    /// <summary>Requests the tester's progress from the server. When it arrives, it replaces the one in UserManager.</summary>
     public void SendLoadLevelData() => send(RouteType.GetData, UserManager.Instance.SetLevelProgressDataFromServer, ("DataName", Record));
 
     void send(RouteType route, Action<string>? callback = null, params (string Key, string Value)[] form) =>

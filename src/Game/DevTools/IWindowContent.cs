@@ -1,13 +1,17 @@
 namespace Vorlane;
 
-/// <summary>What the window shows: the game, or a piece of content.</summary>
+/// <summary>What the program's window shows: the game, or a piece of content for "./play view".</summary>
 public interface IWindowContent : IDisposable
 {
+    /// <summary>Receives the keys, the mouse and the touches of the window.</summary>
     Input Input { get; }
+
+    /// <summary>True if the program shall end.</summary>
     bool IsOver { get; }
 
     /// <summary>Simulates a frame, 1/60 of a second.</summary>
     void Frame();
 
+    /// <summary>Draws the current frame.</summary>
     void Draw();
 }

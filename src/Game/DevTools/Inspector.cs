@@ -4,7 +4,7 @@ using static Vorlane.StringConst;
 
 namespace Vorlane;
 
-/// <summary>Lets developers look at the actors on the screen, and change their authored fields.</summary>
+/// <summary>Lets developers look at the actors on the screen, and change the values that content has given them. Nothing is saved.</summary>
 public sealed class Inspector(App app)
 {
     const float Width = 560;
@@ -21,6 +21,7 @@ public sealed class Inspector(App app)
     /// <summary>Opens or closes the inspector.</summary>
     public void Toggle() => IsShowing = !IsShowing;
 
+    /// <summary>Draws the inspector with the chosen actor and its values. Does nothing while it is closed.</summary>
     public void Draw()
     {
         if (!IsShowing) return;

@@ -4,6 +4,7 @@ namespace Vorlane;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute(string? info = null) : Attribute
 {
+    /// <summary>The reason, which the inspector shows after the value. Null: none.</summary>
     public string? Info => info;
 }
 
@@ -11,5 +12,6 @@ public sealed class ReadOnlyAttribute(string? info = null) : Attribute
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class HidePropertyInInspectorAttribute(params string[] props) : Attribute
 {
+    /// <summary>Names of the hidden fields.</summary>
     public string[] hiddenProperties => props;
 }

@@ -1,13 +1,17 @@
 namespace Vorlane;
 
-/// <summary>Keeps the latest messages of the journal. Any thread may add messages.</summary>
+/// <summary>Keeps the latest log messages, up to the given number. Any thread may add messages.</summary>
 public sealed class LogBuffer(int most)
 {
     readonly Queue<Entry> entries = [];
 
-    /// <summary>Increases with each message.</summary>
+    /// <summary>Increases with each message, so that a window knows when to draw again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>
+    /// Adds a message, and removes the oldest one if the buffer is full. An exception that the buffer already contains isn't
+    /// added again.
+    /// </summary>
     public void Add(Entry entry)
     {
         lock (entries)
@@ -19,6 +23,7 @@ public sealed class LogBuffer(int most)
         }
     }
 
+    /// <summary>Returns the messages, the oldest first.</summary>
     public Entry[] ToArray()
     {
         lock (entries) return [.. entries];

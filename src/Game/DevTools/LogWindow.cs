@@ -15,15 +15,20 @@ public sealed class LogWindow : ApplicationSingleton<LogWindow>
     readonly LogBuffer sb = new(maxLogLine);
     int shownVersion;
 
+    /// <summary>Makes the button open and close the log.</summary>
     protected override void Wake()
     {
         base.Wake();
         Button.Clicked += () => ScrollRect.Active = !ScrollRect.Active;
     }
 
+    /// <summary>Starts to collect messages.</summary>
     protected override void OnEnabled() => App.Current.Journal.Written += sb.Add;
+
+    /// <summary>Stops collecting messages.</summary>
     protected override void OnDisabled() => App.Current.Journal.Written -= sb.Add;
 
+    /// <summary>Shows new messages. The key O writes a test message.</summary>
     protected override void Update()
     {
         foreach (var done in App.Current.Input.Events)

@@ -14,10 +14,10 @@ public sealed class Overlay(App app, FrameMeter meter)
     Row[] rows = [];
     int lastRefresh;
 
-    /// <summary>Shows the frame times and all gauges.</summary>
+    /// <summary>True while the frame times and all gauges are shown.</summary>
     public bool HasNumbers { get; set; }
 
-    /// <summary>Shows colliders and gizmos.</summary>
+    /// <summary>True while colliders and gizmos are shown.</summary>
     public bool HasOutlines { get; set; }
 
     // A gauge and its last text.
@@ -26,12 +26,17 @@ public sealed class Overlay(App app, FrameMeter meter)
         readonly char[] text = new char[96];
         int length;
 
+        /// <summary>The name of the gauge.</summary>
         public string Name => gauge.Name;
+
+        /// <summary>The value that was read last. Empty if the line is left out.</summary>
         public ReadOnlySpan<char> Text => text.AsSpan(0, length);
 
+        /// <summary>Reads the value of the gauge.</summary>
         public void Refresh(App app) => length = gauge.Write(app, text, out int written) ? written : 0;
     }
 
+    /// <summary>Changes what is shown when F3 was pressed: numbers, then also colliders and gizmos, then nothing.</summary>
     public void TakeKeys()
     {
         if (app.Input.WentDown("F3")) (HasNumbers, HasOutlines) = (!HasOutlines, HasNumbers && !HasOutlines);
@@ -45,7 +50,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         .. app.Content.Classes.MakeAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>Draws the overlay over the finished frame.</summary>
+    /// <summary>Draws what is switched on over the finished frame: numbers, colliders, gizmos.</summary>
     public void Draw()
     {
         if (HasOutlines && app.Graphics.MainCamera is { } camera)
@@ -126,16 +131,20 @@ public sealed class Overlay(App app, FrameMeter meter)
 
     sealed class CostGauge(string name, FrameMeter meter, Func<FrameCost, float> value) : IGauge
     {
+        /// <summary>The name at the beginning of the line.</summary>
         public string Name => name;
 
+        /// <summary>Writes the median of the measured milliseconds, and the value that 99 percent of the frames stay below.</summary>
         public bool Write(App app, Span<char> text, out int length) =>
             text.TryWrite($"{meter.Percentile(50, value):0.00} ms, 99 % under {meter.Percentile(99, value):0.00}", out length);
     }
 
     sealed class GarbageGauge(FrameMeter meter) : IGauge
     {
+        /// <summary>The name at the beginning of the line.</summary>
         public string Name => "garbage";
 
+        /// <summary>Writes how many bytes a frame allocates (the median), and how often garbage was collected.</summary>
         public bool Write(App app, Span<char> text, out int length) => text.TryWrite(
             $"{meter.Percentile(50, static frame => frame.Garbage):0} bytes a frame, {GC.CollectionCount(0)} collections", out length);
     }

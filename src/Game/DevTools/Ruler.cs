@@ -23,7 +23,7 @@ public readonly struct Ruler
 
     Vector2 ToScreen(Vector2 place) => (place - view.Min) / view.Size * screen;
 
-    /// <summary>Draws numbered lines, far enough apart for their numbers.</summary>
+    /// <summary>Draws a grid with the coordinates of its lines, which are far enough apart for their numbers.</summary>
     public void DrawGrid()
     {
         float unit = screen.Y / view.Height, step = 1;
@@ -66,7 +66,7 @@ public readonly struct Ruler
         foreach (var child in made.Children) DrawName(child, taken);
     }
 
-    /// <summary>Writes title, faults and the pointer's coordinates at the top, and the keys at the bottom.</summary>
+    /// <summary>Writes title, faults and the pointer's coordinates in the world at the top, and the keys at the bottom.</summary>
     public void DrawNotes(string title, IReadOnlyList<string> faults, Vector2 pointer)
     {
         float line = size * 1.5f, top = screen.Y - line * 1.5f;

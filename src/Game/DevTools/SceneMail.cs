@@ -3,12 +3,12 @@ using System.Net.Mail;
 
 namespace Vorlane;
 
-/// <summary>Mails a file to the developers, from the account in the service settings. Blocks the game until the mail is sent.</summary>
+/// <summary>Mails a file to the developers, from the account in the service settings. The game stands still until the mail is sent.</summary>
 public static class SceneMail
 {
     const int MostMilliseconds = 20_000;
 
-    /// <summary>Sends the file. Throws if that fails, and only logs a warning if no mail server is configured.</summary>
+    /// <summary>Mails the file with this path as an attachment. Throws if that fails. If no mail server is configured, only logs a warning.</summary>
     public static void SendEmail(string path)
     {
         var settings = ServiceConfig.Current.Mail;

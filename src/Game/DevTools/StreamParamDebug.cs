@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// <summary>Sliders for how the current sword stream holds its swords, from 0 to twice the authored value. Changes aren't saved.</summary>
+/// <summary>
+/// Sliders by which developers tune how the current stroke (a sword stream) holds its swords, from 0 to twice the authored value.
+/// Changes aren't saved.
+/// </summary>
 public sealed class StreamParamDebug
 {
     static readonly FieldInfo[] tuned =
@@ -17,7 +20,10 @@ public sealed class StreamParamDebug
 
     StreamData? authored, streamData;
 
-    /// <summary>Draws the sliders in two columns.</summary>
+    /// <summary>
+    /// Draws the sliders in two columns, each with this width in pixels. Does nothing unless the hero's current skill is a sword
+    /// stream.
+    /// </summary>
     public void Draw(ImmediateGui gui, float x, float y, float width)
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;

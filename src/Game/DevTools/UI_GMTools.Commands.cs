@@ -188,7 +188,7 @@ public sealed partial class UI_GMTools
         SceneMail.SendEmail(YelvikDebug.LogFilePath);
     }
 
-    /// <summary>Releases closed panels, the background's objects and unused sprites, and collects garbage.</summary>
+    /// <summary>Releases closed panels, the objects of the background and unused sprites, and runs the garbage collector.</summary>
     internal static void ClearAndCollect()
     {
         UIPanelManager.Instance?.CleanAllPanelRes();
@@ -316,7 +316,7 @@ public sealed partial class UI_GMTools
         }
     }
 
-    /// <summary>Shows or hides the painted distance in the background.</summary>
+    /// <summary>Shows or hides the distant landscape that is painted in the background.</summary>
     internal static void TurnDistance(bool on)
     {
         Turn<Drawable>(on, IsDistance);
@@ -325,7 +325,7 @@ public sealed partial class UI_GMTools
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 
-    /// <summary>Enables or disables all components of this type, or only those that fit.</summary>
+    /// <summary>Enables or disables all components of this type in the loaded scenes, or only those for which fits returns true.</summary>
     internal static void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
     {
         List<T> found = [];

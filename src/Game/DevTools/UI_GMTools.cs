@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The developer panel: the speed of time, any level of any scene, and the commands in UI_GMTools.Commands.cs. The level is paused while
-/// the panel is open.
+/// The developer panel (F4): the speed of time, any level of any scene, and many commands. The level is paused while the panel is
+/// open.
 /// </summary>
 public sealed partial class UI_GMTools
 {
@@ -29,8 +29,13 @@ public sealed partial class UI_GMTools
         AddCommands();
     }
 
+    /// <summary>The commands for the running level.</summary>
     public DebugPanel Level { get; }
+
+    /// <summary>All commands of the panel.</summary>
     public IEnumerable<GMCommand> Commands => sections.SelectMany(static section => section.Commands);
+
+    /// <summary>True while the panel is open.</summary>
     public bool IsShowing { get; private set; }
 
     // ---- filling the sections
@@ -48,6 +53,7 @@ public sealed partial class UI_GMTools
 
     // ---- opening and closing
 
+    /// <summary>Opens the panel and pauses the level.</summary>
     public void Show()
     {
         IsShowing = true;
@@ -55,6 +61,7 @@ public sealed partial class UI_GMTools
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
+    /// <summary>Closes the panel and resumes the level, with its beat if that was running before.</summary>
     public void Hide()
     {
         IsShowing = false;
@@ -63,6 +70,7 @@ public sealed partial class UI_GMTools
         if (wasBeating) level.metronome?.resume(); // null while the level loads
     }
 
+    /// <summary>Draws the panel and handles its controls. While it is closed, draws only the tools that it has switched on.</summary>
     public void Draw()
     {
         var gui = app.Tools;
@@ -120,7 +128,7 @@ public sealed partial class UI_GMTools
         }
     }
 
-    /// <summary>Enters a level. Scenes of the story start as from the map, all others directly.</summary>
+    /// <summary>Closes the panel and enters a level. Scenes of the story start as if chosen on the map, all others directly.</summary>
     internal void OnLevelButton(string sceneName, int levelIndex)
     {
         IsShowing = false;

@@ -1,23 +1,30 @@
 namespace Vorlane;
 
-/// <summary>A tester's account on the developers' server, and his progress, which is also kept in a file.</summary>
+/// <summary>
+/// A tester's account on the developers' own server, and his progress, which is also kept in a file. Has nothing to do with
+/// players.
+/// </summary>
 public sealed class UserManager : ApplicationSingleton<UserManager>
 {
     const string FileName = "LevelProgressData.data";
 
+    /// <summary>A tester's progress: the number of the level that he has reached.</summary>
     public sealed class LevelProgressData { public int CurrentLevel = 1; }
 
+    /// <summary>The tester's progress.</summary>
     public LevelProgressData Progress { get; private set; } = new();
 
-    /// <summary>The account that has signed in last.</summary>
+    /// <summary>The name with which the tester has tried to sign in last. Empty before that.</summary>
     public string UID { get; private set; } = "";
 
+    /// <summary>Reads the tester's progress from its file.</summary>
     protected override void Wake()
     {
         base.Wake();
         if (FileHelper.ReadPersistent(FileName) is { Length: > 0 } text) Progress = SaveJson.Read<LevelProgressData>(text);
     }
 
+    /// <summary>Signs the tester in at the server. Does nothing if the name or the password is empty.</summary>
     public void Login(string uid, string password)
     {
         if (uid.Length == 0 || password.Length == 0) return;
@@ -25,8 +32,10 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
         HttpMessage.Instance.SendUserLogin(uid, password);
     }
 
+    /// <summary>Signs the tester out at the server.</summary>
     public void Logout() => HttpMessage.Instance.SendUserLogout();
 
+    /// <summary>Sets the level that the tester has reached, and stores it in the file and on the server.</summary>
     public void UpdateLevelProgress(int level)
     {
         Progress = new() { CurrentLevel = level };
@@ -34,6 +43,7 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
         HttpMessage.Instance.SendSaveLevelData(SaveJson.Write(Progress));
     }
 
+    /// <summary>Replaces the tester's progress by that of the server, which is JSON, and stores it in the file.</summary>
     public void SetLevelProgressDataFromServer(string data)
     {
         Progress = SaveJson.Read<LevelProgressData>(data);

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows a piece of content on a grid, with names and coordinates, and reloads it when a file has changed. Faults are listed over the
-/// picture, and everything else is shown.
+/// Shows a piece of content on a grid for "./play view", with names and coordinates, and reloads it when a file has changed.
+/// Faults are listed over the image.
 /// </summary>
 public sealed class Viewer : IWindowContent
 {
+    /// <summary>The keys, as they are shown at the bottom.</summary>
     public const string Help =
         "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
 
@@ -42,10 +43,13 @@ public sealed class Viewer : IWindowContent
         Begin();
     }
 
-    /// <summary>Faults found since the content was last loaded.</summary>
+    /// <summary>Faults that were found since the content was last loaded.</summary>
     public IReadOnlyList<string> Messages => messages;
 
+    /// <summary>Receives the keys and the mouse of the window.</summary>
     public Input Input => app.Input;
+
+    /// <summary>True once as many frames were shown as the command line demands.</summary>
     public bool IsOver => frames >= launch.Frames;
 
     // Finds a key by its end, taking the first one that fits. A scene takes precedence over its page on the map.
@@ -182,6 +186,7 @@ public sealed class Viewer : IWindowContent
 
     // ---- keys and mouse
 
+    /// <summary>Simulates a frame and handles the keys. Reloads the content if a file has changed, which is checked twice a second.</summary>
     public void Frame()
     {
         if (frames % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
@@ -276,6 +281,7 @@ public sealed class Viewer : IWindowContent
         foreach (var guide in shown?.GetAllInChildren<VirtualCamera>() ?? []) guide.Enabled = follows;
     }
 
+    /// <summary>Draws the content with its grid, names and notes.</summary>
     public void Draw()
     {
         app.Graphics.Draw();
@@ -287,5 +293,6 @@ public sealed class Viewer : IWindowContent
             camera.ViewportToWorld(pointer));
     }
 
+    /// <summary>Ends the app that shows the content.</summary>
     public void Dispose() => app.Dispose();
 }

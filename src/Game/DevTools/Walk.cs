@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Moves the hero to x coordinates, one after the other.</summary>
+/// <summary>Moves the hero to x coordinates in the running level, one after the other, as the command line demands.</summary>
 public sealed class Walk(float[] places)
 {
     const string Caller = "walk";
@@ -11,7 +11,7 @@ public sealed class Walk(float[] places)
     bool listens;
     int next;
 
-    /// <summary>Starts as soon as the hero stands in a level.</summary>
+    /// <summary>Starts the walk as soon as the hero stands in a level. Call this in every frame.</summary>
     public void Frame()
     {
         if (listens || GamePlay.instance is not { hero.fsm: not null } game || !game.isInPlayState()) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Fades a drawable in or out, some seconds after its object was enabled.</summary>
+/// <summary>Fades the drawable on the same object in or out, each time the object is enabled.</summary>
 public sealed class AniAlpha : Component
 {
     const float Duration = 2;
@@ -13,8 +13,10 @@ public sealed class AniAlpha : Component
 
     Drawable ani = null!;
 
+    /// <summary>Finds the drawable to fade.</summary>
     protected override void Wake() => ani = Get<Drawable>()!;
 
+    /// <summary>Starts the fade again. It begins after a delay that content defines.</summary>
     protected override void OnEnabled()
     {
         App.Current.Tweens.Kill(this);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Adjusts the particles of a whirl to the durations of its three parts: it opens, holds and closes.</summary>
+/// <summary>An effect of particles that form a whirl. Adjusts them to how long the whirl opens, holds and closes.</summary>
 public sealed class BlackHoleControl : Component
 {
     /// <summary>Seconds by which the closing particles start early, so that there is no gap.</summary>
@@ -10,7 +10,7 @@ public sealed class BlackHoleControl : Component
     [Authored] readonly Particles[] holdParticles = [], endParticles = [];
     [Authored] readonly SceneObject beganRoot = null!;
 
-    /// <summary>Starts the whirl.</summary>
+    /// <summary>Shows the whirl from its start.</summary>
     public void began()
     {
         setEndDelay();
@@ -27,11 +27,12 @@ public sealed class BlackHoleControl : Component
         foreach (var one in endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
     }
 
+    /// <summary>Sets the seconds that pass before these particles start.</summary>
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
 
     /// <summary>
-    /// Sets the lifetime of new particles, in seconds. If their lifetimes are random, sets for how long particles are emitted
-    /// instead, to one second less.
+    /// Sets how long new particles live, in seconds. If content gives them a random lifetime, that is kept: the particles are
+    /// then emitted for one second less than lifeTime.
     /// </summary>
     public static void setParticleLife(Particles particle, float lifeTime)
     {
@@ -40,8 +41,8 @@ public sealed class BlackHoleControl : Component
     }
 
     /// <summary>
-    /// Lets particles grow and turn while the whirl opens, keep that while it holds, and go back while it closes. Durations are in
-    /// seconds.
+    /// Adjusts the growth and rotation of particles: they change while the whirl opens, stay while it holds, and change back
+    /// while it closes. began, hold and end are the seconds of these parts.
     /// </summary>
     public static void fixHoldCurve(Particles[] particles, float began, float hold, float end)
     {
@@ -55,8 +56,8 @@ public sealed class BlackHoleControl : Component
     }
 
     /// <summary>
-    /// Returns a copy of the curve with its second and third key moved to these times. A curve with fewer than three keys is returned
-    /// unchanged.
+    /// Returns a copy of the curve with its second and third key moved to these times, from 0 to 1. A curve with fewer than three
+    /// keys is returned unchanged.
     /// </summary>
     public static Curve? fixCurve(Curve? curve, float leftTime, float rightTime)
     {

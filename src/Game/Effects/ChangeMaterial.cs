@@ -5,6 +5,7 @@ public sealed class ChangeMaterial : Component
 {
     [Authored(Main = true)] readonly Material newMaterial = null!;
 
+    /// <summary>Replaces the materials.</summary>
     protected override void Wake()
     {
         foreach (var sprite in Object.GetAllInChildren<Sprite>(withInactive: true))

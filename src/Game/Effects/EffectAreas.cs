@@ -8,7 +8,10 @@ public sealed class RainEffectTrigger : HeroArea
 
     static RainEffect? rain => ScreenEffectController.Instance.GetEffectInstance<RainEffect>();
 
+    /// <summary>Fades the rain in.</summary>
     protected override void enter() => rain?.FadeIn(_Power, _FadeTime);
+
+    /// <summary>Fades the rain out.</summary>
     protected override void exit() => rain?.FadeOut(0, _FadeTime);
 }
 
@@ -23,16 +26,18 @@ public sealed class SkylightEffectTrigger : HeroArea
 
     static SkylightEffect? light => ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>();
 
+    /// <summary>Changes the strength of the skylight to that of the area.</summary>
     protected override void enter()
     {
         powerOriginal ??= light?.GetPower();
         light?.SetPower(_Power, _IsFade, _FadeTime);
     }
 
+    /// <summary>Restores the strength that the skylight had before the hero first entered.</summary>
     protected override void exit() => light?.SetPower(powerOriginal ?? 0, _IsFade, _FadeTime);
 }
 
-/// <summary>Changes the bloom intensity when the hero enters the area for the first time, and restores it when she leaves.</summary>
+/// <summary>Changes the bloom of the picture when the hero enters the area for the first time, and restores it when she leaves.</summary>
 public sealed class BloomEffectTrigger : HeroArea
 {
     const float FadeTime = .3f;
@@ -42,6 +47,7 @@ public sealed class BloomEffectTrigger : HeroArea
     float bloomIntensityOriginal;
     bool hasTrigger;
 
+    /// <summary>Changes the bloom. Does nothing after the first time.</summary>
     protected override void enter()
     {
         if (hasTrigger) return;
@@ -49,5 +55,6 @@ public sealed class BloomEffectTrigger : HeroArea
         hasTrigger = true;
     }
 
+    /// <summary>Restores the former bloom.</summary>
     protected override void exit() => PostProcessingController.Instance.ChangeBloomIntensity(bloomIntensityOriginal, true, FadeTime, out _);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Creates the scene's own effects by name, and reuses those that have ended.</summary>
+/// <summary>Creates and reuses effects that only one scene has, by name. All common effects come from <see cref="VFXManager"/>.</summary>
 public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     [Authored(Main = true)] readonly Prefab<Effect>[] _Effects = [];
@@ -8,13 +8,17 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     readonly Dictionary<string, Prefab<Effect>> effectDic = [];
     ObjectPool<Effect, string> pool = null!;
 
+    /// <summary>Reads the scene's effects.</summary>
     protected override void Start()
     {
         pool = new(Object);
         foreach (var effect in _Effects) effectDic.Add(effect.Sample.EffectName, effect);
     }
 
-    /// <summary>Returns a reused or new effect of this name, or null if the scene has none. Call Emit to start the effect.</summary>
+    /// <summary>
+    /// Returns a reused or new effect of this name, not started yet: call Emit. Returns null, and logs an error, if the scene has
+    /// none of this name.
+    /// </summary>
     public Effect? GenerateEffect(string effectName)
     {
         if (pool.getObject(effectName, true) is { } waiting) return waiting;
@@ -23,26 +27,31 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
         return null;
     }
 
+    /// <summary>Deactivates an effect and keeps it for reuse. Returns whether it was accepted.</summary>
     public bool ReturnToPool(Effect effect) => pool.returnObject(effect.EffectName, effect);
 }
 
-/// <summary>An effect that <see cref="EffectManager"/> creates and reuses.</summary>
+/// <summary>An effect that only one scene has, created and reused by <see cref="EffectManager"/>.</summary>
 public sealed class Effect : Component
 {
+    /// <summary>The name by which the effect is requested.</summary>
     [field: Authored(Main = true)] public string EffectName { get; } = "";
     [Authored] readonly float lifeTime;
 
-    /// <summary>Seconds that the effect takes: the authored duration, or that of its longest particles if they take longer.</summary>
+    /// <summary>Seconds that the effect takes: those set in content, or the duration of its longest particles if that is more.</summary>
     public float LifeTime => Math.Max(lifeTime, Object.GetAllInChildren<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
 
-    /// <summary>Starts the effect. With disposeSelf, it returns to the pool when its LifeTime is over.</summary>
+    /// <summary>
+    /// Shows the effect. If disposeSelf is true, it returns to the pool when its LifeTime is over, otherwise only when Dispose is
+    /// called.
+    /// </summary>
     public void Emit(bool disposeSelf)
     {
         Object.Active = true;
         if (disposeSelf) Emit(LifeTime);
     }
 
-    /// <summary>Returns the effect to the pool after this many seconds. Doesn't activate it.</summary>
+    /// <summary>Returns the effect to the pool after this many seconds. Doesn't show an inactive effect.</summary>
     public void Emit(float specifyTime) => StartRoutine(CoDispose(specifyTime));
 
     IEnumerator<Wait> CoDispose(float seconds)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows a different feature of effects on each beat, in a test scene.</summary>
+/// <summary>Shows the features of effects in a test scene, a different one on each beat.</summary>
 public sealed class EffectsPractice : Component
 {
     const float Length = 1.6f;
@@ -16,7 +16,7 @@ public sealed class EffectsPractice : Component
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    // The followers rotate like the first object, each a little later.
+    /// <summary>Subscribes to the beat, and copies the rotation of the first object to its followers, each a little later.</summary>
     protected override void Start()
     {
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
@@ -28,6 +28,7 @@ public sealed class EffectsPractice : Component
         }
     }
 
+    /// <summary>Stops listening to the beat.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onTurn(CommonEvent eventObj)

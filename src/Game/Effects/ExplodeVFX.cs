@@ -1,12 +1,11 @@
 namespace Vorlane;
 
-/// <summary>
-/// A fire that sets enemies alight when they touch it, if the hero has the fire talisman. Without that the fire does no damage.
-/// </summary>
+/// <summary>A fire that sets enemies alight when they touch it, if the hero has the fire talisman. Otherwise it is only visible.</summary>
 public sealed class ExplodeVFX : VFXActor
 {
     const string BuffID = "BurnBuff";
 
+    /// <summary>Sets the enemy that touches the fire alight.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -14,8 +13,8 @@ public sealed class ExplodeVFX : VFXActor
     }
 
     /// <summary>
-    /// Burns the enemy that owns this collider, as strongly as the level of the hero's fire talisman says. Does nothing without the
-    /// talisman.
+    /// Burns the enemy that owns this collider. The level of the hero's fire talisman defines damage and duration; without the
+    /// talisman nothing happens.
     /// </summary>
     public static void SetAlight(CollideAbility other)
     {

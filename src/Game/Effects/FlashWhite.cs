@@ -8,6 +8,7 @@ public sealed class FlashWhite : Component
     /// <summary>Number of frames, not counting the first one.</summary>
     [Authored] readonly int _FlashTimes;
 
+    /// <summary>Starts the white flash. It ends by itself.</summary>
     public void Flash() => StartRoutine(CoFlash());
 
     /// <summary>Restores the normal colours immediately.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The death of a character as one great brush stroke: his own ink is flung in the direction of the last hit, with his mask in it.
-/// Turn the object's right side to that direction.
+/// The effect of a character's death: his ink is flung in the direction of the last hit as one great brush stroke, with his mask
+/// in it. The object's right side has to point in that direction.
 /// </summary>
 public sealed class Flung : Drawable
 {
@@ -21,7 +21,7 @@ public sealed class Flung : Drawable
     int page;
     double began = double.NegativeInfinity;
 
-    /// <summary>Captures the figure as it looks now and starts the effect at this position.</summary>
+    /// <summary>Captures the figure as it looks now, and starts the effect at this position. Does nothing without a screen.</summary>
     public void CaptureAndPlay(Figure body, Vector2 middle)
     {
         const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
@@ -44,17 +44,21 @@ public sealed class Flung : Drawable
         drops.Size = new(.4f * size, random.Range(2f, 4.8f - 2 * much) * size);
     }
 
+    /// <summary>Ends the effect.</summary>
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
     // How far the stroke reaches in the direction of the hit, and to the other sides, in units.
     float Ahead => 11 * size;
     float Around => 5 * size;
 
+    /// <summary>The area that the stroke can reach.</summary>
     public override Rect Bounds => new Rect(middle.X, middle.Y, 0, 0).Inflate(Ahead);
 
+    /// <summary>Adds the shader of the mask to those of the stroke.</summary>
     public override IEnumerable<RenderState> RenderStates =>
         base.RenderStates.Append(new(null, "severed")).Select(static state => state with { Texture = App.Current.Shared<CapturedImages>().Pages });
 
+    /// <summary>Draws the stroke and the mask as they are at this time. Draws nothing once the effect has ended.</summary>
     public override void Draw(Batch batch)
     {
         float age = (float)(Time.Now - began) / life;
@@ -113,7 +117,10 @@ public sealed class Flung : Drawable
 
         int last;
 
+        /// <summary>The texture with the captured images, one on each layer. Created at the first use.</summary>
         public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, Most);
+
+        /// <summary>Returns the first of two layers for the next character, and overwrites the oldest images.</summary>
         public int Next() => last = (last + 2) % Most;
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A ring of line segments around an object. A hit removes the segment that it touches.</summary>
+/// <summary>A ring of separate line segments around an object. A hit removes the segment in its direction.</summary>
 public sealed class LaserCircle : Component
 {
     [Authored(Main = true)] readonly Prefab<Line> _LineRenderPrefab = null!;
@@ -8,7 +8,7 @@ public sealed class LaserCircle : Component
     readonly List<Line> circleSections = []; // clockwise, the first one begins at the top
     float radius;
 
-    /// <summary>Creates the segments. Does nothing if the ring already has some.</summary>
+    /// <summary>Creates the ring with this radius, in world units, from pointCount segments. Does nothing if there is one already.</summary>
     public void Init(float radius, int pointCount)
     {
         if (circleSections.Count > 0) return;
@@ -17,7 +17,7 @@ public sealed class LaserCircle : Component
         draw();
     }
 
-    /// <summary>Sets the radius in units. The ring changes in the next update.</summary>
+    /// <summary>Sets the radius in world units. The ring changes in the next update.</summary>
     public void UpdateRadius(float radius) => this.radius = radius;
 
     /// <summary>Removes the ring. Init can create a new one.</summary>
@@ -27,6 +27,7 @@ public sealed class LaserCircle : Component
         circleSections.Clear();
     }
 
+    /// <summary>Moves the segments with the object, and to the current radius.</summary>
     protected override void Update() => draw();
 
     void draw()
@@ -38,17 +39,17 @@ public sealed class LaserCircle : Component
 
     // ---- segments
 
-    /// <summary>World position of the last hit.</summary>
+    /// <summary>World position that was last passed to ColliderInPos.</summary>
     public Vector2 destroyVector { get; private set; }
 
-    /// <summary>Removes the segment in the direction of this world position.</summary>
+    /// <summary>Removes the segment in the direction of this world position, where something has hit the ring.</summary>
     public void ColliderInPos(Vector2 position)
     {
         destroyVector = position;
         RemoveSectionInAngle(angleOf(position));
     }
 
-    /// <summary>True if the segment in the direction of this world position was removed.</summary>
+    /// <summary>Returns true if the segment in the direction of this world position was removed.</summary>
     public bool IsDestroyInAngle(Vector2 position) => !circleSections[indexAt(angleOf(position))].Object.Active;
 
     /// <summary>Removes the segment at this angle, in degrees clockwise from the top of the ring.</summary>

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Shows lightning with thunder: once when it is started, then again every 10 to 20 seconds.</summary>
+/// <summary>Shows lightning with thunder on the whole screen: once when startLighting is called, then again every 10 to 20 seconds.</summary>
 public sealed class LightingControl : Component
 {
     const float ShortestCalm = 10, LongestCalm = 20;
@@ -13,10 +13,10 @@ public sealed class LightingControl : Component
     /// <summary>Duration of a flash in seconds.</summary>
     [Authored] readonly float lightingTime = 1;
 
-    /// <summary>While true, flashes have no thunder.</summary>
+    /// <summary>If true, lightning has no thunder.</summary>
     [Authored] public bool stopLightSound;
 
-    /// <summary>Shows a flash now, and further ones until the object is deactivated.</summary>
+    /// <summary>Shows lightning now, and again every 10 to 20 seconds until the object is deactivated.</summary>
     public void startLighting()
     {
         flash(SoundEvents.Play_C302_Thunder);

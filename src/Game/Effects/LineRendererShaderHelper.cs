@@ -8,9 +8,13 @@ public sealed class LineRendererShaderHelper : Component
     Line lr = null!;
     float seen;
 
+    /// <summary>Finds the line on the same object.</summary>
     protected override void Wake() => lr = Get<Line>()!;
+
+    /// <summary>Restarts the time that the shader gets.</summary>
     protected override void OnEnabled() => seen = 0;
 
+    /// <summary>Updates the values of the line's shader.</summary>
     protected override void LateUpdate()
     {
         seen += Time.Delta;

@@ -13,6 +13,7 @@ public sealed class MotionGhost : Component
     Action<MotionGhostObject>? takeBack;
     Routine? motionGhostCo;
 
+    /// <summary>Subscribes to the animation events of the figure.</summary>
     protected override void Wake()
     {
         if (Get<Animator>() is { } animator) animator.EventReached += onHappened;
@@ -24,14 +25,14 @@ public sealed class MotionGhost : Component
         if (name == "ghost") leave(_FadeDuration);
     }
 
-    /// <summary>Leaves an afterimage each interval until StopGhost is called. Both times are in seconds.</summary>
+    /// <summary>Leaves an afterimage every interval seconds until StopGhost is called. Each fades within fadeDuration seconds.</summary>
     public void StartMotionGhost(float interval, float fadeDuration)
     {
         StopGhost();
         motionGhostCo = StartRoutine(CoMotionGhost(interval, fadeDuration));
     }
 
-    /// <summary>Ends the series that StartMotionGhost began. Afterimages that are visible fade out as usual.</summary>
+    /// <summary>Ends the series that StartMotionGhost began. Visible afterimages fade out as usual.</summary>
     public void StopGhost() => motionGhostCo?.Stop();
 
     IEnumerator<Wait> CoMotionGhost(float interval, float fadeDuration)

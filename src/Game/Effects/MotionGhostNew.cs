@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Leaves fading afterimages behind a moving object made of sprites. They are drawn without objects of their own. For figures use
-/// MotionGhost.
-/// </summary>
+/// <summary>Leaves fading afterimages behind a moving object made of sprites. For animated figures use <see cref="MotionGhost"/>.</summary>
 public sealed class MotionGhostNew : Drawable
 {
     record struct MeshInfo(Sprite Picture, Matrix3x2 Place, float Fade);
@@ -19,23 +16,26 @@ public sealed class MotionGhostNew : Drawable
     float createTimer;
     bool isStart;
 
-    /// <summary>Number of sprites in all visible afterimages.</summary>
+    /// <summary>The number of sprites in all visible afterimages together.</summary>
     public int Count => meshInfos.Count;
 
-    /// <summary>Starts to leave afterimages.</summary>
+    /// <summary>Starts to leave afterimages at regular intervals.</summary>
     public void StartCreate() => isStart = true;
 
-    /// <summary>Stops leaving afterimages. Those that are visible fade out as usual.</summary>
+    /// <summary>Stops leaving afterimages. Visible ones fade out as usual.</summary>
     public void Stop() => isStart = false;
 
+    /// <summary>Finds the sprites of the object.</summary>
     protected override void Wake() => pictures = [.. Object.GetAllInChildren<Sprite>(withInactive: true)];
 
+    /// <summary>Starts to leave afterimages, if content says so.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         if (auto) StartCreate();
     }
 
+    /// <summary>Removes all afterimages.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -43,6 +43,7 @@ public sealed class MotionGhostNew : Drawable
         meshInfos.Clear();
     }
 
+    /// <summary>Fades the afterimages, and adds the next one when it is due.</summary>
     protected override void LateUpdate()
     {
         for (int i = meshInfos.Count - 1; i >= 0; i--)
@@ -57,6 +58,7 @@ public sealed class MotionGhostNew : Drawable
             if (picture.Enabled && picture.Object.ActiveInHierarchy) meshInfos.Add(new(picture, picture.Object.World, 1));
     }
 
+    /// <summary>Draws all afterimages.</summary>
     public override void Draw(Batch batch)
     {
         foreach (var (picture, place, fade) in meshInfos)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>One afterimage of a figure, created and reused by MotionGhost.</summary>
+/// <summary>One afterimage of a figure, created and reused by <see cref="MotionGhost"/>.</summary>
 public sealed class MotionGhostObject : Component
 {
     Action<MotionGhostObject>? onFadeOuted;
@@ -8,13 +8,14 @@ public sealed class MotionGhostObject : Component
     /// <summary>The figure that shows the afterimage.</summary>
     public Figure Image { get; private set; } = null!;
 
+    /// <summary>Adds the component that fades the afterimage out.</summary>
     protected override void Wake()
     {
         Image = Get<Figure>()!;
         Object.Add<FadeOut>().OnFadeOuted = _ => onFadeOuted?.Invoke(this);
     }
 
-    /// <summary>Fades the afterimage out in this many seconds, then calls fadeOuted.</summary>
+    /// <summary>Fades the afterimage out within this many seconds, then calls fadeOuted.</summary>
     public void StartFade(float fadeDuration, Action<MotionGhostObject> fadeOuted)
     {
         onFadeOuted = fadeOuted;

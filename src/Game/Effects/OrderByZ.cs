@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Sorts an object's children by depth: the first one is farthest away, the last one nearest.</summary>
+/// <summary>Arranges an object's children by depth: the first one is farthest away, the last one nearest.</summary>
 public sealed class OrderByZ : Component
 {
-    /// <summary>Sets the local positions of the children. Their x and y become 0.</summary>
+    /// <summary>Sets the depth of each child by its index. Also moves all children to the x and y of their parent.</summary>
     public void Order()
     {
         var children = Object.Children;

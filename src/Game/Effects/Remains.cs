@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// <summary>A copy of a character who has died. It plays his death and melts away, while the simulation continues without him.</summary>
+/// <summary>
+/// A copy of a defeated character's figure, only for show. It plays his death and melts away, while the character himself is
+/// already removed.
+/// </summary>
 public sealed class Remains : Component
 {
     const string Fall = "die";
     const float MeltTime = 1.1f, FadeIn = .1f;
 
-    /// <summary>Leaves a copy of this figure that plays its death and melts away. Does nothing if the figure is invisible.</summary>
+    /// <summary>Leaves a copy of this figure in the scene, which plays its death and melts away. Does nothing if the figure is invisible.</summary>
     public static void Leave(Figure body)
     {
         if (body.Alpha == 0) return;
@@ -20,7 +23,7 @@ public sealed class Remains : Component
         place.Add<Remains>();
     }
 
-    /// <summary>Lets a character who died in the air fall to the ground, at most 40 units below him.</summary>
+    /// <summary>Lets an object fall to the ground below it. Does nothing if there is none within 40 world units.</summary>
     public static void Drop(SceneObject fallen)
     {
         const float highest = 40, firstSecond = 60; // in units: the longest fall, and how far he falls in the first second
@@ -29,6 +32,7 @@ public sealed class Remains : Component
         if (height > 0) fallen.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);
     }
 
+    /// <summary>Starts the routine that melts the copy and removes it.</summary>
     protected override void Wake() => StartRoutine(CoMelt(Get<Figure>()!));
 
     IEnumerator<Wait> CoMelt(Figure image)

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>The corners of the screen. While the hero's health is low they pulse red with her heartbeat, and are clear in between.</summary>
+/// <summary>Colours the corners of the screen. While the hero's health is low they pulse red with her heartbeat.</summary>
 public sealed class ScreenDarkCorner : ScreenEffect
 {
     [Authored] readonly Color darkColor, redColor;
@@ -12,6 +12,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
     Tween? tweener;
     bool isPulsing;
 
+    /// <summary>Shows the normal corners, and subscribes to the hero's low health and death.</summary>
     public override void Init()
     {
         _Image.Tint = darkColor;
@@ -19,6 +20,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
         eventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
+    /// <summary>Stops listening to the hero's health.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnLowHealth(CommonEvent eventObj)

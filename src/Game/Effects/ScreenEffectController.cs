@@ -6,7 +6,10 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     /// <summary>The prefab of an effect and its position on the screen.</summary>
     public sealed class ScreenEffectSetting
     {
+        /// <summary>The prefab of the effect.</summary>
         public Prefab<ScreenEffect> ScreenEffect = null!;
+
+        /// <summary>Where the effect is placed, relative to the parent of all screen effects. (Misspelt: "Screen".)</summary>
         public Vector2 SreenPosition;
     }
 
@@ -20,13 +23,14 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
 
     static SceneObject root => GamePlay.instance!.gameUI!.ScreenEffectRoot;
 
+    /// <summary>Registers the shaders of all effects, so that they are compiled while the level loads.</summary>
     protected override void Wake()
     {
         foreach (var prefab in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
             App.Current.Graphics.ShaderWarmup.Add(prefab.Sample.Object, isOnPage: true);
     }
 
-    /// <summary>Creates the effects that exist from the start of the level.</summary>
+    /// <summary>Creates and initializes the effects that exist from the start of the level.</summary>
     public void Init()
     {
         foreach (var setting in _DefaultEffectSetting)
@@ -37,7 +41,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
         }
     }
 
-    /// <summary>Returns the effect of this type, which is created if necessary. Null if there is no prefab of this type.</summary>
+    /// <summary>Returns the effect of this type, which is created at the first call. Null if the level has no prefab of this type.</summary>
     public T? GetEffectInstance<T>() where T : ScreenEffect =>
         screenEffects.OfType<T>().FirstOrDefault()
         ?? (Array.Find(_ScreenEffectTemplates, static prefab => prefab.Sample is T) is { } found ? (T)make(found) : null);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Covers the whole screen and uncovers it again, also while the simulation is paused. A covered screen blocks touches. Scenes begin
-/// covered.
+/// Covers the whole screen with a mask and uncovers it again, also while the simulation is paused. A covered screen blocks
+/// touches. Scenes begin covered.
 /// </summary>
 public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
 {
@@ -13,31 +13,32 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     Tween? latest;
     int stepping; // counts all fades, so that an older one can tell that it was replaced
 
-    /// <summary>True until the screen is completely uncovered.</summary>
+    /// <summary>True while the mask is visible at all, also during a fade.</summary>
     public bool IsCovering => _Mask.Enabled;
 
+    /// <summary>Tells the renderer how to find out whether the screen is covered.</summary>
     protected override void Wake()
     {
         base.Wake();
         App.Current.Graphics.IsLoadingScreenUp = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
 
-    /// <summary>Covers the screen. Takes one frame if the screen is covered already.</summary>
+    /// <summary>Routine that covers the screen gradually. Takes only one frame if the screen is covered already.</summary>
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
 
-    /// <summary>Covers the screen within this many seconds.</summary>
+    /// <summary>Routine that covers the screen within this many seconds.</summary>
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 
-    /// <summary>Uncovers the screen, slowly at first.</summary>
+    /// <summary>Routine that uncovers the screen, slowly at first.</summary>
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
 
-    /// <summary>Uncovers the screen within this many seconds.</summary>
+    /// <summary>Routine that uncovers the screen within this many seconds.</summary>
     public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
 
-    /// <summary>Covers the screen at a constant rate, within this many seconds.</summary>
+    /// <summary>Routine that covers the screen at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeInN(float duration) => stepTo(1, duration);
 
-    /// <summary>Uncovers the screen at a constant rate, within this many seconds.</summary>
+    /// <summary>Routine that uncovers the screen at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeOutN(float duration)
     {
         _CanvasGroup.Opacity = 1;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A full-screen effect that is painted by a shader with variable strength. The shader reads the strength from the value called
-/// powerName.
+/// Base class for full-screen effects whose strength can change. A shader paints the effect and reads its strength from the value
+/// called powerName.
 /// </summary>
 public abstract class ScreenOverlay(string powerName) : ScreenEffect
 {
@@ -15,13 +15,13 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
 
     Tween? fade;
 
-    /// <summary>Sets the strength at once. -1 stands for the authored strength.</summary>
+    /// <summary>Sets the strength at once. -1 stands for the strength set in content. Doesn't activate the object.</summary>
     public void Active(float value) => set(value == AsAuthored ? _InitPower : value);
 
-    /// <summary>Returns the current strength.</summary>
+    /// <summary>Returns the current strength of the effect.</summary>
     public float GetPower() => _Image.Values.Get(powerName);
 
-    /// <summary>Sets the strength: at once, or in the course of fadeTime seconds if isFade is true.</summary>
+    /// <summary>Sets the strength: gradually within fadeTime seconds if isFade is true, otherwise at once.</summary>
     public virtual void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) fadeTo(value, fadeTime);
@@ -35,6 +35,7 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
         write(value);
     }
 
+    /// <summary>Changes the strength gradually from its current value, within this many seconds. Replaces a fade that is running.</summary>
     protected Tween fadeTo(float value, float seconds)
     {
         fade?.Kill();
@@ -47,16 +48,20 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
 /// <summary>Light that falls onto the screen from above.</summary>
 public sealed class SkylightEffect() : ScreenOverlay("_LightPower");
 
-/// <summary>Rain that runs over the screen. It always starts from a strength of 0.</summary>
+/// <summary>Rain that runs over the screen.</summary>
 public sealed class RainEffect() : ScreenOverlay("_RainPower")
 {
+    /// <summary>
+    /// Sets the strength of the rain. If isFade is true, the rain starts again from 0 and reaches the new strength within
+    /// fadeTime seconds.
+    /// </summary>
     public override void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) FadeIn(value, fadeTime);
         else set(value);
     }
 
-    /// <summary>Activates the rain and raises its strength from 0 to endValue within fadeTime seconds.</summary>
+    /// <summary>Shows the rain and raises its strength from 0 to endValue within fadeTime seconds.</summary>
     public void FadeIn(float endValue, float fadeTime)
     {
         Object.Active = true;
@@ -64,6 +69,6 @@ public sealed class RainEffect() : ScreenOverlay("_RainPower")
         FadeOut(endValue, fadeTime);
     }
 
-    /// <summary>Changes the strength to endValue within fadeTime seconds. At 0 the rain is deactivated.</summary>
+    /// <summary>Changes the strength to endValue, which may also be higher, within fadeTime seconds. At 0 the rain is deactivated.</summary>
     public void FadeOut(float endValue, float fadeTime) => fadeTo(endValue, fadeTime).OnComplete(() => Object.Active = endValue != 0);
 }

@@ -9,6 +9,7 @@ public sealed class ShaderGlobalValue : Component
     /// <summary>Effects that rise from the ground towards the hero begin at most this many units below her, however deep the ground is.</summary>
     const float Highest = 6;
 
+    /// <summary>Updates the values that all shaders share.</summary>
     protected override void Animate()
     {
         var values = App.Current.Graphics.Values;

@@ -8,15 +8,16 @@ public sealed class SkeletonFade : Component
     /// <summary>If true, the figure fades in when it is created.</summary>
     [Authored] readonly bool auto = true;
 
+    /// <summary>Fades the figure in within a second, if content says so.</summary>
     protected override void Start()
     {
         if (auto) fadein(1);
     }
 
-    /// <summary>Fades the figure in within this many seconds.</summary>
+    /// <summary>Fades the figure in within this many seconds, starting invisible.</summary>
     public void fadein(float time) => fade(0, 1, time);
 
-    /// <summary>Fades the figure out within this many seconds.</summary>
+    /// <summary>Fades the figure out within this many seconds, starting fully visible.</summary>
     public void fadeout(float time) => fade(1, 0, time);
 
     void fade(float from, float to, float time)

@@ -5,5 +5,6 @@ public sealed class UVMoveTime : Component
 {
     [Authored(Main = true)] readonly Drawable _Renderer = null!;
 
+    /// <summary>Passes the current time to the shader.</summary>
     protected override void Animate() => _Renderer.Values.Set("_MyTime", (float)Time.UnscaledNow);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A short effect of particles and animations. It plays once, or repeats until it is ended, and then returns to its pool.</summary>
+/// <summary>A visual effect of particles and animations. It plays once, or repeats until it is ended, and then returns to its pool.</summary>
 public class VFXActor : BaseActor
 {
     /// <summary>If true, the effect has trails, which shrink when it ends by DieDelay.</summary>
@@ -21,8 +21,10 @@ public class VFXActor : BaseActor
     Vector2 scale;
     bool initOnce;
 
+    /// <summary>The kind of effect by which the prefab is requested.</summary>
     [field: Authored(Main = true)] public VFXType type { get; }
 
+    /// <summary>Puts the effect into play with its original size and colours. Doesn't start it: call playOnce or playLoop.</summary>
     public override void init()
     {
         base.init();
@@ -32,7 +34,7 @@ public class VFXActor : BaseActor
         setTone(Color.White);
     }
 
-    /// <summary>Multiplies the colours of all parts by this one, until the effect is used again.</summary>
+    /// <summary>Tints the whole effect: multiplies the colours of all its parts by this one, until the effect is reused.</summary>
     public void setTone(Color tone)
     {
         foreach (var (part, tint) in parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // the current opacity is kept, because it may be fading
@@ -53,8 +55,8 @@ public class VFXActor : BaseActor
     // ---- playing
 
     /// <summary>
-    /// Plays the effect once and calls onComplete after this many seconds; 0 stands for the length of its longest particles. With
-    /// autoDispose, the effect then returns to its pool.
+    /// Plays the effect once, and calls onComplete after duration seconds; 0 stands for the length of its longest particles. If
+    /// autoDispose is true, the effect then returns to its pool.
     /// </summary>
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
@@ -80,8 +82,8 @@ public class VFXActor : BaseActor
     }
 
     /// <summary>
-    /// Plays the effect until this many seconds have passed; 0 repeats it until it is ended. Then calls onComplete and, with
-    /// autoDispose, returns the effect to its pool. Does nothing if the effect is playing.
+    /// Plays the effect for duration seconds; 0 means until it is ended. Then calls onComplete and, if autoDispose is true,
+    /// returns the effect to its pool. Does nothing if the effect is playing already.
     /// </summary>
     public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
@@ -142,15 +144,18 @@ public class VFXActor : BaseActor
         if (autoDispose) dispose();
     }
 
+    /// <summary>Returns true while any particles or animations of the effect play.</summary>
     public bool isPlaying() => Array.Exists(particles, static one => one.IsPlaying) || Array.Exists(anims, static one => one.IsPlaying);
 
     // ---- pausing
 
-    /// <summary>True if no particles are moving, also when the effect has ended.</summary>
+    /// <summary>Returns true if no particles are moving. That is also the case when the effect has ended.</summary>
     public bool isPaused() => Array.TrueForAll(particles, static one => one.IsPaused || !one.IsPlaying);
 
     /// <summary>Pauses particles and animations. The effect still ends at the time that playOnce or playLoop has set.</summary>
     public void pause() => setPaused(true);
+
+    /// <summary>Continues an effect that was paused.</summary>
     public void resume() => setPaused(false);
 
     void setPaused(bool paused)
@@ -160,13 +165,16 @@ public class VFXActor : BaseActor
         foreach (var one in anims) one.IsPaused = paused;
     }
 
-    /// <summary>Shows playing particles as they are this many seconds after their start. Doesn't start the effect.</summary>
+    /// <summary>
+    /// Shows the particles as they are this many seconds after their start. Despite its name, doesn't start the effect: particles
+    /// must be playing.
+    /// </summary>
     public void setTimeAndPlay(float time)
     {
         foreach (var one in particles) one.JumpTo(time);
     }
 
-    /// <summary>Returns the name of the shader value that holds the material's colour, or null if the material has none.</summary>
+    /// <summary>Returns the name under which the material's shader gets its colour, or null if the material has none.</summary>
     public static string? GetMaterialColorName(Material? mat)
     {
         foreach (string name in (ReadOnlySpan<string>)["_Color", "_TintColor", "_EmisColor"])
@@ -176,21 +184,25 @@ public class VFXActor : BaseActor
 
     // ---- for code that only switches the effect on and off
 
-    /// <summary>Activates the effect's object, for prefabs whose parts start by themselves.</summary>
+    /// <summary>
+    /// Only activates the effect's object, for prefabs whose parts start by themselves. Others are started by playOnce or
+    /// playLoop.
+    /// </summary>
     public void Play() => Object.Active = true;
 
-    /// <summary>Returns the effect to its pool immediately.</summary>
+    /// <summary>Returns the effect to its pool immediately. Unlike stop, also ends its use.</summary>
     public void Stop() => dispose();
 
     // ---- ending
 
+    /// <summary>Takes the effect out of play. onComplete is no longer called.</summary>
     public override void unInit()
     {
         delayCall?.Stop();
         base.unInit();
     }
 
-    /// <summary>Stops the effect and removes its particles. Doesn't call onComplete, and doesn't return the effect to its pool.</summary>
+    /// <summary>Stops the effect and removes its particles, but doesn't return it to its pool, and doesn't call onComplete.</summary>
     public void stop()
     {
         foreach (var one in particles) one.StopAndClear();
@@ -203,7 +215,7 @@ public class VFXActor : BaseActor
         delayCall?.Stop();
     }
 
-    /// <summary>Stops the effect and returns it to its pool.</summary>
+    /// <summary>Stops the effect at once and returns it to its pool.</summary>
     public virtual void die()
     {
         stop();
@@ -211,7 +223,8 @@ public class VFXActor : BaseActor
     }
 
     /// <summary>
-    /// Stops emitting particles and lets the rest and the trails fade for this many seconds, then returns the effect to its pool.
+    /// Ends the effect gradually: no new particles are emitted, and the rest and the trails fade for this many seconds. Then the
+    /// effect returns to its pool.
     /// </summary>
     public void DieDelay(float delayTime)
     {
@@ -236,6 +249,7 @@ public class VFXActor : BaseActor
         for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsDetached) = (rendererSaveTimes[i] * part, part < 1);
     }
 
+    /// <summary>Removes the visible trails of the effect. Moving parts leave new ones.</summary>
     public void ClearTrail()
     {
         foreach (var trail in trails) trail.Clear();
@@ -243,6 +257,9 @@ public class VFXActor : BaseActor
 
     // ---- direction
 
-    /// <summary>Turns the parts of the effect that have a direction. Does nothing for effects without a VFXRotation.</summary>
+    /// <summary>
+    /// Turns the parts of the effect that have a direction, or all at random if vector is zero. Does nothing for effects without
+    /// such parts.
+    /// </summary>
     public void Rotate(Vector2 vector) => Get<VFXRotation>()?.Rotate(vector);
 }

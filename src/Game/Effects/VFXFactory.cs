@@ -8,6 +8,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
 
     readonly Dictionary<VFXType, VFXType> kindsWithPrefab = [];
 
+    /// <summary>Also reads which kinds of effects use the prefab of another one.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -27,11 +28,12 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
         }
     }
 
+    /// <summary>Returns the kind of effect that the prefab shows.</summary>
     protected override VFXType typeOf(VFXActor template) => template.type;
 
-    // Effects are cosmetic: they must not change the random numbers of the simulation.
+    /// <summary>Random numbers that don't influence the simulation, because effects are cosmetic.</summary>
     protected override RandomSource dice => App.Current.CosmeticRandom;
 
-    /// <summary>Returns the kind whose prefab is used for this kind of effect.</summary>
+    /// <summary>Returns the kind of effect whose prefab is used for this kind: normally itself, or another one that content names.</summary>
     public VFXType kindWithPrefab(VFXType type) => hasTemplate(type) ? type : kindsWithPrefab.GetValueOrDefault(type, type);
 }

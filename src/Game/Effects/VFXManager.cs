@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Creates the effects of a level and returns them to their pools. Gameplay creates effects only here.</summary>
+/// <summary>Creates the visual effects of a level and returns them to their pools. Gameplay creates effects only here.</summary>
 public sealed class VFXManager : BaseActorManager, IManager
 {
     // In front of all characters.
@@ -8,17 +8,19 @@ public sealed class VFXManager : BaseActorManager, IManager
 
     static VFXFactory factory => GamePlay.instance!.vfxFactory;
 
+    /// <summary>Ends the manager and removes all effects.</summary>
     public override void unInit()
     {
         base.unInit();
         removeAllActor();
     }
 
+    /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Returns a new effect at this world position, turned to dir unless that is zero. Call playOnce or playLoop to start it. Null if
-    /// no prefab fits this kind.
+    /// Returns an effect of this kind at this world position, turned to dir unless that is zero. Doesn't start it: call playOnce
+    /// or playLoop. Returns null if there is no prefab for this kind.
     /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {
@@ -33,6 +35,7 @@ public sealed class VFXManager : BaseActorManager, IManager
         return effect;
     }
 
+    /// <summary>Returns the effect to its pool.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         var effect = (VFXActor)actor;

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Turns parts of an effect to the direction of a hit. In the prefab they point to the right.</summary>
+/// <summary>Turns those parts of an effect that show a direction, such as that of a hit. In the prefab they point to the right.</summary>
 public sealed class VFXRotation : Component
 {
     [Authored(Main = true)] readonly SceneObject[] _RotateObjects = [];
 
+    /// <summary>True if the first part points to the left.</summary>
     public bool PointsLeft => _RotateObjects is [{ Right.X: < 0 }, ..];
 
     /// <summary>Turns the parts to this direction, or to a random one if it is zero.</summary>
@@ -14,7 +15,7 @@ public sealed class VFXRotation : Component
         foreach (var part in _RotateObjects) part.Right = dir;
     }
 
-    /// <summary>Makes parts that point down point up, less steeply, as if the effect splashed up from the ground.</summary>
+    /// <summary>Turns parts that point down so that they point up, less steeply, as if the effect splashed up from the ground.</summary>
     public void Rebound()
     {
         foreach (var part in _RotateObjects)

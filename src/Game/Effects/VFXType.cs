@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>All kinds of effects. The numbers matter: some kinds are found by adding a level to a member.</summary>
+/// <summary>All kinds of visual effects. The numbers matter: code adds a level to some kinds to get the effect of that level.</summary>
 public enum VFXType
 {
     none = 0, swordFire = 14, explodeVFX = 20, LurkerPrepare, LurkerAttack, LurkerDeath, EnemyDeath, MeleeAttack, EnemyDeath2, GeminiSwitch,

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Properties that a curve can animate. Tools refer to them by number.</summary>
+/// <summary>The properties of an object that a <see cref="VelkorAnimationCurve"/> can animate. Content and tools refer to them by number.</summary>
 public enum EffectCurveType { POSITION, ROTATION, SCALE, MESHCOLOR, MATERIALCOLOR, TEXTUREUV, DISSOLVEVALUE, MASKVALUE, NONE }
 
-/// <summary>Animates properties of objects by curves, each after its own delay. Disabling the component restores the original values.</summary>
+/// <summary>Animates properties of objects, such as position or colour, by curves. Disabling the component restores the original values.</summary>
 public sealed class VelkorAnimationCurve : Component
 {
     [Authored(Main = true)] VelkorAnimationCurveItem[] p_items = [];
@@ -11,17 +11,18 @@ public sealed class VelkorAnimationCurve : Component
     Course[] courses = [];
     float speed = 1;
 
+    /// <summary>The animated properties, each with its curve and timing.</summary>
     public IReadOnlyList<VelkorAnimationCurveItem> Items => p_items;
 
-    /// <summary>Returns the seconds until the last item has ended, without repetitions.</summary>
+    /// <summary>Returns the seconds until the last curve has ended. Repetitions aren't counted.</summary>
     public float GetAniLife() => p_items.Length == 0 ? 0 : p_items.Max(static item => item.p_delayTime + item.p_durationTime);
 
-    /// <summary>Sets the speed of all items; 1 is as authored.</summary>
+    /// <summary>Sets the speed of all curves as a factor; 1 is the speed set in content.</summary>
     public void SetSpeed(float speed) => this.speed = speed;
 
     /// <summary>
-    /// Adds an item for the property with this number in EffectCurveType, or returns null if the number is unknown. The item starts
-    /// in the next LateUpdate, so set it up before.
+    /// Adds a curve for the property with this number in EffectCurveType, and returns it to be set up before the next frame, when
+    /// it starts. Returns null if the number is unknown.
     /// </summary>
     public VelkorAnimationCurveItem? AddItem(int enumFlag)
     {
@@ -34,27 +35,29 @@ public sealed class VelkorAnimationCurve : Component
         return item;
     }
 
-    /// <summary>Stops all items where they are.</summary>
+    /// <summary>Stops all curves. Properties keep their current values.</summary>
     public void Stop()
     {
         foreach (var course in courses) course.IsPlaying = false;
     }
 
-    /// <summary>Restores the original values and starts all items again.</summary>
+    /// <summary>Restores the original values and starts all curves again.</summary>
     public void ReStart()
     {
         Enabled = true;
         foreach (var course in courses) course.Reset();
     }
 
+    /// <summary>Starts all curves, and remembers the original values.</summary>
     protected override void OnEnabled() => courses = Array.ConvertAll(p_items, item => new Course(item, Object));
 
+    /// <summary>Restores the original values.</summary>
     protected override void OnDisabled()
     {
         foreach (var course in courses) course.Reset();
     }
 
-    // Items that were added since the last frame start now.
+    /// <summary>Advances all curves. Those that were added since the last frame start now.</summary>
     protected override void LateUpdate()
     {
         for (int i = courses.Length; i < p_items.Length; i++) courses = [.. courses, new(p_items[i], Object)];
@@ -67,14 +70,17 @@ public sealed class VelkorAnimationCurve : Component
         readonly Action<float?> set = item.createSetter(item.p_thisObject ?? owner);
         float played; // seconds since the start, including the delay
 
+        /// <summary>False once the curve has ended or was stopped.</summary>
         public bool IsPlaying = true;
 
+        /// <summary>Restores the original value of the property and starts the curve again.</summary>
         public void Reset()
         {
             (played, IsPlaying) = (0, true);
             set(null);
         }
 
+        /// <summary>Advances the curve by this many seconds and sets the property.</summary>
         public void Go(float seconds)
         {
             if (!IsPlaying) return;

@@ -1,16 +1,27 @@
 namespace Vorlane;
 
-/// <summary>Base class for a property that follows a curve, whose time runs from 0 to 1.</summary>
+/// <summary>
+/// Base class for one property that <see cref="VelkorAnimationCurve"/> animates: a curve, whose time runs from 0 to 1, and its
+/// timing.
+/// </summary>
 public abstract class VelkorAnimationCurveItem
 {
-    public SceneObject? p_thisObject; // null: the object of the VelkorAnimationCurve
+    /// <summary>The animated object. If null, the one with the VelkorAnimationCurve.</summary>
+    public SceneObject? p_thisObject;
+
+    /// <summary>The progress of the property. Both its time and, usually, its values run from 0 to 1.</summary>
     public Curve p_animationCurve = new();
 
-    /// <summary>Delay and duration are in seconds. The speed is a factor for the curve's values.</summary>
+    /// <summary>
+    /// p_delayTime: seconds before the curve starts. p_durationTime: seconds that it takes. p_speed: factor for the curve's
+    /// values, not for its time.
+    /// </summary>
     public float p_delayTime, p_durationTime = 1, p_speed = 1;
+
+    /// <summary>If true, the curve repeats until it is stopped.</summary>
     public bool p_isLoop;
 
-    /// <summary>Returns a new item for this property, or null if the property is unknown.</summary>
+    /// <summary>Returns a new curve for this property, or null if the property is unknown.</summary>
     public static VelkorAnimationCurveItem? Make(EffectCurveType type) => type switch
     {
         EffectCurveType.POSITION => new PositionCurve(),
@@ -24,14 +35,17 @@ public abstract class VelkorAnimationCurveItem
         _ => null,
     };
 
-    /// <summary>Copies the curve, the times, the speed and the repetition of this item to another one.</summary>
+    /// <summary>
+    /// Copies the curve, times, speed and repetition of this one to the given one. The opposite of what the name suggests: this
+    /// object stays unchanged.
+    /// </summary>
     public void SetOtherItem(VelkorAnimationCurveItem item) =>
         (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) =
             (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
 
     /// <summary>
-    /// Returns an action that sets the property by a value of the curve. Given null, the action restores the value that the property
-    /// has now.
+    /// Returns an action that sets the property of the driven object by a value of the curve. If the action is called with null,
+    /// it restores the value that the property has now.
     /// </summary>
     public abstract Action<float?> createSetter(SceneObject driven);
 }
@@ -39,10 +53,13 @@ public abstract class VelkorAnimationCurveItem
 /// <summary>Moves an object along a direction. Other code may move the object at the same time.</summary>
 public sealed class PositionCurve : VelkorAnimationCurveItem
 {
-    /// <summary>Movement in units when the curve's value is 1.</summary>
+    /// <summary>How far the object is moved when the curve's value is 1, in world units.</summary>
     public Vector2 p_dir = Vector2.UnitX;
-    public bool p_isLocal = true; // false: the direction is in world space, whatever the parent's rotation
 
+    /// <summary>If true, p_dir turns with the parent object. If false, it is a direction in the world.</summary>
+    public bool p_isLocal = true;
+
+    /// <summary>Returns an action that moves the object according to the curve's value. Called with null, it restores the current position.</summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         var start = driven.LocalPosition;
@@ -58,11 +75,13 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Rotates an object. The curve's value times the speed is an angle in degrees.</summary>
+/// <summary>Rotates an object. The curve's value times p_speed is the angle in degrees.</summary>
 public sealed class RotationCurve : VelkorAnimationCurveItem
 {
-    public bool p_isLocal = true; // false: rotates in world space, so that a mirrored parent doesn't reverse the direction
+    /// <summary>If true, rotates relative to the parent, and a mirrored parent reverses the direction. If false, rotates in the world.</summary>
+    public bool p_isLocal = true;
 
+    /// <summary>Returns an action that rotates the object according to the curve's value. Called with null, it restores the current angle.</summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         float start = driven.LocalRotation, last = 0;
@@ -80,9 +99,10 @@ public sealed class RotationCurve : VelkorAnimationCurveItem
 /// <summary>Adds to the scale of an object.</summary>
 public sealed class ScaleCurve : VelkorAnimationCurveItem
 {
-    /// <summary>What is added to the scale when the curve's value is 1.</summary>
+    /// <summary>How much is added to the scale when the curve's value is 1.</summary>
     public Vector2 p_dir = Vector2.One;
 
+    /// <summary>Returns an action that scales the object according to the curve's value. Called with null, it restores the current scale.</summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         var start = driven.LocalScale;
@@ -93,10 +113,13 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
 /// <summary>Changes the tint of drawables from one colour to another.</summary>
 public sealed class ColorCurve : VelkorAnimationCurveItem
 {
-    /// <summary>The colours for the curve's values 0 and 1.</summary>
+    /// <summary>p_sourceColor: the tint when the curve's value is 0. p_addColor: the tint when it is 1; nothing is added.</summary>
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
-    public bool p_isLocal = true; // true: all drawables on the object and below it; false: only its own
 
+    /// <summary>If true, changes all drawables on the object and below it, otherwise only its own.</summary>
+    public bool p_isLocal = true;
+
+    /// <summary>Returns an action that tints the drawables according to the curve's value. Called with null, it restores the current tints.</summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         Drawable[] drawn = p_isLocal ? [.. driven.GetAllInChildren<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
@@ -115,14 +138,19 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 {
     const string TintColor = "_TintColor";
 
-    public Color? p_sourceColor; // null: the colour that the material has
+    /// <summary>The colour when the curve's value is 0. If null, the colour that the material has at the start.</summary>
+    public Color? p_sourceColor;
 
-    /// <summary>The colour for the curve's value 1.</summary>
+    /// <summary>The colour when the curve's value is 1; nothing is added.</summary>
     public Color p_addColor = Color.White;
 
-    /// <summary>The channels that change: any of r, g, b and a.</summary>
+    /// <summary>The channels of the colour that change: any of the letters r, g, b and a.</summary>
     public string p_channels = "rgba";
 
+    /// <summary>
+    /// Returns an action that colours the material according to the curve's value. Called with null, it restores the current
+    /// colour.
+    /// </summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         var drawn = driven.Get<Drawable>()!;
@@ -144,14 +172,18 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 public sealed class TextureCurve : VelkorAnimationCurveItem
 {
     /// <summary>
-    /// Movement when the curve's value is 1, and the position for 0: in pixels for the texture, in parts of it for the pattern.
-    /// p_tilling is only for the pattern.
+    /// p_offset: the offset when the curve's value is 0. p_dir: how far it moves until 1. Both are in pixels for the texture, in
+    /// widths and heights for the pattern. p_tilling: how often the pattern repeats.
     /// </summary>
     public Vector2 p_dir = Vector2.UnitX, p_offset, p_tilling = Vector2.One;
 
-    /// <summary>If true, scrolls the dissolve pattern instead of the texture.</summary>
+    /// <summary>If true, scrolls the pattern by which the drawable dissolves, instead of its texture.</summary>
     public bool p_isPattern;
 
+    /// <summary>
+    /// Returns an action that scrolls the texture or pattern according to the curve's value. Called with null, it restores
+    /// p_offset.
+    /// </summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         var values = driven.Get<Drawable>()!.Values;
@@ -165,11 +197,13 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Sets a value of a drawable's shader by name.</summary>
+/// <summary>Sets a number in a drawable's shader, by default how far the drawable is dissolved.</summary>
 public sealed class ValueCurve : VelkorAnimationCurveItem
 {
+    /// <summary>The name of the number in the shader.</summary>
     public string p_propertyName = "_Dissolve";
 
+    /// <summary>Returns an action that sets the shader's number to the curve's value. Called with null, it restores the current number.</summary>
     public override Action<float?> createSetter(SceneObject driven)
     {
         var values = driven.Get<Drawable>()!.Values;

@@ -2,7 +2,7 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-// Hits, damage and shields.
+// This part of BaseEnemy: hits, damage and shields.
 public abstract partial class BaseEnemy
 {
     // How much more a rolling boulder hurts, and how much of a hit gets through a shield.
@@ -17,26 +17,31 @@ public abstract partial class BaseEnemy
     /// <summary>True for a quarter of a second after a hit. Marks on the enemy are hidden meanwhile, so that the hit can be seen.</summary>
     public bool wasJustHit => Time.Now - struckAt < .25;
 
-    /// <summary>The enemy that this one is a part of, or itself.</summary>
+    /// <summary>The topmost enemy that this one is a part of, such as the boss of an arm. The enemy itself if it isn't a part.</summary>
     public BaseEnemy rootEnemy => Object.Parent?.GetInParents<BaseEnemy>()?.rootEnemy ?? this;
 
     /// <summary>True for enemies of at least 16 world units in height, which fill much of the screen.</summary>
     public bool isGiant => animation?.IsLarge == true;
 
-    /// <summary>Size compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on the enemy.</summary>
+    /// <summary>The enemy's height compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on it.</summary>
     public float bulk => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
-    /// <summary>Direction of the last hit, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
+    /// <summary>Direction in which the last hit has moved, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
     protected Vector2 hurtDir { get; private set; }
 
-    /// <summary>Called when a hit has taken health. Defines how this kind of enemy reacts.</summary>
+    /// <summary>
+    /// Called after each hit that took health, also the deadly one. The override must show the reaction, and end the enemy if no
+    /// health is left.
+    /// </summary>
     public abstract void onHurt(int realDamage, HurtPos pos);
 
-    /// <summary>False if only virtual swords can hurt this enemy.</summary>
+    /// <summary>Returns false if only ghost swords can hurt this enemy.</summary>
     public virtual bool getCanHurtByNormalSword() => true;
 
+    /// <summary>Returns the damage of touching the enemy's body.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
 
+    /// <summary>Takes the damage of the sword or weapon that touches the enemy.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -52,7 +57,10 @@ public abstract partial class BaseEnemy
         sword?.afterHurtObject(Object.Id);
     }
 
-    /// <summary>Called when something hits the shield. Only heavy swords hurt the enemy through it, with half of their damage.</summary>
+    /// <summary>
+    /// Called when something hits the enemy's shield. Heavy swords hurt the enemy through it with half of their damage; all
+    /// others do nothing.
+    /// </summary>
     protected void onShieldHit(CollideAbility other)
     {
         if (other.owner is not ISword { type: SwordType.heavySword } sword) return;
@@ -61,7 +69,10 @@ public abstract partial class BaseEnemy
         sword.afterHurtObject(Object.Id);
     }
 
-    /// <summary>Takes the damage of a provider, multiplied by damageRatio. needGiveSelfLife: tell the provider how much health is left.</summary>
+    /// <summary>
+    /// Hits the enemy with the damage of this provider, multiplied by damageRatio. needGiveSelfLife: tell the provider how much
+    /// health is left, since some deal no more than that. Does nothing if there is no provider.
+    /// </summary>
     protected void calculDamage(IDamageProvider? provider, float damageRatio, bool needGiveSelfLife)
     {
         if (provider is null) return;
@@ -70,12 +81,15 @@ public abstract partial class BaseEnemy
         filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
     }
 
-    /// <summary>True if a hit with this damage defeats the enemy, or has already done so.</summary>
+    /// <summary>
+    /// Returns true if a hit with this damage, multiplied by the hero's power, would defeat the enemy. Also true if it is
+    /// defeated already.
+    /// </summary>
     public bool isDefeatedBy(int damage) => myHealth?.curHealth <= (int)DamageInfo.ApplyHeroPower(damage);
 
     /// <summary>
-    /// Takes a hit and returns the health really taken. The hero's power multiplies every hit, whoever deals it. Hits of the own team do
-    /// nothing.
+    /// Applies a hit and returns the health really taken. Multiplies the damage by the hero's power, whoever deals it. Hits of
+    /// the own team do nothing.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -95,7 +109,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns from which side a hit has come, for somebody who faces this direction. Hits of unknown origin count as from the front.
+    /// Returns whether a hit from damagePos strikes the front or the back of somebody at selfPos who faces dir. A hit of unknown
+    /// origin, (0, 0), counts as from the front.
     /// </summary>
     public static HurtPos calcHurtPos(Vector2 selfPos, Vector2 damagePos, FaceDirection dir)
     {
@@ -103,7 +118,7 @@ public abstract partial class BaseEnemy
         return damagePos == default || (selfPos - damagePos).X * facing < 0 ? HurtPos.front : HurtPos.back;
     }
 
-    /// <summary>Flashes and shakes the enemy. The shaking starts again with each hit.</summary>
+    /// <summary>Shows a hit: the figure fills with dark ink for a moment, despite the name, and shakes.</summary>
     public virtual void FlashWhite()
     {
         if (animation is null) return;
@@ -138,8 +153,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Draws one fast jade-coloured cut through the body, in this direction. It passes beside a mask so that the mask stays visible. Size
-    /// and curve vary at random.
+    /// Draws a single jade-coloured cut through the body, in this direction and larger for heavy hits. Does nothing if there was
+    /// another cut less than .2 seconds ago.
     /// </summary>
     public void slashThrough(Vector2 way, bool isHeavy)
     {
@@ -174,14 +189,14 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// True if a hit takes health from one third of the maximum to a lower one. Full health counts as a third of its own, so the first
-    /// hit does too.
+    /// Returns true if a hit lowers the health past a third of the maximum. The first hit on full health counts too. before and
+    /// after are the health before and after the hit.
     /// </summary>
     internal static bool takesThird(int before, int now, int most) => 3 * before / most > 3 * now / most;
 
     /// <summary>
-    /// Plays the effect of death: the enemy's pieces fly away from the last hit. Then hides the enemy for these seconds, until it is
-    /// removed.
+    /// Plays the effect of the enemy's death: its pieces fly away from the last hit. If seconds is above 0, also hides the figure
+    /// for that long, until the enemy is removed.
     /// </summary>
     protected void playDeathEffect(VFXType effect, float seconds = 0)
     {
@@ -193,8 +208,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns a direction for flying ink: this one, or its mirror image if it leads towards the hero close by. Both are black, so she
-    /// would hide the ink.
+    /// Returns this direction, or its mirror image if it leads towards the hero close by. Used for flying ink, which would be
+    /// invisible in front of her.
     /// </summary>
     public Vector2 turnAwayFromHero(Vector2 way)
     {
@@ -205,7 +220,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Turns the enemy's collider on or off. While it is off, a shield that a gear has lent protects the enemy if it is alive.
+    /// Turns the enemy's collider on or off, so that it can be hit or not. While it is off, a shield lent by a mechanism covers
+    /// an enemy that is alive.
     /// </summary>
     public void activeCollision(bool active)
     {
@@ -214,7 +230,7 @@ public abstract partial class BaseEnemy
         else if (isAlive) defendshield?.turnOn(-1);
     }
 
-    /// <summary>Sets the health. An enemy that was defeated can be hit again afterwards.</summary>
+    /// <summary>Sets the health to this value, up to the maximum. An enemy that was defeated can be hit again afterwards.</summary>
     public virtual void restoreHealth(int health)
     {
         if (myHealth is null) return;
@@ -228,7 +244,10 @@ public abstract partial class BaseEnemy
     Shield? shield;
     Action? shieldBroken;
 
-    /// <summary>Prepares the enemy's own shield, which stays off until it is turned on. broken is called when a hit breaks it.</summary>
+    /// <summary>
+    /// Prepares the enemy's own shield, which stays off until it is turned on. broken is called when a hit breaks it.
+    /// letsHeavySwordsThrough: heavy swords hurt the enemy through the shield, with half of their damage.
+    /// </summary>
     protected void equip(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {
         (this.shield, shieldBroken) = (shield, broken);
@@ -250,7 +269,7 @@ public abstract partial class BaseEnemy
 
     // ---- a shield lent by a gear
 
-    /// <summary>Attaches a shield that a gear lends the enemy, and turns it on.</summary>
+    /// <summary>Gives the enemy a shield that a mechanism of the level lends, and turns it on.</summary>
     public void takeDefenseShield(Shield shield)
     {
         defendshield = shield;
@@ -260,7 +279,7 @@ public abstract partial class BaseEnemy
         shield.shieldhit += onShieldHit;
     }
 
-    /// <summary>Removes the shield that a gear has lent the enemy, if there is one.</summary>
+    /// <summary>Removes the shield that a mechanism has lent. Does nothing if there is none.</summary>
     public void removeDefenseShield()
     {
         if (defendshield is null) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Keeps enemies from standing in each other: the second one stops on the other side of the target, all others queue behind the first.
+// This part of BaseEnemy finds a free position for an attack: the second enemy goes to the other side of the target, all others queue.
 public abstract partial class BaseEnemy
 {
     // Room that an enemy takes up, in world units.
@@ -13,7 +13,7 @@ public abstract partial class BaseEnemy
     Vector2 destination;
     bool isQueuing;
 
-    /// <summary>Where the enemy stands, or will stand at the end of its path.</summary>
+    /// <summary>The position on the ground where the enemy stands, or will stand at the end of its path. Others keep away from it.</summary>
     public Vector2 claimedPosition => moveAbility is { HasPathList: true } ? destination : getFootPos();
 
     // False if an enemy that spawned earlier claims a position too close to this one. Enemies that squeeze into gaps claim none.
@@ -30,17 +30,17 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// True for enemies that queue. False for those that come for a single attack: they look for a gap between others, and wait where
-    /// they are while there is none.
+    /// True if the enemy queues behind others while all positions near the target are taken. Those that come for a single attack
+    /// squeeze into gaps instead, and wait where they are while there is none.
     /// </summary>
     protected virtual bool queues => true;
 
-    /// <summary>True if the target is near enough for an attack. Only the horizontal distance counts.</summary>
+    /// <summary>Returns true if the target is near enough for an attack. Only the horizontal distance counts.</summary>
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
     /// <summary>
-    /// True if the enemy can attack from here: the target is in range, no other enemy claims the position, and the enemy isn't just
-    /// passing the target.
+    /// Returns true if the enemy can attack from here: the target is in range, no other enemy claims the position, and the enemy
+    /// isn't just passing the target on its way.
     /// </summary>
     protected bool hasArrived(BaseActor target) => isInAttackRange(target) && isPositionUnclaimed && !isPassing(target);
 
@@ -48,13 +48,13 @@ public abstract partial class BaseEnemy
         && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
 
     /// <summary>
-    /// True if the end of the path is near, but on the other side of the target. The enemy then goes there without stopping between
+    /// Returns true if the path ends nearby, on the other side of the target. The enemy then goes there without stopping between
     /// others.
     /// </summary>
     protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (destination.X < middle) != (getFootPos().X < middle)
         && Math.Abs(destination.X - getFootPos().X) < 2 * mainConfig.stepRange;
 
-    /// <summary>True if the enemy stands in the queue and no position closer to the target is free.</summary>
+    /// <summary>Returns true if the enemy stands in the queue and has to stay there, because no position closer to the target is free.</summary>
     protected bool hasToWait()
     {
         if (!isQueuing || !isPositionUnclaimed || getOneTarget() is not { } target) return false;
@@ -62,12 +62,15 @@ public abstract partial class BaseEnemy
             || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
     }
 
-    /// <summary>True if a new path is needed: the last one has ended, or the enemy is queuing and may find a better position.</summary>
+    /// <summary>
+    /// True if the enemy should look for a new path: the last one has ended, or the enemy is queuing and may find a better
+    /// position.
+    /// </summary>
     protected bool needsPath => !moveAbility!.HasStepsLeft || isQueuing;
 
     /// <summary>
-    /// Sets the path to a free position in range of the target, or to the end of the queue. pace multiplies the normal speed. Returns
-    /// false if there is no target or path.
+    /// Sets the path to a free position in range of the target, or to the end of the queue. Doesn't start to move. pace
+    /// multiplies the normal speed. Returns false if there is no target or no path.
     /// </summary>
     protected bool setPath(float pace = 1)
     {
@@ -78,8 +81,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns a free position for an attack from this distance: on the own side of the target, on the other side, or farther back. Null
-    /// if there is no room, or while the target leaps over water.
+    /// Returns a free position from which the enemy can attack: at the distance reach on its own side of the target, on the other
+    /// side, or farther back in the queue. Null if there is no room, or while the target is above water.
     /// </summary>
     protected Vector2? findAttackPosition(BaseActor target, float reach)
     {

@@ -3,25 +3,35 @@ using static Vorlane.PureMoveAbility;
 namespace Vorlane;
 
 /// <summary>
-/// Base class of all enemies: health, balance, movement, targets and hits. What an enemy does is defined in the classes of its kind.
+/// Base class of all enemies, with what they have in common: health, balance, movement, targets, facing, hits, shields and
+/// weapons. What a kind of enemy does is defined in its own class.
 /// </summary>
 public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProvider
 {
-    /// <summary>The side of the enemy that a hit comes from.</summary>
+    /// <summary>The side of a figure that a hit comes from.</summary>
     public enum HurtPos { front, back }
 
+    /// <summary>Seconds in which a new enemy becomes fully visible.</summary>
     protected const float AppearTime = .5f;
     const float FallTime = .5f;
 
     static readonly moveParam overHeads = new(moveMethod.curve) { splitNodeOffsets = [4, 4] };
 
     [Authored] readonly VFXType _AppearVFXType;
+
+    /// <summary>The enemy's health, bar and warning of attacks. Null for enemies without health.</summary>
     [Authored] protected StatusHealth? myHealth;
+
+    /// <summary>The enemy's balance, which hits lower like health. Null if it has none.</summary>
     [Authored] protected Resilience? resilience;
+
+    /// <summary>The enemy's animated figure, not a single animation.</summary>
     [Authored] protected Figure? animation;
+
+    /// <summary>The settings of this kind of enemy.</summary>
     [Authored] protected EnemyData mainConfig = new();
 
-    /// <summary>Parent of a shield that a gear lends the enemy. Null means the enemy itself.</summary>
+    /// <summary>Parent of a shield that a mechanism lends the enemy. Null means the enemy itself.</summary>
     [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 
@@ -31,32 +41,40 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     Shield? defendshield;
     BaseWeapon? weapon;
 
+    /// <summary>The running level with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
 
+    /// <summary>The direction that the enemy faces. Setting this doesn't turn the figure: call updateFaceDirection.</summary>
     public FaceDirection faceDirection { get; set; }
 
-    /// <summary>If true, the enemy gets no beats.</summary>
+    /// <summary>If true, the enemy isn't told of beats, so most kinds do nothing.</summary>
     [field: Authored] public bool isFrozen { get; set; }
 
-    /// <summary>False while a director controls the enemy.</summary>
+    /// <summary>False while a director, a component that follows the level's script, controls the enemy instead of the beat.</summary>
     protected bool isOnTurnEnabled { get; private set; } = true;
 
-    /// <summary>If true, playIfHeard only plays sounds while the enemy is on the screen.</summary>
+    /// <summary>If true, <see cref="playIfHeard"/> only plays sounds while the enemy is on the screen.</summary>
     protected bool checkInsideSceneVoice { get; private set; }
 
+    /// <summary>The enemy's health, or null if it has none.</summary>
     public StatusHealth? health => myHealth;
+
+    /// <summary>True while the enemy has health left. Always false for enemies without health.</summary>
     public bool isAlive => myHealth?.curHealth > 0;
 
-    /// <summary>True once the enemy is defeated for good. Enemies without health never are.</summary>
+    /// <summary>True if the enemy has no health left. Always false for enemies that never had any.</summary>
     public virtual bool isDefeated => myHealth is { maxHealth: > 0, curHealth: 0 };
 
-    /// <summary>Passing false hands the enemy over to a director: it no longer acts on the beat.</summary>
+    /// <summary>Sets whether the enemy acts on the beat. False hands it over to a director, a component that follows the level's script.</summary>
     public void setOnTurnEnable(bool enable) => isOnTurnEnabled = enable;
 
-    /// <summary>If true, some sounds only play while the enemy is on the screen. Set by directors, whose enemies may be far away.</summary>
+    /// <summary>
+    /// Sets whether some sounds only play while the enemy is on the screen. Used for enemies that the level's script controls,
+    /// since they may be far away.
+    /// </summary>
     public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
 
-    /// <summary>Plays a sound, unless the enemy is off the screen and checkInsideSceneVoice is true.</summary>
+    /// <summary>Plays a sound. Does nothing if checkInsideSceneVoice is true and the enemy is off the screen.</summary>
     protected void playIfHeard(SoundController.SoundEvents sound)
     {
         if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
@@ -66,13 +84,18 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public virtual EnemyType getType() => mainConfig.enemyType;
 
     /// <summary>
-    /// Called before the enemy is put into play at run time, with the type that was requested. For prefabs that serve several types.
+    /// Called before an enemy that was created at run time is put into play, with the type that was requested. Needed by prefabs
+    /// that serve several types.
     /// </summary>
     public virtual void beforeGenerate(EnemyType type) { }
 
+    /// <summary>World units added to the distance from which a single stroke selects this enemy as its only target, as set in its data.</summary>
     public override float GetPreciseAimRadius() => mainConfig.PreciseAimRadius;
+
+    /// <summary>Returns the enemy itself as the only target for swords.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoints ??= [this];
 
+    /// <summary>Puts the enemy into play with full health, facing left. Then it turns to its target.</summary>
     public override void init()
     {
         base.init();
@@ -93,14 +116,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
     }
 
-    /// <summary>Stops the enemy where it is, and restores the shapes of its moves, which the move ability forgets.</summary>
+    /// <summary>Stops the enemy where it is and forgets its path, but keeps the shapes of its moves.</summary>
     public void stopMove()
     {
         moveAbility!.stop();
         setMoveParams(moveAbility);
     }
 
-    /// <summary>Moves the enemy down to this position because the ground below it is gone. What it was doing continues there.</summary>
+    /// <summary>Moves the enemy down to this position because the ground below it is gone. Its current action continues there.</summary>
     public void fallTo(Vector2 place)
     {
         if (moveAbility is null) Object.MoveTo(place, FallTime);
@@ -111,7 +134,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         }
     }
 
-    /// <summary>True if a leap plays the common sound. False for enemies whose animation has its own.</summary>
+    /// <summary>True if a leap plays the common sound of leaps. False for enemies whose animation has its own.</summary>
     protected virtual bool leapsAloud => true;
 
     void hearLeap(PureMoveAbility.stepInfo step)
@@ -129,8 +152,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Sets a path between two points. pace multiplies the normal speed. leaps: jump over others who stand in the way. Returns false if
-    /// there is no path.
+    /// Sets a path between two points. Doesn't start to move. pace multiplies the normal speed. leaps: jump over others who stand
+    /// in the way. Returns false if there is no path.
     /// </summary>
     protected bool setPath(Vector2 from, Vector2 to, float pace, bool leaps = false)
     {
@@ -151,13 +174,16 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         hideWeapon();
     }
 
-    /// <summary>Hides the enemy's own weapon, which then hurts nobody.</summary>
+    /// <summary>Deactivates the enemy's own weapon, which then hurts nobody.</summary>
     protected void hideWeapon()
     {
         if (weapon is not null) weapon.Object.Active = false;
     }
 
-    /// <summary>Fires a new weapon from the hand to a point. Returns null if the weapon can't be created.</summary>
+    /// <summary>
+    /// Fires a new weapon from the position of hand at a point, and returns it, or null if it can't be created. shootScaleEffect:
+    /// the difficulty scales the weapon's speed.
+    /// </summary>
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
     {
         var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0),
@@ -166,6 +192,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return weapon;
     }
 
+    /// <summary>Takes the enemy out of play: removes shields and buffs, and hides its bars. A reused enemy acts on the beat again.</summary>
     public override void unInit()
     {
         if (moveAbility is not null)
@@ -185,10 +212,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (animation is not null) animation.Fill = Color.Clear;
     }
 
-    /// <summary>Cuts off the decimals of the position, for levels that are laid out in whole units.</summary>
+    /// <summary>Cuts off the decimals of the enemy's position. Only used by developers' tools.</summary>
     public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
 
-    /// <summary>Spawns what the enemy leaves behind, counts the kill, and returns the enemy to the pool.</summary>
+    /// <summary>Removes a defeated enemy: spawns those that come out of it, counts the kill, and returns it to the pool.</summary>
     public override void dispose()
     {
         if (!hasInit) return;
@@ -216,7 +243,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     // ---- appearance
 
-    /// <summary>Plays the effects with which the enemy appears, if it has any.</summary>
+    /// <summary>Plays the effects with which the enemy appears, if content defines any.</summary>
     public virtual void Appear()
     {
         if (_AppearVFXType == VFXType.none) return;
@@ -226,12 +253,13 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         animation?.Form(AppearTime);
     }
 
+    /// <summary>Sets the opacity of the figure, from 0 to 1.</summary>
     public void SetAlpha(float alpha)
     {
         if (animation is not null) animation.Alpha = alpha;
     }
 
-    /// <summary>Sets the tint that the level gives to everything in it.</summary>
+    /// <summary>Tints the figure in the colour of the level's light.</summary>
     public void SetGIColor(Color color)
     {
         if (animation is not null) animation.Tint = color;
@@ -239,19 +267,22 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     // ---- targets and facing
 
+    /// <summary>Sets the list of possible targets, which all enemies of a level share.</summary>
     public virtual void setTargetList(List<BaseActor> targets) => this.targets = targets;
+
+    /// <summary>Returns the list of possible targets, which all enemies of a level share. Null before it is set.</summary>
     public List<BaseActor>? getTargetList() => targets;
 
-    /// <summary>Adds a target to the list that all enemies share.</summary>
+    /// <summary>Adds a target to the list that all enemies share, unless it is there already.</summary>
     public void addTarget(BaseActor target)
     {
         if (targets?.Contains(target) == false) targets.Add(target);
     }
 
-    /// <summary>Removes a target from the list that all enemies share.</summary>
+    /// <summary>Removes a target from the list that all enemies share, although the name says "lost".</summary>
     public void lostTarget(BaseActor target) => targets?.Remove(target);
 
-    /// <summary>Returns the first target that still exists, or null.</summary>
+    /// <summary>Returns the actor to attack: the first target that still exists, or null.</summary>
     public virtual BaseActor? getOneTarget()
     {
         if (targets is null) return null;
@@ -260,7 +291,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return null;
     }
 
-    /// <summary>Turns the enemy. Images face left, so the object is mirrored to face right.</summary>
+    /// <summary>Turns the enemy to the left or right at once. Anything but left counts as right.</summary>
     public void updateFaceDirection(FaceDirection dir)
     {
         faceDirection = dir;
@@ -271,9 +302,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>Called when a move to the left or right begins. Turns the enemy that way, unless overridden.</summary>
     protected virtual void faceDirUpdateEventHandler(FaceDirection dir) => updateFaceDirection(dir);
 
+    /// <summary>Turns the enemy to the opposite side.</summary>
     public void reverseFaceDirection() => updateFaceDirection(faceDirection == FaceDirection.left ? FaceDirection.right : FaceDirection.left);
 
-    /// <summary>Turns the enemy to its target.</summary>
+    /// <summary>Turns the enemy to its target, left or right, at once.</summary>
     public void UpdateFace()
     {
         if (getOneTarget() is { } target) lookTo(target.getFootPos().X);
@@ -285,7 +317,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (x != own) updateFaceDirection(x > own ? FaceDirection.right : FaceDirection.left);
     }
 
-    /// <summary>Turns the enemy to this point and tilts its whole body up or down, as if to dive.</summary>
+    /// <summary>Turns the enemy to this point and tilts its whole body up or down towards it.</summary>
     public void leanTo(Vector2 place)
     {
         lookTo(place.X);
@@ -294,14 +326,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }
 
-    /// <summary>Turns the enemy to its target now, and then once a second.</summary>
+    /// <summary>Turns the enemy to its target now, and then again once a second.</summary>
     protected void startLookAt()
     {
         stopLookAt();
         lookAtTargetCoro = StartRoutine(CoLookAtTarget());
     }
 
-    /// <summary>Lets the enemy keep its direction, until startLookAt is called.</summary>
+    /// <summary>Ends the regular turning to the target. The enemy keeps its direction until startLookAt is called.</summary>
     protected void stopLookAt() => lookAtTargetCoro?.Stop();
 
     IEnumerator<Wait> CoLookAtTarget()

@@ -4,18 +4,23 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>An event of a single enemy, sent to its current state. The events of one kind of enemy are numbered from ofFamily on.</summary>
+/// <summary>An event of a single enemy, sent to its current state. Kinds of enemies number their own events from ofFamily on.</summary>
 public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
 {
+    /// <summary>The events that all enemies have. ofFamily is the first number for those of a single kind.</summary>
     public enum ID { onHurt, onMoveEnd, onAttackEnd, ofFamily }
 }
 
-/// <summary>Base class of enemies that act on the beat. A state machine handles beats, hits, and the ends of moves and attacks.</summary>
+/// <summary>
+/// Base class of enemies that act on the beat, the regular moment at which all of them move or attack. A state machine handles
+/// beats, hits, and the ends of moves and attacks.
+/// </summary>
 public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 {
     /// <summary>Base class of the states of an enemy. Override the methods for the events that matter.</summary>
     public abstract class State : BaseState<T, EnemyEvent, CommonEvent>
     {
+        /// <summary>Passes an event of the game on to onTurn, if it is the beat, or to onOther. Always returns null.</summary>
         public sealed override object? onMessage(T owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onTurn) onTurn(owner);
@@ -23,6 +28,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             return null;
         }
 
+        /// <summary>Passes an event of this enemy on to the method for it. Always returns null.</summary>
         public sealed override object? onMessage(T owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID == EnemyEvent.ID.onHurt) onHurt(owner);
@@ -32,31 +38,39 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             return null;
         }
 
-        /// <summary>Called on each beat.</summary>
+        /// <summary>Called on each beat while this state is active. Most states change to the next one then.</summary>
         protected virtual void onTurn(T owner) { }
 
         /// <summary>Called for all events of the game except the beat.</summary>
         protected virtual void onOther(T owner, CommonEvent outerMsg) { }
+
+        /// <summary>Called after a hit that took health, also the deadly one.</summary>
         protected virtual void onHurt(T owner) { }
+
+        /// <summary>Called when a move of the enemy has ended.</summary>
         protected virtual void onMoveEnd(T owner) { }
+
+        /// <summary>Called when the enemy's attack is over.</summary>
         protected virtual void onAttackEnd(T owner) { }
 
         /// <summary>Called for all events of this enemy that have no method of their own.</summary>
         protected virtual void onOther(T owner, EnemyEvent innerMsg) { }
     }
 
-    /// <summary>Receives each event after the current state, and ends the enemy when its health is gone.</summary>
+    /// <summary>Receives each event after the current state, and lets the enemy die when its health is gone.</summary>
     protected sealed class GlobalState : State
     {
+        /// <summary>Lets the enemy die if it has no health left.</summary>
         protected override void onHurt(T owner)
         {
             if (owner.myHealth is { curHealth: <= 0 }) owner.doDie();
         }
     }
 
-    /// <summary>Stops everything that the enemy does, and plays its death.</summary>
+    /// <summary>The last state of an enemy: stops everything that it does, and plays its death.</summary>
     protected sealed class DeadState : State
     {
+        /// <summary>Hides the weapon and starts the enemy's death.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
@@ -68,11 +82,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Takes one step along the path to the target, after setOffTime seconds in which only the motion plays, at pace times its normal
-    /// speed.
+    /// Takes one step along the path to the target. For the first setOffTime seconds only the motion plays, at pace times its
+    /// normal speed.
     /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {
+        /// <summary>Starts the motion and then the step. If the enemy has to wait in the queue, changes to the state of rest instead.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
@@ -92,33 +107,37 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             owner.doStartMove();
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
     }
 
-    /// <summary>Telegraphs an attack for one beat. A hit meanwhile cancels the attack: this rule holds in all fights.</summary>
+    /// <summary>Telegraphs an attack until the next beat: warns the player of it. A hit meanwhile cancels the attack.</summary>
     protected abstract class TelegraphState : State
     {
+        /// <summary>Shows the warning of the attack, with its effects and sound.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
             owner.telegraphAttack();
         }
 
-        // Updated in each frame, because shortly before the beat it may be too late to stop the attack.
+        /// <summary>Updates the warning, since shortly before the beat it may be too late to stop the attack.</summary>
         public override void update(T owner)
         {
             if (owner.actsOnBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
         }
 
+        /// <summary>Ends the warning, unless endWindUp is overridden.</summary>
         public override void exit(T owner)
         {
             base.exit(owner);
             endWindUp(owner);
         }
 
-        /// <summary>Called when the state is left. Override it if the telegraph has to last longer.</summary>
+        /// <summary>Called when the state is left. Ends the warning of the attack; override this if it has to last longer.</summary>
         protected virtual void endWindUp(T owner) => owner.endTelegraph();
 
+        /// <summary>Cancels the attack, if this kind of enemy can be interrupted.</summary>
         protected sealed override void onHurt(T owner)
         {
             if (owner.canBeInterrupted) owner.onInterrupted();
@@ -128,12 +147,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// <summary>Follows a cancelled attack: the enemy does nothing until the next beat.</summary>
     protected sealed class InterruptedState : State
     {
+        /// <summary>Hides the warning of the attack.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onTurn(T owner) => owner.fsm!.changeState(owner.restState());
     }
 
@@ -152,38 +173,42 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     VFXActor? prepareVFX;
 
-    /// <summary>True while an attack is telegraphed.</summary>
+    /// <summary>True while the enemy warns of an attack.</summary>
     protected bool isTelegraphing { get; private set; }
 
     HurtPos hurtPos;
 
+    /// <summary>The state machine that controls the enemy. Null while the enemy isn't in play.</summary>
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
     /// <summary>Creates the state to which the enemy returns after each action.</summary>
     protected abstract State restState();
 
-    /// <summary>Creates the state in which the enemy begins.</summary>
+    /// <summary>Creates the state in which the enemy begins. That is the state of rest, unless overridden.</summary>
     protected virtual State firstState() => restState();
 
-    /// <summary>True if the enemy is dying or no longer in play.</summary>
+    /// <summary>Returns true if the enemy is dying or no longer in play.</summary>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// <summary>
-    /// True while a director controls the enemy. Directors check this before each order: it is false once the enemy has died, even if its
-    /// object is in use again.
+    /// True while the level's script controls the enemy through a director component. Directors check this before each order,
+    /// because it is false once the enemy has died, even if its object is in use again.
     /// </summary>
     public bool isControlledByDirector => !isOnTurnEnabled && !isDead();
 
-    /// <summary>Lets the enemy die, whatever health it has left.</summary>
+    /// <summary>Lets the enemy die at once, whatever health it has left. Does nothing if it is dying already.</summary>
     public void doDie()
     {
         if (!isDead()) fsm!.changeState(new DeadState());
     }
 
-    /// <summary>Plays the death of the enemy and must call dispose at its end.</summary>
+    /// <summary>Routine that plays the death of the enemy. An override must call dispose at its end.</summary>
     protected abstract IEnumerator<Wait> CoDie();
 
-    /// <summary>Plays motion, effect and sounds of the death, waits for these seconds, and returns the enemy to the pool.</summary>
+    /// <summary>
+    /// Routine that plays the motion "die", this effect and these sounds, waits for these seconds, and returns the enemy to the
+    /// pool.
+    /// </summary>
     protected IEnumerator<Wait> CoPlayDeath(VFXType effect, float seconds, params SoundEvents[] sounds)
     {
         moveAbility!.stop();
@@ -194,13 +219,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         dispose();
     }
 
+    /// <summary>Puts the enemy into play and starts its state machine.</summary>
     public override void init()
     {
         base.init();
         restartStates();
     }
 
-    /// <summary>Restarts the state machine with the first state.</summary>
+    /// <summary>Stops the state machine and starts a new one with the first state.</summary>
     protected void restartStates()
     {
         fsm?.stop();
@@ -208,6 +234,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm.start();
     }
 
+    /// <summary>Takes the enemy out of play and ends its state machine, routines and warnings.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -220,12 +247,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     // ---- cancelled attacks
 
-    /// <summary>True if a hit cancels an attack that is being telegraphed.</summary>
+    /// <summary>True if a hit during the warning cancels the attack.</summary>
     protected virtual bool canBeInterrupted => true;
 
     /// <summary>
-    /// Name of the motion in which the enemy reels when hit. Its attack is only cancelled at the end of it, so the enemy attacks all the
-    /// same if the beat comes first. Clips may add the side of the hit to the name. Empty if a hit cancels the attack at once.
+    /// Name of the motion in which the enemy reels when it is hit during the warning of an attack. The attack is only cancelled
+    /// at the end of that motion, so the enemy still attacks if the beat comes first. Empty if a hit cancels the attack at once.
     /// </summary>
     protected virtual string reelMotion => "";
 
@@ -236,13 +263,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     float reelTime => reeling is { } now ? now.Length - now.Time : animation!.LengthOf(reelMotion);
 
     /// <summary>
-    /// True if a hit would still cancel the telegraphed attack. Always false for enemies that don't keep the beat, because no state of
-    /// theirs handles hits.
+    /// True if a hit would still cancel the announced attack. Always false for enemies that don't act on the beat, because none
+    /// of their states handles hits.
     /// </summary>
     protected virtual bool canStillBeStopped =>
         actsOnBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
 
-    /// <summary>Called when a hit has cancelled a telegraphed attack. Override it for other consequences.</summary>
+    /// <summary>Called when a hit interrupts an announced attack. Cancels the attack and plays the hit motion, unless overridden.</summary>
     protected virtual void onInterrupted()
     {
         cancelAttack(new InterruptedState());
@@ -250,8 +277,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Cancels the attack, crosses out its telegraph unless the enemy is dying, and changes to the next state. Only call it if the attack
-    /// never comes: players rely on that.
+    /// Cancels the announced attack, crosses out its warning unless the enemy is dying, and changes to the next state. Only call
+    /// this if the attack never comes: players rely on that.
     /// </summary>
     protected void cancelAttack(State next)
     {
@@ -262,8 +289,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Starts the reel motion, which cancels the attack at its end. Further hits don't restart it: otherwise many hits would achieve less
-    /// than one.
+    /// Plays hitMotion, in which the enemy reels, then idleMotion. The attack is cancelled when hitMotion has ended. Further hits
+    /// only flash and don't restart the motion.
     /// </summary>
     protected void reel(string hit, string idle)
     {
@@ -271,26 +298,25 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else FlashWhite();
     }
 
-    /// <summary>
-    /// True if the enemy flashes at every hit. Others only flash if a hit also throws them back or cancels their attack, to show that it
-    /// did more than damage.
-    /// </summary>
+    /// <summary>True if the enemy flashes at every hit. Others only flash if a hit also throws them back or cancels their attack.</summary>
     protected virtual bool flashesAtEveryHit => false;
 
     // ---- beats and events
 
     /// <summary>
-    /// True if the enemy acts on the beat, false if it acts when a level or the hero's approach demands it. Some always act on the beat,
-    /// even while a director controls them.
+    /// True if the enemy acts on the beat, false if it acts when a level's script or the hero's approach demands it. Some kinds
+    /// always act on the beat, even while a director controls them.
     /// </summary>
     protected virtual bool actsOnBeat => isOnTurnEnabled;
 
+    /// <summary>Passes the beat on to the current state, if the enemy acts on the beat.</summary>
     public override void onTurn()
     {
         base.onTurn();
         if (actsOnBeat) fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
+    /// <summary>Passes the hit on to the current state, which shows the reaction or lets the enemy die.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         hurtPos = pos;
@@ -298,22 +324,24 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         sendEvent(EnemyEvent.ID.onHurt);
     }
 
+    /// <summary>Passes the end of the move on to the current state.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
         sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// <summary>Sends an event to the current state.</summary>
+    /// <summary>Sends an event to the current state and to the global one.</summary>
     protected void sendEvent(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
 
     // ---- shared actions
 
-    /// <summary>Where effects before an attack are shown.</summary>
+    /// <summary>The object at which effects before an attack are shown.</summary>
     protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
 
     /// <summary>
-    /// Telegraphs an attack with a sign, effects and a sound. seconds is the time until the attack, or null if it comes on the next beat.
+    /// Warns of an attack with a sign beside the enemy, effects and a sound. seconds is the time until the attack, or null if it
+    /// comes on the next beat. Doesn't start the attack.
     /// </summary>
     public void telegraphAttack(float? seconds = null)
     {
@@ -323,10 +351,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         showWindUp();
     }
 
-    /// <summary>Shows the effects before an attack.</summary>
+    /// <summary>Shows the effects that warn of an attack. Called at the start of the warning.</summary>
     protected virtual void showWindUp() => setPrepareVFX(true);
 
-    /// <summary>Ends the telegraph, because the attack comes now or was cancelled.</summary>
+    /// <summary>Ends the warning, because the attack comes now or was cancelled.</summary>
     public void endTelegraph()
     {
         isTelegraphing = false;
@@ -334,7 +362,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         if (!actsOnBeat) myHealth!.setStatus(BarStatus.idle); // no state does this for the enemy
     }
 
-    /// <summary>Shows or hides the effects at the point from which the attack will come.</summary>
+    /// <summary>Shows or hides the particles and effects that warn of an attack, at the point from which it will come.</summary>
     public void setPrepareVFX(bool show)
     {
         if (show) windUp?.Play();
@@ -346,13 +374,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         prepareVFX?.playLoop(0, null, true);
     }
 
-    /// <summary>Shows a flash at the point from which the attack comes.</summary>
+    /// <summary>Shows a short effect at the point from which the attack comes.</summary>
     protected void showStrike(VFXType effect) =>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// <summary>
-    /// Takes one step along the path to the target, or all of them if the path ends close to the target on its other side. If there is no
-    /// path, the end of the move is reported at once.
+    /// Takes one step along the path to the target, or all steps if the path ends close to the target on its other side. If there
+    /// is no path, the state is told at once that the move has ended.
     /// </summary>
     protected void doStartMove()
     {
@@ -366,14 +394,17 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else moveAbility!.step("");
     }
 
-    /// <summary>Adjusts the speed of the walking motion to that of the move. pace is the factor by which the move is faster than normal.</summary>
+    /// <summary>
+    /// Adapts the walking motion to the speed of the move, so that the feet don't slide. pace is the factor by which the move is
+    /// faster than normal.
+    /// </summary>
     protected void keepFeetFromSliding(float pace = 1)
     {
         if (mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && animation?.Playing() is { GroundSpeed: > 0 } gait)
             gait.Speed *= pace * mainConfig.masureParam / gait.GroundSpeed;
     }
 
-    /// <summary>Plays this motion and keeps the enemy turned to its target.</summary>
+    /// <summary>Rests: plays this motion, keeps the enemy turned to its target, and shows no attack.</summary>
     public void doIdle(string motion)
     {
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);
@@ -381,11 +412,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         myHealth!.setStatus(getOneTarget() is { } target && isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
     }
 
-    /// <summary>Returns the name of the variant of a motion for the side of the last hit.</summary>
+    /// <summary>Returns the name of the motion, with "Back" added if the last hit came from behind.</summary>
     protected string sideOfHit(string motion) => hurtPos == HurtPos.back ? motion + "Back" : motion;
 
     /// <summary>
-    /// Flashes the enemy and plays a hit motion, then the idle one. over is called when the hit motion has ended, but not if another
+    /// Flashes the enemy and plays hitMotion, then idleMotion. onEnd is called when hitMotion has ended, but not if another
     /// motion replaces it.
     /// </summary>
     protected void recoil(string hit, string idle, Action? over = null)
@@ -397,8 +428,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Flashes the enemy and plays its hit motion: hurt if it was idle, otherwise interrupted. A hit while that motion has just begun
-    /// only flashes.
+    /// Flashes the enemy and plays its hit motion: "hurt" if isIdle is true, otherwise "interrupted". A hit while that motion has
+    /// just begun only flashes.
     /// </summary>
     public void DoBeHit(bool isIdle)
     {
@@ -409,8 +440,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Attacks with the weapon and reports the end of the attack. If the hero has a shield, the motion shows that it stops the weapon;
-    /// the weapon still touches it.
+    /// Routine that attacks with the weapon and tells the state when the attack has ended. Plays attackMotion first; then
+    /// blockedMotion if the hero has a shield, otherwise successMotion with hitEffect. mixTime: seconds of the blend to
+    /// successMotion.
     /// </summary>
     protected IEnumerator<Wait> CoAttack(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
     {
@@ -426,7 +458,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// <summary>Activates the weapon for these seconds. It hurts what it touches meanwhile.</summary>
+    /// <summary>Routine that activates the weapon for these seconds, during which it hurts what it touches.</summary>
     protected static IEnumerator<Wait> CoStrikeWith(BaseWeapon weapon, float seconds)
     {
         weapon.Object.Active = true;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Base class of enemies with two modes: they act on the beat, or ignore it until the hero comes near and then chase her.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
-    /// <summary>Tells an enemy at rest to start the chase.</summary>
+    /// <summary>The event that tells an enemy at rest to start the chase.</summary>
     protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
     const float ChaseRangeRadius = 20;
 
@@ -13,8 +13,8 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     readonly EventHelper eventHelper = new();
 
     /// <summary>
-    /// True if the enemy chases the hero instead of acting on the beat. May change at any time. An enemy that starts to chase looks for
-    /// the hero at once.
+    /// True if the enemy chases the hero when she comes near, instead of acting on the beat. May change at any time: an enemy
+    /// that is set to chase looks for the hero at once.
     /// </summary>
     public bool isChaseModel
     {
@@ -26,19 +26,26 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         }
     }
 
+    /// <summary>Always false: these enemies squeeze into gaps between others instead of queuing.</summary>
     protected override bool queues => false;
+
+    /// <summary>True unless the enemy is set to chase the hero.</summary>
     protected override bool actsOnBeat => !isChaseModel;
 
-    /// <summary>Returns true if the target is within the detection range. An enemy at rest that chases then starts to run.</summary>
+    /// <summary>Returns true if the target is within 20 world units. An enemy at rest that is set to chase then starts to run.</summary>
     protected bool detectTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
 
-    /// <summary>Called when the hero has stopped moving. Passes that on to the state of an enemy that chases, because it gets no beats.</summary>
+    /// <summary>
+    /// Called when the hero has stopped moving. Passes that on to the state of an enemy that is set to chase. Always returns
+    /// false, so that others are notified too.
+    /// </summary>
     public bool onHeroPosRefreshHandler(CommonEvent eventObj)
     {
         if (isChaseModel) fsm?.onMessage(eventObj);
         return false;
     }
 
+    /// <summary>Puts the enemy into play and starts to look for the hero.</summary>
     public override void init()
     {
         detector.setRadius(ChaseRangeRadius);
@@ -48,6 +55,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         eventHelper.addListener(CommonEvent.ID.onHeroMoveEnd, onHeroPosRefreshHandler);
     }
 
+    /// <summary>Takes the enemy out of play and stops looking for the hero.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -63,15 +71,16 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     /// <summary>Creates the state in which the enemy runs to its target.</summary>
     protected abstract State chaseState();
 
-    /// <summary>Starts the chase if the event asks for it.</summary>
+    /// <summary>Starts the chase if this event is onChaseBegin, otherwise does nothing.</summary>
     protected void beginChase(EnemyEvent message)
     {
         if (message.eventID == onChaseBegin) fsm!.changeState(chaseState());
     }
 
-    /// <summary>Base class for the rest of both modes. An enemy that chases looks for the hero meanwhile.</summary>
+    /// <summary>Base class for the state of rest. An enemy that is set to chase looks for the hero meanwhile.</summary>
     protected abstract class RestState : State
     {
+        /// <summary>Plays the idle motion and starts to look for the hero once a second.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
@@ -91,8 +100,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             }
         }
 
+        /// <summary>Looks for the hero, who has just stopped moving.</summary>
         protected override void onOther(T owner, CommonEvent outerMsg) => owner.detectTarget();
 
+        /// <summary>Starts the chase if the hero has come near.</summary>
         protected override void onOther(T owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 }

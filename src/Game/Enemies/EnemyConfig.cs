@@ -1,34 +1,47 @@
 namespace Vorlane;
 
 /// <summary>
-/// A creature's entry in the story book. The player sees the first part after meeting it, the rest after defeating enough of its kind.
+/// A creature's page in the story book. The first part can be read once the player has defeated one of its kind, or has met the
+/// character; the rest after UnlockDetailKillNum of that.
 /// </summary>
 public sealed class EnemyConfig : DataAsset
 {
+    /// <summary>The creature that the page describes.</summary>
     public EnemyType EnemyType;
 
-    /// <summary>The figure that is drawn, with its look, motion and scale. Creatures without a figure have DescriptionSprite instead.</summary>
+    /// <summary>The creature's figure, drawn on the page. If null, DescriptionSprite is shown instead.</summary>
     public FigureFile? Figure;
+
+    /// <summary>Look: the variant of the figure. Motion: the motion in whose pose it is drawn.</summary>
     public string Look = "", Motion = "idle";
+
+    /// <summary>The image on the page of a creature that has no figure.</summary>
     public ImageAsset? DescriptionSprite;
 
-    /// <summary>A shield that isn't part of the figure, and its distance in front of it, in world units.</summary>
+    /// <summary>The image of a shield that isn't part of the figure. Null if there is none.</summary>
     public ImageAsset? Shield;
+
+    /// <summary>How far the shield is in front of the figure, in world units.</summary>
     public float ShieldAt;
 
-    /// <summary>The small image in the list. It is drawn from the figure by ./play book.</summary>
+    /// <summary>The small image in the list of creatures. The command "./play book" draws it from the figure.</summary>
     public ImageAsset? ButtonSprite;
 
-    /// <summary>Scale of the figure in the entry.</summary>
+    /// <summary>Scale of the figure on the page.</summary>
     public float Size = 1;
 
-    /// <summary>Shown instead of the name until the player has met the creature.</summary>
+    /// <summary>Shown instead of all other texts while the page is locked.</summary>
     public string LockDescription = "";
+
+    /// <summary>Texts of the page. DetailDescription is the part that is unlocked last.</summary>
     public string Name = "", Description = "", DetailDescription = "";
 
-    /// <summary>Number of kills that reveals the whole entry.</summary>
+    /// <summary>The number of kills, or of meetings and uses, that reveals the whole page.</summary>
     public int UnlockDetailKillNum;
 
-    /// <summary>Marks entries that count something else than kills: meetings with a character, uses of the soul disk, or endings reached.</summary>
+    /// <summary>
+    /// If one of these is true, the page counts something else than kills. IsNpc: meetings with the character. IsSoulDisk: uses
+    /// of the soul disk. IsSoul: endings reached.
+    /// </summary>
     public bool IsNpc, IsSoulDisk, IsSoul;
 }

@@ -2,40 +2,57 @@ using static Vorlane.NumberConst.EnemyConst;
 
 namespace Vorlane;
 
-/// <summary>The data record of an enemy: health, balance, damage, range and movement.</summary>
+/// <summary>Settings of one kind of enemy: health, balance, damage, range and movement.</summary>
 public sealed class EnemyData : ActorData
 {
+    /// <summary>The kind of enemy.</summary>
     public EnemyType enemyType;
 
+    /// <summary>If false, the enemy has no health and can't be defeated by damage.</summary>
     public bool useHealth = DEFAULT_USE_HEALTH;
 
-    /// <summary>Maximum health, and the damage to whoever touches the enemy's body.</summary>
+    /// <summary>maxHealth: the health of a new enemy, before the scene's factor. bodyHurtDamage: the damage of touching the enemy's body.</summary>
     public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
+    /// <summary>If true, the enemy has balance, a second meter that hits lower and that recovers.</summary>
     public bool useResilience = DEFAULT_USE_RESILIENCE;
+
+    /// <summary>The maximum of the enemy's balance, in points.</summary>
     public int maxResilience = DEFAULT_RESILIENCE;
 
     /// <summary>Points of balance that the enemy regains per second.</summary>
     public float autoRecoverySpeed = DEFAULT_AUTORECOVERY_SPEED;
 
-    /// <summary>The distance from which the enemy attacks, and the longest step towards its target, in world units.</summary>
+    /// <summary>
+    /// attackRange: the distance from which the enemy attacks. stepRange: its longest step towards the target. Both in world
+    /// units.
+    /// </summary>
     public float attackRange = 2, stepRange = 10;
 
-    /// <summary>Whether masureParam is the duration of a step in seconds, or its speed in world units per second.</summary>
+    /// <summary>Whether masureParam is the duration of a step or its speed. (Misspelt: "measure".)</summary>
     public PureMoveAbility.stepMeasure stepmasure;
 
-    /// <summary>The pace of a step, in the unit that stepmasure selects.</summary>
+    /// <summary>The pace of the enemy's steps: seconds per step, or world units per second, as stepmasure says. (Misspelt: "measure".)</summary>
     public float masureParam = DEFAULT_MOVE_SPEED;
 
-    /// <summary>Shapes of walks and of jumps. Jumps only have their own if needDiffMove is true.</summary>
+    /// <summary>moveMethod: the shape of walks. spaceMoveMethod: the shape of jumps, only used if needDiffMove is true.</summary>
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
+
+    /// <summary>
+    /// Bend curved walks and jumps: each value moves one point of the move upwards, in world units. The second one is only used
+    /// if needDiffMove is true.
+    /// </summary>
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];
+
+    /// <summary>moveEase: the easing of walks. spaceMoveEase: that of jumps, only used if needDiffMove is true.</summary>
     public Ease moveEase = Ease.Linear, spaceMoveEase = Ease.Linear;
 
-    /// <summary>Whether jumps have a shape and easing of their own.</summary>
+    /// <summary>If true, jumps have a shape and easing of their own. Otherwise they have those of walks.</summary>
     public bool needDiffMove;
 
-    /// <summary>Whether other enemies come out of this one when it dies, and which.</summary>
+    /// <summary>If true, the enemies in SummonEnemyTypes come out of this one when it dies.</summary>
     public bool IsDeathSummon;
+
+    /// <summary>The enemies that come out of this one when it dies. Only used if IsDeathSummon is true.</summary>
     public EnemyType[] SummonEnemyTypes = [];
 }

@@ -2,10 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>
-/// Manages the live enemies of the level. They share one list of targets, and their objects are pooled, never destroyed while the level
-/// runs.
-/// </summary>
+/// <summary>Manages the live enemies of the level: spawns and removes them, tells them of beats, and gives them their common targets.</summary>
 public sealed class EnemyManager : BaseActorManager, IManager
 {
     SceneObject? generateEnemyRoot;
@@ -14,6 +11,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>Starts the manager without enemies, and subscribes to changes of the targets.</summary>
     public override void init()
     {
         base.init();
@@ -22,6 +20,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         eventHelper.addListener(ID.onEnemyTargetLost, onTargetLost);
     }
 
+    /// <summary>Ends the manager and takes all enemies out of play. Their objects stay.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -30,7 +29,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         eventHelper = null;
     }
 
-    /// <summary>Removes the enemies of the last level and puts those of the new one into play.</summary>
+    /// <summary>Removes the enemies of the last level and puts those of the new one into play. Their target is the hero.</summary>
     public void afterLevelLoad()
     {
         removeAllActor();
@@ -40,6 +39,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         setTarget([game.hero!]);
     }
 
+    /// <summary>Shows the enemies of the next level already, before they are put into play.</summary>
     public override void PreSetNextLevel()
     {
         if (game.levelManager.NextLevelData?.enemyData is not { } next) return;
@@ -49,10 +49,13 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     // ---- spawning and removing
 
+    /// <summary>Returns all enemies that are in play, in the order in which they were added.</summary>
     public IReadOnlyList<BaseActor> getEnemySet() => activeActors;
+
+    /// <summary>Removes all enemies at once, without playing their deaths.</summary>
     public void removeAllEnemy() => removeAllActor();
 
-    /// <summary>Spawns an enemy at this position. Returns null if the scene has no prefab of this type.</summary>
+    /// <summary>Spawns an enemy of this type at this position and puts it into play. Returns null if the scene has no prefab of this type.</summary>
     public BaseEnemy? generateEnemy(EnemyType type, Vector2 dstPosition)
     {
         if (game.enemyFactory.getObject(type, generateEnemyRoot, new(dstPosition, 0), isLocalPos: false) is not { } enemy) return null;
@@ -61,7 +64,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         return enemy;
     }
 
-    /// <summary>Puts an enemy into play that was waiting in the level, inactive.</summary>
+    /// <summary>Puts an enemy into play that was waiting in the level, inactive. Null does nothing.</summary>
     public void addInactiveEnemy(BaseEnemy? enemy)
     {
         if (enemy is not null) putIntoPlay(enemy);
@@ -80,6 +83,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         enemy.setTargetList(curTargets ?? [game.hero!]);
     }
 
+    /// <summary>Returns the enemy's object to the pool, and raises the event onEnemyDie, even if nobody has defeated it.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         var enemy = (BaseEnemy)actor;
@@ -87,13 +91,13 @@ public sealed class EnemyManager : BaseActorManager, IManager
         eventHelper?.fireEvent(ID.onEnemyDie, actor);
     }
 
-    /// <summary>Raises the event that an enemy was hurt, for everything that keeps score.</summary>
+    /// <summary>Raises the event that an enemy was hurt. Doesn't hurt the enemy.</summary>
     public void EnemyHurt(BaseEnemy baseEnemy, DamageInfo damageInfo)
     {
         if (HasInit) eventHelper?.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(baseEnemy, damageInfo, damageInfo.DamageProvider));
     }
 
-    /// <summary>True if all enemies that are left are defeated. Bosses remain for a while after that. False if there are none.</summary>
+    /// <summary>True if every enemy that is still in play has been defeated, as bosses remain for a while. False if there are no enemies.</summary>
     public bool areAllDefeated
     {
         get
@@ -131,6 +135,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     // ---- beat
 
+    /// <summary>Passes the beat on to all enemies except frozen ones.</summary>
     public override void onTurn() => forEachActor(static enemy =>
     {
         if (!((BaseEnemy)enemy).isFrozen) enemy.onTurn();

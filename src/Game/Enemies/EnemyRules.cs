@@ -3,9 +3,13 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// <summary>Content check: reports each enemy type that is named in a scene but can't be created there. At run time no enemy would appear.</summary>
+/// <summary>Content check that reports each enemy type that is named in a scene but can't be created there.</summary>
 public sealed class EnemyRules : ISceneRule
 {
+    /// <summary>
+    /// Reports the enemy types for which the scene has neither a prefab nor a placed enemy. Does nothing for scenes without an
+    /// EnemyFactory.
+    /// </summary>
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         if (scene.GetInChildren<EnemyFactory>(withInactive: true) is not { } factory) return;

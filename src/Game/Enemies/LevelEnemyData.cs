@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Holds the enemies of a level. Only objects directly below it count.</summary>
+/// <summary>Holds the enemies of a level: those on objects directly below this one.</summary>
 public sealed class LevelEnemyData : Component
 {
     /// <summary>The tint that the level gives to its enemies.</summary>
@@ -9,15 +9,19 @@ public sealed class LevelEnemyData : Component
     List<BaseEnemy> enemies = [];
     bool hasPreSet;
 
+    /// <summary>Returns this component's own object, below which the enemies are.</summary>
     public SceneObject getGenerateRoot() => Object;
 
-    /// <summary>Returns the active enemies, which are in play from the beginning.</summary>
+    /// <summary>Returns the active enemies, which are in play from the beginning. Also remembers them for allEnemyIsDie.</summary>
     public List<BaseEnemy> getData() => enemies = childrenThat(active: true);
 
-    /// <summary>Returns the inactive enemies, which wait until a script calls them.</summary>
+    /// <summary>Returns the inactive enemies, which wait until the level's script puts them into play.</summary>
     public List<BaseEnemy> getInactiveEnemy() => childrenThat(active: false);
 
-    /// <summary>True if none of the enemies that getData has returned last is in play any more.</summary>
+    /// <summary>
+    /// Returns true if none of the enemies that getData has returned last is in play any more. Enemies that spawned later don't
+    /// count.
+    /// </summary>
     public bool allEnemyIsDie() => !enemies.Exists(static enemy => enemy.hasInit);
 
     List<BaseEnemy> childrenThat(bool active)
@@ -28,7 +32,7 @@ public sealed class LevelEnemyData : Component
         return found;
     }
 
-    /// <summary>Tints the enemies for their level before the hero sees them. Does nothing when called again.</summary>
+    /// <summary>Tints the active enemies in the colour of their level, before the hero gets there. Does nothing when called again.</summary>
     public void Preset()
     {
         if (hasPreSet) return;

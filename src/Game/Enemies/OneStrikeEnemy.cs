@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Base class of enemies that ignore the beat: they wait for a while, approach the target, attack once, and disappear.</summary>
+/// <summary>
+/// Base class of enemies that attack only once: they ignore the beat, wait for a while, approach the target, attack, and
+/// disappear.
+/// </summary>
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
     const EnemyEvent.ID BeginMove = EnemyEvent.ID.ofFamily;
@@ -11,26 +14,38 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
     [Authored] readonly float _MoveDelay = 1.5f;
     [Authored] readonly BaseWeapon _Weapon = null!;
 
-    /// <summary>Seconds before the attack, of the attack itself, and after it.</summary>
+    /// <summary>
+    /// Before: seconds of warning before the blow. Blow: seconds for which the weapon hurts. After: seconds until the enemy
+    /// disappears.
+    /// </summary>
     protected abstract (float Before, float Blow, float After) times { get; }
 
+    /// <summary>Returns true if the target is near enough for the attack.</summary>
     public abstract bool isTargetInAttackRange(BaseActor target);
 
     /// <summary>True if the enemy attacks as soon as it has reached its target, false if it waits again first.</summary>
     protected abstract bool strikesOnArrival { get; }
 
+    /// <summary>Puts the enemy into play with its weapon.</summary>
     public override void init()
     {
         equip(_Weapon);
         base.init();
     }
 
+    /// <summary>Always false: these enemies ignore the beat.</summary>
     protected override bool actsOnBeat => false;
+
+    /// <summary>Always false: these enemies squeeze into gaps between others instead of queuing.</summary>
     protected override bool queues => false;
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
+    /// <summary>The enemy waits for some seconds before it moves or attacks.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion and starts the wait.</summary>
         public override void enter(OneStrikeEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -45,6 +60,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             owner.sendEvent(BeginMove);
         }
 
+        /// <summary>Ends the wait: attacks a target within reach, otherwise moves towards it.</summary>
         protected override void onOther(OneStrikeEnemy owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID != BeginMove || owner.getOneTarget() is not { } target) return;
@@ -52,8 +68,10 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         }
     }
 
+    /// <summary>The enemy moves towards its target.</summary>
     sealed class MoveState : State
     {
+        /// <summary>Starts one step to a free position beside the target. If there is none, the move ends at once.</summary>
         public override void enter(OneStrikeEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -65,13 +83,16 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             else owner.moveAbility!.step("");
         }
 
+        /// <summary>Attacks if this kind attacks on arrival and the target is within reach, otherwise waits again.</summary>
         protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(
             owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target)
                 ? new AttackState() : new IdleState());
     }
 
+    /// <summary>The enemy's only attack.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Turns the enemy to its target and starts the attack, with its warning.</summary>
         public override void enter(OneStrikeEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -93,6 +114,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
+        /// <summary>Lets the enemy die.</summary>
         protected override void onAttackEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(new DeadState());
     }
 }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The space that an actor takes up in levels where the hero rides a sword, so that no two hover at the same position.</summary>
+/// <summary>
+/// The space that an actor reserves in levels where the hero rides a sword, so that no two hover at the same position. transPos:
+/// the object at its centre. collRadius: its radius in world units.
+/// </summary>
 public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 {
     // Radius around the target, in world units, that stays free.
@@ -10,7 +13,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 
     static List<YJEnemyLocate> s_YJLocateSet => App.Current.Shared<List<YJEnemyLocate>>();
 
-    /// <summary>Reserves the space around this object until returnYJEnemyLocate is called.</summary>
+    /// <summary>Reserves a space with this radius around an object. It moves with the object, until returnYJEnemyLocate is called.</summary>
     public static YJEnemyLocate getNewYJEnemyLocate(SceneObject transPos, float collRadius)
     {
         var slot = new YJEnemyLocate(transPos, collRadius);
@@ -18,24 +21,34 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
         return slot;
     }
 
+    /// <summary>Frees a reserved space.</summary>
     public static void returnYJEnemyLocate(YJEnemyLocate slot) => s_YJLocateSet.Remove(slot);
+
+    /// <summary>Frees all reserved spaces.</summary>
     public static void clear() => s_YJLocateSet.Clear();
 
-    /// <summary>Returns the free ones of eight positions around the actor at this distance. The farthest from the target comes first.</summary>
+    /// <summary>
+    /// Returns those of eight positions around the actor, at the distance moveDist, that are free, inside the level and not too
+    /// close to targetPos. The farthest from targetPos comes first.
+    /// </summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
-    /// <summary>True if the actor would touch no other at this position.</summary>
+    /// <summary>Returns true if the actor would touch no other reserved space at this position.</summary>
     public bool checkWithOther(Vector2 destPos) =>
         s_YJLocateSet.TrueForAll(other =>
             ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Position2D, other.collRadius));
 
+    /// <summary>Returns true if two circles with these centres and radii overlap.</summary>
     public static bool isInCollRadius(Vector2 aPos, float aCollRadius, Vector2 bPos, float bCollRadius) =>
         Vector2.Distance(aPos, bPos) < aCollRadius + bCollRadius;
 
-    /// <summary>True if the position lies within the bounds of the level. Always true if the level has none.</summary>
+    /// <summary>
+    /// Returns true if the actor would be completely within the bounds of the level at this position. Always true if the level
+    /// has none.
+    /// </summary>
     public bool checkBoundary(Vector2 destPos)
     {
         if (GamePlay.instance?.levelManager.getLevelYujianBoundary()?.getBoundaryCollider.Bounds is not { } sky) return true;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorlane;
 
-/// <summary>What a collider stands for in the game, e.g. the hero or a sword.</summary>
+/// <summary>What a collider stands for in the game, e.g. the hero or a sword. CollisionConfig says which types react to each other.</summary>
 public enum ColliderType
 {
     hero, sword, enemy, enemyWeapon, terrain, gear, enemySkill, obstacle, detector, swordRigidbody, terrainRigidbody, shield, wall, rigidbodyWall,
@@ -10,8 +10,8 @@ public enum ColliderType
 }
 
 /// <summary>
-/// Table of which types of colliders react to which others: a row for each type, with a cell for each other type. The table need not be
-/// symmetric.
+/// Table of which types of colliders react to which others: a row for each type, with a cell for each other type. A may react to
+/// B although B doesn't react to A.
 /// </summary>
 public sealed class CollisionConfig : DataAsset
 {
@@ -23,12 +23,14 @@ public sealed class CollisionConfig : DataAsset
     string[]? allTypeNames;
     bool[] matrixArray = [];
 
-    /// <summary>True once the matrix has been laid out.</summary>
+    /// <summary>True once the matrix was created, even if it is still empty.</summary>
     public bool hasInit { get; private set; }
+    /// <summary>Number of rows of the matrix: one for each type of collider.</summary>
     public int rowNum { get; private set; }
+    /// <summary>Number of columns of the matrix: one for each type of collider.</summary>
     public int colNum { get; private set; }
 
-    /// <summary>True if a collider of type <c>me</c> reacts to one of type <c>other</c>.</summary>
+    /// <summary>True if a collider of type <c>me</c> reacts to one of type <c>other</c>. The reverse may differ.</summary>
     public bool this[ColliderType me, ColliderType other] => this[(int)me, (int)other];
 
     /// <summary>A cell of the matrix. Cells outside of the matrix are false, and setting them does nothing.</summary>
@@ -43,10 +45,13 @@ public sealed class CollisionConfig : DataAsset
 
     bool isInside(int row, int col) => row >= 0 && col >= 0 && row < rowNum && col < colNum;
 
-    /// <summary>Lays out an empty matrix for all types of colliders.</summary>
+    /// <summary>
+    /// Creates an empty matrix for all types of colliders, in which no type reacts to another. Call fill to apply the table of
+    /// content.
+    /// </summary>
     public void init() => init(kinds);
 
-    /// <summary>Lays out an empty matrix for the given types, which may differ from today's.</summary>
+    /// <summary>Creates an empty matrix for the types with these names, which may differ from those of ColliderType.</summary>
     internal void init(string[] names)
     {
         App.Current.Journal.Info("CollisionConfig init");
@@ -60,7 +65,7 @@ public sealed class CollisionConfig : DataAsset
         matrixArray = new bool[rowNum * colNum];
     }
 
-    /// <summary>Builds the matrix from <see cref="meets"/>.</summary>
+    /// <summary>Creates the matrix from the table of content.</summary>
     public void fill()
     {
         init();
@@ -78,10 +83,11 @@ public sealed class CollisionConfig : DataAsset
             if (old[i]) this[i / columns, i % columns] = true;
     }
 
-    /// <summary>Returns true if both lists exist and differ in length. Renamed types don't count as a change.</summary>
+    /// <summary>Only compares the lengths of two lists of names: returns true if they differ. False if either is null.</summary>
     public static bool nameHasChanged(string[]? oldName, string[]? newName) =>
         oldName is not null && newName is not null && oldName.Length != newName.Length;
 
+    /// <summary>Lists all pairs of types in which the first reacts to the second.</summary>
     public override string ToString()
     {
         var text = new StringBuilder($"Collision Config [row={rowNum},col={colNum}] \n\n");

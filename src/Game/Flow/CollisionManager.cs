@@ -1,29 +1,34 @@
 namespace Vorlane;
 
-/// <summary>Decides whether two colliders may react to each other, by their types and by what they have met in this frame.</summary>
+/// <summary>Decides whether two colliders may react to each other: by their types, and by which pairs were accepted earlier in the frame.</summary>
 public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
 {
     // Replaces the partner's id in dic once a pair has met again.
     const int Closed = int.MaxValue;
 
-    /// <summary>A pair that was accepted in this frame.</summary>
+    /// <summary>Two colliders that were accepted as a pair in this frame.</summary>
     public readonly record struct ColliderInfo(CollideAbility c1, CollideAbility c2)
     {
+        /// <summary>Returns whether this is one of the two colliders.</summary>
         public bool has(CollideAbility ability) => c1 == ability || c2 == ability;
     }
 
     readonly HashSet<ColliderInfo> collisionSnapshotSet = [];
     readonly Dictionary<int, int> dic = [];
 
+    /// <summary>The table of which types react to each other.</summary>
     public CollisionConfig config => collisionConfig;
 
+    /// <summary>Creates the matrix of types from content, unless it exists already.</summary>
     public void init()
     {
         if (collisionConfig.hasInit) collisionConfig.refresh();
         else collisionConfig.fill();
     }
 
+    /// <summary>Does nothing.</summary>
     public void unInit() { }
+    /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
     /// <summary>Returns true if the collision table lets <c>me</c> react to <c>other</c>. False if either is null.</summary>
@@ -44,8 +49,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     }
 
     /// <summary>
-    /// Lets each id meet only one partner per frame. The same pair may meet again, once from each side. Returns false for any other
-    /// partner.
+    /// Ensures that each object meets only one other per frame: returns true if neither id has met another yet. The same pair may
+    /// meet twice more, once from each side.
     /// </summary>
     public bool canPassExclusiveTest(int id1, int id2)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Numbers and texts that belong to no single part of the game.</summary>
+/// <summary>Settings and texts that belong to no single part of the game.</summary>
 public sealed class CommonConfig : DataAsset
 {
     /// <summary>
@@ -9,11 +9,18 @@ public sealed class CommonConfig : DataAsset
     /// </summary>
     public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
 
-    /// <summary>The share of her full health, 0 to 1, below which the hero is warned of low health.</summary>
+    /// <summary>The part of her full health, from 0 to 1, below which the screen warns that the hero's health is low.</summary>
     public float LowHealthWarningPert;
+    /// <summary>Not used.</summary>
     public string[] TaijiDescriptions = [];
+    /// <summary>
+    /// ItemDefaultTitle: title of entries in the collection that are still locked. SoulButtonTitle, SoulButtonDescriptions: texts
+    /// about sword souls in the panel of skills.
+    /// </summary>
     public string ItemDefaultTitle = "", SoulButtonTitle = "", SoulButtonDescriptions = "";
+    /// <summary>Image of entries in the collection that are still locked.</summary>
     public ImageAsset? ItemDefaultSprite;
+    /// <summary>The texts that are shown at the end of each chapter.</summary>
     public ChapterEndTips[] ChapterEndTips = [];
 
     /// <summary>
@@ -23,9 +30,11 @@ public sealed class CommonConfig : DataAsset
     public int ContinuousDeathLimit = 10, PopupDiffLevelTipsLimit = 2;
 }
 
-/// <summary>The texts that are shown at the end of a chapter.</summary>
+/// <summary>The texts that are shown at the end of one chapter.</summary>
 public sealed class ChapterEndTips
 {
+    /// <summary>The chapter that has ended.</summary>
     public ChapterType ChapterType;
+    /// <summary>TipsContent: the main text. TipsSupplement: the text below.</summary>
     public string TipsContent = "", TipsSupplement = "";
 }

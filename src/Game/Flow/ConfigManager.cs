@@ -2,31 +2,41 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// <summary>Thrown when a design table lacks a required entry.</summary>
+/// <summary>Thrown when a table of settings lacks a required entry.</summary>
 public sealed class ConfigException(string message) : Exception(message);
 
 /// <summary>
-/// Loads the design tables and looks up their records. A missing record is logged; most lookups then return null, an empty text, 0 or -1.
+/// Loads the tables of settings from content and looks up their records. A missing record is logged; most lookups then return
+/// null, an empty text, 0 or -1.
 /// </summary>
 public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
     int loadingCount;
 
-    /// <summary>The game's version as players see it, with three numbers.</summary>
+    /// <summary>The game's version as players see it, such as 1.2.3.</summary>
     public string Version => typeof(ConfigManager).Assembly.GetName().Version!.ToString(3);
 
+    /// <summary>The hero's skills. Null until loaded.</summary>
     public SkillConfig[]? SkillConfigs { get; private set; }
+    /// <summary>Sets of tips for players. Null until loaded.</summary>
     public TipsConfig[]? TipsConfigs { get; private set; }
 
+    /// <summary>The scenes of all chapters, each with its levels. Null until loaded.</summary>
     public LevelSceneConfig[]? LevelSceneConfigs { get; private set; }
 
     /// <summary>The scenes of each chapter, sorted by file name. A scene's position in its list is its index in saves and jump targets.</summary>
     public Dictionary<ChapterType, List<LevelSceneConfig>> LevelSceneConfigDic { get; } = [];
+    /// <summary>The difficulties to choose from. Without entries until loaded.</summary>
     public DiffLevelConfig DiffLevelConfig { get; private set; } = new();
+    /// <summary>Settings that belong to no single part of the game. Defaults until loaded.</summary>
     public CommonConfig CommonConfig { get; private set; } = new();
+    /// <summary>The enemies and characters as the player's collection shows them. Null until a level is loaded.</summary>
     public EnemyConfig[]? EnemyConfigs { get; private set; }
+    /// <summary>The stories about regions. Null until a level is loaded.</summary>
     public ChapterStoryConfig[]? ChapterStoryConfigs { get; private set; }
+    /// <summary>The stories about found objects. Null until a level is loaded.</summary>
     public FragmentStoryConfig[]? FragmentStoryConfigs { get; private set; }
+    /// <summary>The talismans. Null until a level is loaded.</summary>
     public TalismanBase[]? TalismanConfigs { get; private set; }
 
     /// <summary>True while at least one table is being loaded.</summary>
@@ -110,12 +120,17 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return found;
     }
 
+    /// <summary>Returns the story about a region, or null.</summary>
     public ChapterStoryConfig? GetChapterStoryConfig(string id) => find(ChapterStoryConfigs, config => config.ID == id);
+    /// <summary>Returns the story about a found object, or null.</summary>
     public FragmentStoryConfig? GetFragmentStoryConfig(string id) => find(FragmentStoryConfigs, config => config.ID == id);
+    /// <summary>Returns the collection's record of an enemy or character, or null.</summary>
     public EnemyConfig? GetEnemyConfig(EnemyType type) => find(EnemyConfigs, config => config.EnemyType == type);
+    /// <summary>Returns the record of a talisman, or null.</summary>
     public TalismanBase? GetTalismanConfig(TalismanType type) =>
         find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
 
+    /// <summary>Returns the record of one of the hero's skills, or null.</summary>
     // A loop without delegates or allocations, since strokes call this every frame.
     public SkillConfig? GetSkillConfig(HeroSkillType type)
     {
@@ -125,6 +140,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return null;
     }
 
+    /// <summary>Returns the set of tips with this ID, or null.</summary>
     public TipsConfig? GetTipsConfig(string id)
     {
         var found = find(TipsConfigs, config => config.ID == id);
@@ -132,6 +148,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return found;
     }
 
+    /// <summary>Returns the difficulties to choose from.</summary>
     public DiffLevelConfig GetDiffLevelConfig() => DiffLevelConfig;
 
     /// <summary>Returns the settings of a difficulty, 0 being the easiest. Throws a ConfigException if there is no such difficulty.</summary>
@@ -139,7 +156,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         DiffLevelConfig.DiffLevelItems.ElementAtOrDefault(level) ?? throw new ConfigException($"DiffLevelConfig has no item {level}.");
 
     ChapterEndTips? endTips(ChapterType chapter) => Array.Find(CommonConfig.ChapterEndTips, tips => tips.ChapterType == chapter);
+    /// <summary>Returns the main text at the end of a chapter. Empty if there is none.</summary>
     public string GetChapterEndTips(ChapterType chapter) => endTips(chapter)?.TipsContent ?? "";
+    /// <summary>Returns the additional text at the end of a chapter. Empty if there is none.</summary>
     public string GetChapterEndSupplements(ChapterType chapter) => endTips(chapter)?.TipsSupplement ?? "";
 
     // ---- scenes and levels
@@ -162,9 +181,12 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return index;
     }
 
+    /// <summary>Returns the name of the scene's file, or an empty text if there is no such scene.</summary>
     public string GetSceneName(ChapterType chapter, int sceneIndex) => GetSceneConfig(chapter, sceneIndex)?.LevelSceneName ?? "";
+    /// <summary>Returns the record of a scene by its index in its chapter, or null.</summary>
     public LevelSceneConfig? GetSceneConfig(ChapterType chapter, int sceneIndex) => scenesOf(chapter)?.ElementAtOrDefault(sceneIndex);
 
+    /// <summary>Returns the record of a scene by the name of its file, or null.</summary>
     public LevelSceneConfig? GetSceneConfig(ChapterType chapter, string sceneName)
     {
         var found = LevelSceneConfigDic.GetValueOrDefault(chapter)?.Find(scene => scene.LevelSceneName == sceneName);
@@ -197,12 +219,15 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return ChapterType.Chapter01;
     }
 
-    /// <summary>Returns true if the level is a rest level, where the hero can sit at a fire. Always false in guide scenes.</summary>
+    /// <summary>Returns true if the level has a fire, where the hero can rest. Always false while a guide scene is played.</summary>
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         !GameManager.Instance.IsGuideScene
             && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
-    /// <summary>Returns true if the target is a rest level. False for a scene that no table lists.</summary>
+    /// <summary>
+    /// Returns true if the level has a fire, where the hero can rest. False for a scene that no table lists, and while a guide
+    /// scene is played.
+    /// </summary>
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)
     {
         int sceneIndex = GetSceneIndex(jump.ChapterType, jump.SceneName);

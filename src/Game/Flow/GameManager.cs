@@ -1,17 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Keeps what outlives a level scene: the current, previous and next level, the hero's health, and how often she has died.</summary>
+/// <summary>Keeps what outlives a level scene: the current, the previous and the next level, the hero's health, and how often she has died.</summary>
 public sealed class GameManager : ApplicationSingleton<GameManager>
 {
-    /// <summary>A level as a jump target: chapter, scene and index of the level within the scene.</summary>
+    /// <summary>Names a level: its chapter, its scene and its index within the scene.</summary>
     public record struct JumpLevel(ChapterType ChapterType, string? SceneName, int LevelIndex)
     {
-        /// <summary>Identifies the level in the table of deaths.</summary>
+        /// <summary>The scene's name and the level's index as one text, under which deaths are counted.</summary>
         public readonly string LevelKey => StringHelper.Format("{0}_{1}", SceneName, LevelIndex);
 
         /// <summary>True if all three parts are set. The level itself may still not exist.</summary>
         public readonly bool IsValid() => ChapterType != ChapterType.None && !string.IsNullOrEmpty(SceneName) && LevelIndex >= 0;
 
+        /// <summary>Returns the chapter, the scene and the index as text for the log.</summary>
         public override readonly string ToString() =>
             StringHelper.Format("ChapterType:{0}, SceneName:{1}, LevelIndex:{2}", ChapterType, SceneName, LevelIndex);
     }
@@ -49,21 +50,25 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>The skill that the guide scene teaches.</summary>
     public HeroSkillType GuideSceneSkillType { get; private set; }
 
-    /// <summary>The story mark of the exit that was taken last from a maze stone. Empty if that exit has none.</summary>
+    /// <summary>The mark of the crossroads' exit that was taken last, on which the story can depend. Empty if that exit has none.</summary>
     public string CacheNextStoryID = "";
 
-    /// <summary>The story marks of all exits taken in this session. A branch task that finds its mark clears the list.</summary>
+    /// <summary>
+    /// The marks of all exits taken at crossroads in this session, on which the story can depend. A script that finds its mark
+    /// clears the list.
+    /// </summary>
     public List<string> CacheNextStoryIDs { get; } = [];
 
     /// <summary>The panels that were open when a guide scene began. They are opened again afterwards.</summary>
     public LinkedList<UI_Panel> CachePanels { get; } = [];
 
     /// <summary>
-    /// Returns true if an exit with this story mark was taken in this session. Marks in the save are those of
+    /// Returns true if an exit with this mark was taken in this session. For marks in the save, use
     /// <see cref="UserDataManager.CheckStoryMark"/>.
     /// </summary>
     public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
 
+    /// <summary>Subscribes to pauses of the application, and sets the level of the daily log.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -72,6 +77,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         App.Current.PauseChanged += OnApplicationPause;
     }
 
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -93,7 +99,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         curJumpLevel = jumpLevel;
     }
 
-    /// <summary>Sets parts of the current level: None, "" and -1 leave a part as it is.</summary>
+    /// <summary>
+    /// Sets parts of the current level: None, "" and -1 leave a part as it is. Remembers the previous level, unless only the
+    /// index changes.
+    /// </summary>
     public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
         if (chapterType != ChapterType.None || sceneName != "" || levelIndex < 0) SetPreJumpLevel(curJumpLevel);
@@ -117,11 +126,12 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         if (levelIndex != -1) nextJumpLevel.LevelIndex = levelIndex;
     }
 
+    /// <summary>Forgets the next level, as if no exit had been taken.</summary>
     public void ResetNextJumpLevel() => nextJumpLevel = new(ChapterType.None, "", -1);
 
     /// <summary>
-    /// Makes the last rest level the current one, also in a scene that was opened directly, and saves progress again from then on. Without
-    /// a recorded rest level, the current level stays. Always returns true.
+    /// Makes the last level with a fire the current one, where the game continues after a defeat. Doesn't load it. Without such a
+    /// level, the current one stays. Always returns true.
     /// </summary>
     public bool GetPreviousLevel()
     {
@@ -145,6 +155,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(sceneName);
     }
 
+    /// <summary>Starts the guide scene again from its beginning.</summary>
     public void ReloadGuideScene()
     {
         curJumpLevel.LevelIndex = 0;
@@ -160,7 +171,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
-    /// <summary>Ends the guide scene without a return: the player goes elsewhere.</summary>
+    /// <summary>Ends the guide scene for a player who goes elsewhere instead of returning to the level before.</summary>
     public void ForgetLevelBeforeGuide()
     {
         IsGuideScene = false;
@@ -182,11 +193,12 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         if (canOfferLowerDifficulty) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
     }
 
+    /// <summary>Sets the number of deaths to 0 for all levels.</summary>
     public void ResetDeathCount() => levelContinuousDeathCounts.Clear();
 
     /// <summary>
-    /// Returns true if the player has died often enough in the current level to be offered a lower difficulty. Counts the offer and starts
-    /// the count of deaths again, so call it only when the offer is shown.
+    /// Returns true if the player has died often enough in the current level to be offered a lower difficulty. Then also counts
+    /// the offer and resets the deaths, so call it only to show the offer.
     /// </summary>
     public bool IsCanPopupDownDiffLevelTips()
     {

@@ -3,10 +3,10 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// The ending: cutscene, credits, a last message, then the next scene.
+// The part of GamePlay that shows the end of the story: cutscene, credits and a last message, then the next scene.
 public sealed partial class GamePlay
 {
-    /// <summary>Plays the ending, then loads the scene.</summary>
+    /// <summary>Plays the ending with its credits, then loads this scene.</summary>
     public void LoadSceneOnEnd(string sceneName)
     {
         eventHelper.fireEvent(ID.OnLowHealth, false);

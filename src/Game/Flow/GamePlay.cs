@@ -4,8 +4,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The root component of a level scene. Creates the level's services, forwards frames, beats and events to them, and runs the level's state
-/// machine.
+/// The root component of a level scene. Creates the managers of the level, forwards frames, beats and events to them, and runs
+/// the level's state machine.
 /// </summary>
 [ExecutionOrder(Update = -1000, Late = 1000)]
 public sealed partial class GamePlay : Component
@@ -13,7 +13,7 @@ public sealed partial class GamePlay : Component
     // Seconds per beat at a difficulty factor of 1.
     const float BeatLength = 5;
 
-    /// <summary>The root of the loaded level scene, or null outside of levels.</summary>
+    /// <summary>The root component of the loaded level scene, or null outside of levels.</summary>
     public static GamePlay? instance => App.Current.Shared<Holder>().Instance;
 
     [Authored] CollisionConfig collisionConfig = null!;
@@ -28,41 +28,66 @@ public sealed partial class GamePlay : Component
     int levelIndex;
     string sceneName = "";
 
+    /// <summary>Holds the hero's skills and the selected one.</summary>
     [field: Authored] public HeroSkillManager? heroSkillManager { get; }
+    /// <summary>Shows a crosshair around each target of a stroke.</summary>
     [field: Authored] public ActorCrosshairManager? actorCrosshairManager { get; }
+    /// <summary>The player's character. Null in scenes without her.</summary>
     [field: Authored] public Hero? hero { get; }
+    /// <summary>The interface that is shown during the game. Null until loaded.</summary>
     [field: Authored] public GamePlayUI? gameUI { get; private set; }
 
-    /// <summary>Gives the level its beat. Null until initGamePlay has run, like the level's other services.</summary>
+    /// <summary>Raises the beat, on which enemies act. Like all managers of the level, null until initGamePlay has run.</summary>
     public Metronome metronome { get; private set; } = null!;
+    /// <summary>Recognises the second report of the same collision, so that effects and sounds play once.</summary>
     public OneTimeJudge oneTimeJudgeHelper { get; private set; } = null!;
+    /// <summary>Contains all managers of the level, to initialise and release them together.</summary>
     public TopManager topManager { get; private set; } = null!;
+    /// <summary>Manages the levels of the scene.</summary>
     public LevelManager levelManager { get; private set; } = null!;
+    /// <summary>Manages the ground, and finds paths across it.</summary>
     public TerrainBlockManager terrainBlockManager { get; private set; } = null!;
+    /// <summary>Runs the level's script.</summary>
     public TaskManager taskManager { get; private set; } = null!;
+    /// <summary>Manages the enemies that are alive.</summary>
     public EnemyManager enemyManager { get; private set; } = null!;
+    /// <summary>Manages the mechanisms of the level, such as bridges and switches.</summary>
     public GearRootManager gearManager { get; private set; } = null!;
+    /// <summary>Manages the swords that the player's strokes move.</summary>
     public SwordManager swordManager { get; private set; } = null!;
+    /// <summary>Manages the blades of the hero's light sword wave.</summary>
     public SwordWaveManager swordWaveManager { get; private set; } = null!;
+    /// <summary>Creates the visual effects of the level.</summary>
     public VFXManager vfxManager { get; private set; } = null!;
+    /// <summary>Manages the weapons and shots of enemies.</summary>
     public WeaponManager enemyWeaponManager { get; private set; } = null!;
+    /// <summary>Manages the plants that bend, and the wind.</summary>
     public EnvironmentManager environmentManager { get; private set; } = null!;
+    /// <summary>Manages temporary effects on actors.</summary>
     public BuffManager buffManager { get; private set; } = null!;
+    /// <summary>Manages the items that lie in the level for the player.</summary>
     public PropsManager propsManager { get; private set; } = null!;
+    /// <summary>Passes the strokes that the player draws to the current skill.</summary>
     public InputManager inputManager { get; private set; } = null!;
+    /// <summary>Decides which contacts between colliders count.</summary>
     public CollisionManager collisionManager { get; private set; } = null!;
 
     public EnemyFactory enemyFactory { get; private set; } = null!;
     public SwordFactory swordFactory { get; private set; } = null!;
+    /// <summary>Creates the mechanisms that aren't laid out in the level.</summary>
     public GearFactory gearFactory { get; private set; } = null!;
     public WeaponFactory enemyWeaponFactory { get; private set; } = null!;
     public VFXFactory vfxFactory { get; private set; } = null!;
     public BuffFactory buffFactory { get; private set; } = null!;
     public PropsFactory propsFactory { get; private set; } = null!;
 
-    /// <summary>Runs the states of <see cref="LevelFlow"/>. Null before the level is set up and after it was taken down.</summary>
+    /// <summary>
+    /// The state machine of the level scene, with the states of <see cref="LevelFlow"/>. Null before the level is set up and
+    /// after it was released.
+    /// </summary>
     public FSM<GamePlay, NoEvent, CommonEvent>? fsm { get; private set; }
 
+    /// <summary>Makes this the current level scene, and lets objects that outlive scenes subscribe to its events.</summary>
     protected override void Wake()
     {
         App.Current.Shared<Holder>().Instance = this;
@@ -73,6 +98,7 @@ public sealed partial class GamePlay : Component
         foreach (var hearer in hearers) hearer.RegisterEvents();
     }
 
+    /// <summary>Ends being the current level scene.</summary>
     protected override void OnDestroyed()
     {
         var holder = App.Current.Shared<Holder>();
@@ -80,6 +106,7 @@ public sealed partial class GamePlay : Component
         inputManager?.unInit(); // it listens to the touches of all scenes
     }
 
+    /// <summary>Loads what the level still needs, hides the loading screen, and starts the state machine.</summary>
     protected override void Start() => StartRoutine(CoStart());
 
     IEnumerator<Wait> CoStart()
@@ -127,7 +154,7 @@ public sealed partial class GamePlay : Component
         }
     }
 
-    /// <summary>Creates and initialises the level's services. Called once per level scene, by the first state of the level's state machine.</summary>
+    /// <summary>Creates and initialises the managers of the level. Called once per level scene, by the first state of the state machine.</summary>
     public void initGamePlay()
     {
         ZLog.log("INIT GAME PLAY");
@@ -181,7 +208,7 @@ public sealed partial class GamePlay : Component
         eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
     }
 
-    /// <summary>Releases the level's services and stops its state machine. Called by the last state of that machine.</summary>
+    /// <summary>Releases the managers of the level and stops the state machine. Called by the last state of that machine.</summary>
     public void unInitGamePlay()
     {
         SoundController.Instance.ResetAMB();
@@ -197,6 +224,7 @@ public sealed partial class GamePlay : Component
 
     // ---- frame and beat
 
+    /// <summary>Delivers the events of the frame, then updates the current skill, the input and the buffs.</summary>
     protected override void Update()
     {
         try
@@ -217,6 +245,7 @@ public sealed partial class GamePlay : Component
         gamePlayTime += Time.Delta;
     }
 
+    /// <summary>Ends the frame for collisions: all accepted pairs are forgotten.</summary>
     protected override void LateUpdate() => collisionManager?.clear();
 
     void onMetronomeBeat()
@@ -230,7 +259,7 @@ public sealed partial class GamePlay : Component
 
     // ---- levels
 
-    /// <summary>Begins the current level: starts its beat and its tasks, and reports the start.</summary>
+    /// <summary>Begins the current level: resets the beat, starts the level's script, and fires onLevelStart.</summary>
     public void EnterLevel()
     {
         var game = GameManager.Instance;
@@ -256,7 +285,10 @@ public sealed partial class GamePlay : Component
         taskManager.beginDoTask(true);
     }
 
-    /// <summary>Reports the end of the level and how long it took.</summary>
+    /// <summary>
+    /// Only reports that the level has ended, with its duration, to the log and to analytics. isFinish is true if the player has
+    /// won.
+    /// </summary>
     public void LeaveLevel(bool isFinish)
     {
         levelTime = (float)Time.Now - levelTime;
@@ -267,13 +299,15 @@ public sealed partial class GamePlay : Component
 
     /// <summary>True while the level is being played: neither loading, paused nor over.</summary>
     public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
+    /// <summary>Returns the object below which new objects of this kind are created.</summary>
     public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
 
     /// <summary>Seconds played in this save.</summary>
     public float getGamePlayTime() => gamePlayTime;
+    /// <summary>Writes the seconds played into the save.</summary>
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(gamePlayTime);
 
-    /// <summary>Sets the length of a beat from the difficulty and the player's assist settings.</summary>
+    /// <summary>Sets the length of a beat. level is the difficulty, 0 being the easiest; the player's assist settings also count.</summary>
     public void SetReboundTime(int level)
     {
         float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale
@@ -282,7 +316,7 @@ public sealed partial class GamePlay : Component
         metronome?.setRoundTime(roundTime);
     }
 
-    /// <summary>Loads another scene behind a loading screen. The hub is loaded if there is no such scene.</summary>
+    /// <summary>Leaves this scene and loads another one behind a loading screen. Loads the hub if there is no such scene.</summary>
     public void LoadScene(string? sceneName) => ScreenManager.Instance.LoadScene(sceneName);
 
     // ---- events
@@ -307,5 +341,6 @@ public sealed partial class GamePlay : Component
         return false;
     }
 
+    /// <summary>The root component of the loaded level scene, or null.</summary>
     sealed class Holder { public GamePlay? Instance; }
 }

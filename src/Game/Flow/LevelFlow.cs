@@ -3,21 +3,25 @@ using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.Commo
 
 namespace Vorlane;
 
-/// <summary>Whether to load the current level, or the whole scene again.</summary>
+/// <summary>What a LoadingState loads: the whole scene again, or only the current level.</summary>
 public enum LoadType { reload, loadNewLevel }
 
 /// <summary>Why a level scene is left.</summary>
 public enum ExitGameReason { PlayerLeave, ReloadScene, LoadNextScene, LoadFail }
 
-/// <summary>How a level ended, and whether the player goes on to GameManager.NextJumpLevel instead of the level that follows.</summary>
+/// <summary>
+/// How a level ended. If IsLoadSpecifyLevel is true, the game continues at GameManager.NextJumpLevel instead of the level that
+/// follows.
+/// </summary>
 public readonly record struct LevelFinishParam(bool IsLevelSuccess, bool IsLoadSpecifyLevel);
 
-/// <summary>The states of a level scene's state machine: enter, load, play, pause, exit.</summary>
+/// <summary>Contains the states of a level scene's state machine: enter, load, play, pause, exit.</summary>
 public static class LevelFlow
 {
-    /// <summary>Sets up the level scene, then loads the first level.</summary>
+    /// <summary>The first state of a level scene: creates the managers of the level, then loads the first level.</summary>
     public sealed class EnterState : State
     {
+        /// <summary>Creates the managers of the level and goes on to the LoadingState.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -26,9 +30,10 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>Loads the current level, or reloads its whole scene.</summary>
+    /// <summary>Loads the current level, or the whole scene again, and waits until that is done.</summary>
     public sealed class LoadingState(LoadType loadType) : State
     {
+        /// <summary>Starts to load the level. For a reload, leaves the scene instead, to load it again.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -37,6 +42,7 @@ public static class LevelFlow
             else owner.levelManager.loadNewLevel();
         }
 
+        /// <summary>When the level is loaded, starts to play it. If that has failed, leaves the scene for the hub.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onLevelLoad) return null;
@@ -55,12 +61,12 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>The level is being played.</summary>
+    /// <summary>The state in which the level is played.</summary>
     public sealed class PlayState : State
     {
         bool isFinish, isPause;
 
-        // The parameter is true after a pause: then the level goes on instead of starting again.
+        /// <summary>Begins the level. If param is true, the level only continues after a pause.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -68,6 +74,7 @@ public static class LevelFlow
             if (param is not true) owner.EnterLevel();
         }
 
+        /// <summary>Stops the beat. Unless the game is only paused, also reports that the level has ended.</summary>
         public override void exit(GamePlay owner)
         {
             base.exit(owner);
@@ -75,6 +82,7 @@ public static class LevelFlow
             if (!isPause) owner.LeaveLevel(isFinish);
         }
 
+        /// <summary>Handles the end of the level, pauses of the game, and requests to start or stop the beat.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             switch (outerMsg.eventID)
@@ -145,21 +153,24 @@ public static class LevelFlow
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
     }
 
-    /// <summary>Suspends the tasks of the level until the game is resumed.</summary>
+    /// <summary>The state while the game is paused: the level's script starts no new task.</summary>
     public sealed class PauseState : State
     {
+        /// <summary>Pauses the level's script.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
             owner.taskManager.pauseTask();
         }
 
+        /// <summary>Resumes the level's script.</summary>
         public override void exit(GamePlay owner)
         {
             base.exit(owner);
             owner.taskManager.resumeTask();
         }
 
+        /// <summary>Returns to the game when the pause ends.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg is { eventID: ID.onPauseGame, eventData: false }) owner.fsm?.changeState(new PlayState(), true);
@@ -167,11 +178,12 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>Takes the level down and loads what follows. Loads the hub if there is nothing to follow.</summary>
+    /// <summary>The last state of a level scene: releases the level and loads the scene that follows, or the hub.</summary>
     public sealed class ExitState(ExitGameReason exitType) : State
     {
         static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
 
+        /// <summary>Releases the level and loads the next scene. If param is true, that is the one of GameManager.NextJumpLevel.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -240,15 +252,17 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>The level is over: the player can only leave or restart. Only the developer tools use this state.</summary>
+    /// <summary>A state in which the player can only leave or restart the level. Only the developers' tools use it.</summary>
     public sealed class GameOverState : State
     {
+        /// <summary>Only writes to the log.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
             ZLog.log("[GamePlay over]");
         }
 
+        /// <summary>Leaves the scene for the hub, or loads it again, as the player has chosen.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onExitGame) owner.fsm?.changeState(new ExitState(ExitGameReason.PlayerLeave));
@@ -257,9 +271,10 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>Lets the player leave the level in any state.</summary>
+    /// <summary>Receives messages together with each of the other states, so that the player can always leave the level.</summary>
     public sealed class GlobalState : State
     {
+        /// <summary>Leaves the scene if the message requests that. Its data says why.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onExitGame) return null;

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// <summary>Preloads prefabs. They are released when the player returns to the hub.</summary>
+/// <summary>Loads prefabs before they are needed, and keeps them until the player returns to the hub.</summary>
 public sealed class ResManager : ApplicationSingleton<ResManager>
 {
     readonly Dictionary<string, Prefab?> ObjectCacheMap = [];
     readonly HashSet<string> UnActiveCacheMap = [];
 
-    /// <summary>Starts loading a prefab in the next frame, unless this was done before.</summary>
+    /// <summary>Starts loading a prefab in the next frame, unless this was done before. url is its path in the content.</summary>
     public void PreLoadRes(string url)
     {
         if (!UnActiveCacheMap.Add(url)) return;
@@ -27,6 +27,7 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         yield return Wait.Until(() => ObjectCacheMap.ContainsKey(url));
     }
 
+    /// <summary>Releases all prefabs.</summary>
     public void UnLoadAllRes()
     {
         foreach (var prefab in ObjectCacheMap.Values)

@@ -16,7 +16,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     /// <summary>The loading screen. Null if the content has none.</summary>
     public UI_LoadLevel? LoadingPanel { get; private set; }
 
-    // Creates the canvas that lies above all scenes. It lives as long as this manager.
+    /// <summary>Creates the loading screen, which is drawn over all scenes and lives as long as this manager.</summary>
     protected override void Start()
     {
         if (!App.Current.Content.Has("GlobalCanvas")) return;
@@ -29,7 +29,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     /// <summary>True from the call that changes the scene until the loading screen is hidden. The game must not be paused meanwhile.</summary>
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
-    /// <summary>Loads a scene behind the loading screen. Loads the hub if the name is null or there is no such scene.</summary>
+    /// <summary>Changes to another scene behind the loading screen. Loads the hub if the name is null or there is no such scene.</summary>
     public void LoadScene(string? sceneName) =>
         begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
 
@@ -85,7 +85,10 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         EventDispatcher.destroyInstance();
     }
 
-    /// <summary>Loads a scene that no table lists, such as a test scene, without preparing anything for it.</summary>
+    /// <summary>
+    /// Changes to a scene that no table lists, such as a test scene, behind the loading screen. Nothing else that levels need is
+    /// loaded.
+    /// </summary>
     public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
     {
         yield return begin(DelayToLoadByAddress(sceneAddress));
@@ -103,10 +106,14 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         else if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // no level in the scene would hide it
     }
 
-    /// <summary>Loads a scene at once, without a loading screen.</summary>
+    /// <summary>
+    /// Replaces the current scene without a loading screen, shortly after the call. In spite of its name, the current scene isn't
+    /// kept.
+    /// </summary>
     public AssetLoadAsyncOperation PushScene(string sceneName) =>
         GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, sceneName))!;
 
+    /// <summary>Shows the loading screen at once.</summary>
     public IEnumerator<Wait> ShowLoadingPanel()
     {
         LoadingPanel?.OnShow();

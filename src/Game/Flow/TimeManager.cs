@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>Holds the length of a beat in the loaded level scene, and runs bullet time, which slows the game down for a while.</summary>
 public sealed class TimeManager : Component
 {
+    /// <summary>Number of simulation steps per second.</summary>
     public const int TARGET_FRAME_RATE = Clock.FramesPerSecond;
 
     [Authored] readonly float minTimeScale = .05f, defaultBulletTimeDuration = 2;
@@ -13,9 +14,10 @@ public sealed class TimeManager : Component
     /// <summary>The instance in the loaded scene, or null.</summary>
     public static TimeManager? instance => App.Current.Find<TimeManager>();
 
-    /// <summary>Seconds per beat. Set from the difficulty before the first beat.</summary>
+    /// <summary>Seconds per beat, on which enemies act. Set from the difficulty before the first beat.</summary>
     public float roundTime = 8;
 
+    /// <summary>True while bullet time slows the game down.</summary>
     public bool isInBulletTime { get; private set; }
 
     /// <summary>The remaining share of bullet time, from 1 to 0. 0 outside of bullet time.</summary>
@@ -24,15 +26,20 @@ public sealed class TimeManager : Component
     /// <summary>The maximum number of frames shown per second. The simulation always runs at 60.</summary>
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
+    /// <summary>Subscribes to the event that starts bullet time.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);
 
+    /// <summary>Ends the subscription, and bullet time if it is running.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();
         endBulletTime();
     }
 
-    /// <summary>Starts bullet time, or restarts it. The event holds the duration in unscaled seconds; without one the default is used.</summary>
+    /// <summary>
+    /// Starts bullet time, or restarts it. The event's data is the duration in unscaled seconds, as an int; without it, the
+    /// default is used. Always returns true.
+    /// </summary>
     public bool onBulletTimeBegin(CommonEvent eventObj)
     {
         bulletTimeDuration = eventObj.eventData is int and > 0 and var seconds ? seconds : defaultBulletTimeDuration;
@@ -41,7 +48,7 @@ public sealed class TimeManager : Component
         return true;
     }
 
-    // Bullet time doesn't elapse while the game is paused.
+    /// <summary>Ends bullet time when its seconds are over. They don't elapse while the game is paused.</summary>
     protected override void Update()
     {
         if (!isInBulletTime || Time.Scale == 0) return;

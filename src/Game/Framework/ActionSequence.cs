@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Provides sequences of steps that run one after the other: calls, waits and routines.</summary>
+/// <summary>Creates sequences of steps that run one after the other: calls, waits and routines.</summary>
 public sealed class ActionSequence : Component
 {
     readonly List<ASInstance> allSeq = [];
 
-    /// <summary>True if create returns finished sequences again; otherwise they are destroyed.</summary>
+    /// <summary>True if create may return a finished sequence again; if false, finished sequences are destroyed.</summary>
     public static bool reuse { get => held.Reuses; set => held.Reuses = value; }
 
     static Holder held => App.Current.Shared<Holder>();
@@ -38,7 +38,7 @@ public sealed class ActionSequence : Component
         seq.Destroy();
     }
 
-    // The scene ends. Stopping the unfinished sequences notifies everybody who waits for their end.
+    /// <summary>Stops all unfinished sequences when the scene ends, so that everybody who waits for one is notified.</summary>
     protected override void OnDestroyed()
     {
         foreach (var seq in allSeq.ToArray())
@@ -47,12 +47,15 @@ public sealed class ActionSequence : Component
 
     sealed class Holder
     {
+        /// <summary>The only component of this type. Null or destroyed until a scene needs a sequence.</summary>
         public ActionSequence? Instance;
+
+        /// <summary>True if finished sequences are used again.</summary>
         public bool Reuses = true;
     }
 }
 
-/// <summary>A sequence of steps. ActionSequence.create returns one.</summary>
+/// <summary>A sequence of steps (calls, waits and routines) that run one after the other. ActionSequence.create returns one.</summary>
 public sealed class ASInstance : Component
 {
     /// <summary>A step: either a function, which takes no time, or a routine.</summary>
@@ -60,14 +63,21 @@ public sealed class ASInstance : Component
 
     readonly Queue<ActionItem> actionSequence = [];
 
-    /// <summary>Raised when the last step is done or the sequence is stopped.</summary>
+    /// <summary>Raised when the last step is done, and also when the sequence is stopped early.</summary>
     public event Action<ASInstance>? onFinished;
+
+    /// <summary>True once all steps are done or the sequence was stopped. The sequence may then be reused for other steps.</summary>
     public bool isFinished { get; private set; }
+
+    /// <summary>True from run until the last step is done or the sequence is stopped.</summary>
     public bool isRunning { get; private set; }
 
     int generation; // changes when the sequence is reused or stopped, so that a step of the previous use doesn't continue the next one
 
-    /// <summary>Empties the sequence for its next use. Handlers of the previous one aren't notified any more.</summary>
+    /// <summary>
+    /// Removes all steps and handlers for the next use of the sequence. managersHandler is the only handler of onFinished
+    /// afterwards.
+    /// </summary>
     internal void begin(Action<ASInstance> managersHandler)
     {
         clear();
@@ -82,9 +92,10 @@ public sealed class ASInstance : Component
         generation++;
     }
 
-    /// <summary>Adds a call. Null adds nothing.</summary>
+    /// <summary>Adds a function as the next step. Null adds nothing.</summary>
     public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
 
+    /// <summary>Adds a wait as the next step.</summary>
     public ASInstance then(Wait wait) => add(new(null, () => steps(wait, 1)));
 
     /// <summary>Adds a wait until the operation is done. Null adds nothing.</summary>
@@ -93,12 +104,16 @@ public sealed class ASInstance : Component
     /// <summary>Adds a routine; the next step waits for its end. Null adds nothing.</summary>
     public ASInstance then(IEnumerator<Wait>? routine) => routine is null ? this : add(new(null, () => routine));
 
-    /// <summary>Adds a wait for a number of frames.</summary>
+    /// <summary>Adds a wait for a number of frames. 0 adds nothing.</summary>
     public ASInstance then(uint frameCount) => frameCount == 0 ? this : add(new(null, () => steps(Wait.Frame, frameCount)));
 
+    /// <summary>Adds a function as the next step, which is called with param1. Null adds nothing.</summary>
     public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
 
-    /// <summary>Adds a call that receives a parameter and a callback. The sequence doesn't wait until the callback is called.</summary>
+    /// <summary>
+    /// Adds a function as the next step, which is called with param and myCallBack. The next step doesn't wait until the function
+    /// calls myCallBack.
+    /// </summary>
     public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) =>
         func is null ? this : then(() => func(param, myCallBack));
 
@@ -114,13 +129,17 @@ public sealed class ASInstance : Component
         for (uint i = 0; i < times; i++) yield return wait;
     }
 
+    /// <summary>Starts the sequence. Steps that take no time are done before this method returns.</summary>
     public void run()
     {
         isRunning = true;
         finishOne();
     }
 
-    /// <summary>Runs the next steps, up to the first one that takes time.</summary>
+    /// <summary>
+    /// Runs the next steps up to the first one that takes time, or ends the sequence if none is left. If a step throws an
+    /// exception, the sequence ends.
+    /// </summary>
     public void finishOne()
     {
         int mine = generation;

@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// <summary>Calls OnEventHandler whenever a clip on the same object reaches a moment that is marked "EventHandler".</summary>
+/// <summary>Calls a function whenever an animation clip on the same object reaches a moment that is marked "EventHandler".</summary>
 public sealed class AnimationEventHandler : Component
 {
+    /// <summary>The function that is called at each marked moment. Null: nothing happens.</summary>
     public Action? OnEventHandler { get; set; }
 
+    /// <summary>Calls OnEventHandler, as the marked moments of a clip do.</summary>
     public void EventHandler() => OnEventHandler?.Invoke();
 
+    /// <summary>Subscribes to the marked moments of the object's animation clips.</summary>
     protected override void Wake() => Get<KeyframePlayer>()!.EventReached += moment =>
     {
         if (moment == nameof(EventHandler)) EventHandler();

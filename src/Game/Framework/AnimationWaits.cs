@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// <summary>Waits until an animator is in one of the given states.</summary>
+/// <summary>Waits until an animator is in one of the given states, or is destroyed.</summary>
 public sealed class WaitForAnimationBegin(Animator animator, int layer, params string[] aniName) : IPending
 {
     public bool IsPending => animator.Exists() && !aniName.Contains(animator.State(layer));
 }
 
-/// <summary>Waits until an animator has moved its object to the target that was set.</summary>
+/// <summary>Waits until an animator has moved its object to the position that MatchTarget has set, or is destroyed.</summary>
 public sealed class WaitForTargetMatchingEnd(Animator animator) : IPending
 {
     public bool IsPending => animator.Exists() && animator.IsMatchingTarget;

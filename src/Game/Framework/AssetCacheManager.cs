@@ -7,13 +7,13 @@ public sealed class AssetCacheManager : ApplicationSingleton<AssetCacheManager>
 
     bool hasInit;
 
-    // Each hub scene contains a manager. Only the first one is kept.
+    /// <summary>Destroys this object if an earlier scene already has brought a manager: each hub scene contains one.</summary>
     protected override void Wake()
     {
         if (Valid && Instance != this) Object.Destroy();
     }
 
-    /// <summary>Loads one font per frame. Does nothing when it is called again.</summary>
+    /// <summary>Loads the fonts, one per frame. Does nothing when it is called again.</summary>
     public IEnumerator<Wait> PreStart()
     {
         if (hasInit) yield break;

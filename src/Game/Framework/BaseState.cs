@@ -1,30 +1,49 @@
 namespace Vorlane;
 
-/// <summary>Base class for the states of a state machine. Every call receives the owner, so a state needs no fields of its own.</summary>
+/// <summary>Base class for the states of a state machine. Every call receives the machine's owner, so a state needs no field for it.</summary>
 public abstract class StateOf<T>
 {
     /// <summary>True from enter to exit, provided that overrides call the base methods.</summary>
     public bool IsStateReady { get; private set; }
 
+    /// <summary>
+    /// Called when the state machine enters this state. param is what the caller of changeState has passed, or null. Overrides
+    /// must call the base method.
+    /// </summary>
     public virtual void enter(T owner, object? param) => IsStateReady = true;
+
+    /// <summary>Called in every frame while this is the current or the global state of a running state machine.</summary>
     public virtual void update(T owner) { }
+
+    /// <summary>Called when the state machine leaves this state or is stopped. Overrides must call the base method.</summary>
     public virtual void exit(T owner) => IsStateReady = false;
 
+    /// <summary>Returns the name of the class.</summary>
     public override string ToString() => GetType().Name;
 }
 
-/// <summary>Base class for states that receive one type of message.</summary>
+/// <summary>Base class for the states of a state machine with one type of message (P).</summary>
 public abstract class BaseState<T, P> : StateOf<T>
 {
+    /// <summary>
+    /// Called for each message to the state machine while this is its current or global state. The result is returned to the
+    /// sender.
+    /// </summary>
     public virtual object? onMessage(T owner, P innerMsg) => null;
 }
 
-/// <summary>Base class for states that receive two types of messages: their owner's own (P) and those from outside (Q).</summary>
+/// <summary>Base class for the states of a state machine with two types of messages: the owner's own (P) and those from outside (Q).</summary>
 public abstract class BaseState<T, P, Q> : StateOf<T>
 {
+    /// <summary>
+    /// Called for each message of the owner itself while this is the current or global state. The result is returned to the
+    /// sender.
+    /// </summary>
     public virtual object? onMessage(T owner, P innerMsg) => null;
+
+    /// <summary>Called for each message from outside while this is the current or global state. The result is returned to the sender.</summary>
     public virtual object? onMessage(T owner, Q outerMsg) => null;
 }
 
-/// <summary>Message type of state machines whose states only use the event bus.</summary>
+/// <summary>Placeholder for the message type of state machines that receive no messages, because their states use the event bus.</summary>
 public readonly struct NoEvent;

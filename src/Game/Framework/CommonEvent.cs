@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// <summary>An event on the event bus. The type of eventData is fixed for each ID, and handlers cast to it.</summary>
+/// <summary>
+/// An event on the event bus, with its receiver and data. Each ID has its own type of eventData (null for many), to which the
+/// handlers cast it.
+/// </summary>
 public readonly record struct CommonEvent(CommonEvent.ID eventID, long receiverID, object? eventData)
 {
     /// <summary>Creates an event that is passed to a state machine directly, never through the event bus.</summary>
     public CommonEvent(ID eventID, object? eventData = null) : this(eventID, -1, eventData) { }
 
-    /// <summary>Identifies an event. States switch on these numbers, so none of them may change.</summary>
+    /// <summary>The kinds of events. States switch on these numbers, so none of them may change.</summary>
     public enum ID
     {
         onTurn = 1, onBulletTimeBegin, onHeroStream, onHeroStreamEnd, onHeroStreamCatchTouch, onHeroLightWave, onHeroLightWaveEnd,

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Keeps a pool for each prefab that is requested, for callers that have nothing but the prefab.</summary>
+/// <summary>Provides copies of any prefab and keeps the unused ones in a pool for each prefab.</summary>
 public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager>
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
+    /// <summary>Returns an unused or a new copy of the prefab. An unused copy is still inactive.</summary>
     public SceneObject? GetFromPool(Prefab prefab)
     {
         if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler))
@@ -26,6 +27,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
         pooler.AddPooledObject(pooler.make(prefab));
     }
 
+    /// <summary>Deactivates a copy and keeps it for the next GetFromPool. Does nothing if no copy of this prefab was ever requested.</summary>
     public void ReturnToPool(Prefab prefab, SceneObject go)
     {
         if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler)) return;

@@ -2,18 +2,18 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// <summary>Copies components.</summary>
+/// <summary>Copies components from one object to another.</summary>
 public static class ComponentUtil
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Adds a copy of a component to an object.</summary>
+    /// <summary>Adds a new component to an object, with a copy of the values of toAdd. Returns the new component.</summary>
     public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component =>
         copyFrom(go.Add((T)Activator.CreateInstance(toAdd.GetType())!), toAdd)!;
 
     /// <summary>
-    /// Copies the fields and properties that the class of both components declares itself, not inherited ones.
-    /// Returns null if their classes differ.
+    /// Copies the values of other to comp, but only of fields and properties that their class itself declares, not inherited
+    /// ones. Returns comp, or null if the classes differ.
     /// </summary>
     public static T? copyFrom<T>(T comp, T other) where T : Component
     {

@@ -5,9 +5,10 @@ public sealed class Delay : Component
 {
     [Authored(Main = true)] readonly float delayTime = 1;
 
-    // The routine belongs to no component, because those of an inactive object don't run.
+    /// <summary>Deactivates the object and activates it again after delayTime seconds.</summary>
     protected override void Start()
     {
+        // The routine belongs to no component, because those of an inactive object don't run.
         Object.Active = false;
         App.Current.Routines.Start(come(Object, delayTime));
     }

@@ -2,11 +2,12 @@ using System.Runtime.ExceptionServices;
 
 namespace Vorlane;
 
-/// <summary>Handles an event. If it returns true, handlers that were added later don't receive a broadcast.</summary>
+/// <summary>Handles an event. If the handler returns true, handlers that subscribed later don't receive a broadcast.</summary>
 public delegate bool EventHandler(CommonEvent eventObj);
 
 /// <summary>
-/// The event bus. Calls the handlers of an event in the order in which they were added, either at once or when the queue is delivered.
+/// The event bus: passes events to all who have subscribed, in the order in which they did, either at once or when the queue is
+/// delivered.
 /// </summary>
 public sealed class EventDispatcher
 {
@@ -14,8 +15,10 @@ public sealed class EventDispatcher
     readonly List<CommonEvent> cachedEvents = [];
     readonly List<Exception> faults = [];
 
+    /// <summary>The event bus of this scene. Created at the first access, and again after destroyInstance.</summary>
     public static EventDispatcher instance => App.Current.Shared<EventDispatcher>();
 
+    /// <summary>Number of handlers of all events.</summary>
     public int handlerNum => allHandlers.Values.Sum(handlers => handlers.Count);
 
     /// <summary>Removes the event bus with all handlers and queued events. The next access creates a new one.</summary>
@@ -25,24 +28,32 @@ public sealed class EventDispatcher
         App.Current.RemoveShared<EventDispatcher>();
     }
 
+    /// <summary>
+    /// Adds a handler for an event. It receives broadcasts and the events that are sent to receiverID. Use an EventHelper
+    /// instead, which knows its own ID.
+    /// </summary>
     public void addListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)
     {
         if (!allHandlers.TryGetValue(eventID, out var handlers)) allHandlers[eventID] = handlers = new Handlers();
         handlers.Add(receiverID, handler);
     }
 
+    /// <summary>Removes a handler that was added with the same IDs. Does nothing if there is none.</summary>
     public void removeListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)
     {
         if (allHandlers.TryGetValue(eventID, out var handlers)) handlers.Remove(receiverID, handler);
     }
 
-    /// <summary>Queues an event until dispatchCachedEvent is called.</summary>
+    /// <summary>
+    /// Queues an event until the next dispatchCachedEvent, once per frame. A receiverID of 0 sends a broadcast; otherwise only
+    /// one handler with this ID receives the event.
+    /// </summary>
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) cachedEvents.Add(new(eventID, receiverID, data));
     }
 
-    /// <summary>Delivers an event before returning, unlike fireEvent.</summary>
+    /// <summary>Delivers an event before returning; fireEvent, with a small f, queues it. A receiverID of 0 sends a broadcast.</summary>
     public void FireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) dispatch(new(eventID, receiverID, data));
@@ -83,10 +94,13 @@ public sealed class EventDispatcher
         readonly List<(long ID, EventHandler? Handler)> entries = [];
         int deliveries;
 
+        /// <summary>Number of handlers, including those that are removed during a delivery.</summary>
         public int Count => entries.Count;
 
+        /// <summary>Adds a handler, which belongs to the receiver with this ID.</summary>
         public void Add(long id, EventHandler handler) => entries.Add((id, handler));
 
+        /// <summary>Removes a handler. During a delivery only its place in the list is emptied.</summary>
         public void Remove(long id, EventHandler handler)
         {
             for (int i = entries.Count - 1; i >= 0; i--)
@@ -97,7 +111,7 @@ public sealed class EventDispatcher
             }
         }
 
-        /// <summary>Calls the handlers. Exceptions are added to faults; if that is null, the first one is thrown.</summary>
+        /// <summary>Calls the handlers. Exceptions are added to faults; if that is null, the first exception is thrown.</summary>
         public void Deliver(CommonEvent eventObj, List<Exception>? faults)
         {
             deliveries++;

@@ -6,11 +6,13 @@ public static class IDAllocator
     /// <summary>The receiver ID of a broadcast.</summary>
     public const long GLOBALID = 0;
 
+    /// <summary>Returns a new ID, counted from 1.</summary>
     public static long getID() => ++App.Current.Shared<Counter>().Last;
 
     /// <summary>Does nothing, because IDs are never used again.</summary>
     public static void returnID(long id) { }
 
+    /// <summary>The ID that was given out last.</summary>
     sealed class Counter { public long Last; }
 }
 
@@ -20,6 +22,7 @@ public static class IDAllocator
 /// </summary>
 public interface IOutlivesScenes
 {
+    /// <summary>Called in each level scene, to subscribe again to the events of the new event bus.</summary>
     void RegisterEvents();
 }
 
@@ -30,32 +33,38 @@ public sealed class EventHelper
 {
     readonly Dictionary<CommonEvent.ID, EventHandler> registeredListener = [];
 
+    /// <summary>The ID by which this object sends and receives events.</summary>
     public long ID { get; } = IDAllocator.getID();
 
-    /// <summary>Adds a handler for an event. A second one for the same event is not added; the log contains a warning.</summary>
+    /// <summary>Subscribes to an event. A second handler for the same event isn't added; the log contains a warning.</summary>
     public void addListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
         else App.Current.Journal.Warn($"同一个eventID只能添加一个handler，添加失败: {eventID}, {handler.Method.DeclaringType}.{handler.Method.Name}");
     }
 
+    /// <summary>Ends the subscription to an event. The handler must be the one that was added.</summary>
     public void removeListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (registeredListener.Remove(eventID)) EventDispatcher.instance.removeListener(eventID, ID, handler);
         else ZLog.warn($"{eventID} 没有注册这个handler:{handler.Method.Name}");
     }
 
+    /// <summary>Ends all subscriptions of this object.</summary>
     public void removeAllListener()
     {
         foreach (var (eventID, handler) in registeredListener) EventDispatcher.instance.removeListener(eventID, ID, handler);
         registeredListener.Clear();
     }
 
-    /// <summary>Queues an event. The queue is delivered once per frame.</summary>
+    /// <summary>
+    /// Queues an event, which is delivered once per frame. By default all who subscribed receive it, otherwise only the object
+    /// with receiverID.
+    /// </summary>
     public void fireEvent(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
         EventDispatcher.instance.fireEvent(eventID, ID, receiverID, data);
 
-    /// <summary>Delivers an event before returning.</summary>
+    /// <summary>Delivers an event before returning. By default all who subscribed receive it, otherwise only the object with receiverID.</summary>
     public void fireEventImmediately(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
         EventDispatcher.instance.FireEvent(eventID, ID, receiverID, data);
 }

@@ -1,30 +1,49 @@
 namespace Vorlane;
 
-/// <summary>Base class for state machines.</summary>
+/// <summary>Base class for state machines. FSMManager creates and updates them.</summary>
 public abstract class BaseFSM
 {
-    /// <summary>Raised whenever the machine stops.</summary>
+    /// <summary>Raised when the machine stops for good.</summary>
     public event Action<BaseFSM>? disposeEvent;
 
+    /// <summary>True between start and stop, except while the machine is paused.</summary>
     public bool isRunning { get; protected set; }
+
+    /// <summary>Enters the first state with this parameter. Does nothing if the machine is already running.</summary>
     public abstract void start(object? param = null);
+
     /// <summary>Stops updates and messages until resume is called. The current state isn't left.</summary>
     public abstract void pause();
+
+    /// <summary>Continues after pause. The current state isn't entered again.</summary>
     public abstract void resume();
+
+    /// <summary>
+    /// Leaves the current state and ends the machine: it isn't updated any more, even if it is started again. Does nothing while
+    /// the machine is paused.
+    /// </summary>
     public abstract void stop();
+
+    /// <summary>Updates the current state, then the global one. FSMManager calls this late in every frame.</summary>
     public abstract void update();
 
+    /// <summary>Raises disposeEvent.</summary>
     protected void raiseDispose() => disposeEvent?.Invoke(this);
 }
 
 /// <summary>
-/// The common part of both types of state machines. Besides the current state there can be a global one, which
-/// is updated after it and receives all messages, too.
+/// The common part of both types of state machines. Besides the current state there can be a global one, which is updated after
+/// it and receives all messages, too.
 /// </summary>
 public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S : StateOf<T>
 {
+    /// <summary>The object to which the machine belongs. Passed to every call of a state.</summary>
     protected readonly T owner = whose;
+
+    /// <summary>The current state, and the one before it. At first both are the first state.</summary>
     protected S? curState = first, lastState = first;
+
+    /// <summary>The state that is updated in addition to every current one. Null: there is none. It is never entered or left.</summary>
     protected readonly S? globalState = always;
 
     public override void start(object? param = null)
@@ -45,15 +64,18 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
         raiseDispose();
     }
 
-    // The global state is updated even if the current one has just stopped the machine. A machine whose owner was destroyed isn't updated.
     public override void update()
     {
+        // The global state is updated even if the current one has just stopped the machine. A machine whose owner was destroyed isn't updated.
         if (!isRunning || owner is Component { IsDestroyed: true }) return;
         curState?.update(owner);
         globalState?.update(owner);
     }
 
-    /// <summary>Changes the current state. Does nothing unless the machine is running.</summary>
+    /// <summary>
+    /// Leaves the current state and enters another one, which receives param. Does nothing unless the machine is running; null
+    /// only logs an error.
+    /// </summary>
     public void changeState(S? newState, object? param = null)
     {
         if (!isRunning) return;
@@ -63,20 +85,23 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
         else change(curState, newState, param);
     }
 
+    /// <summary>Leaves oldState and enters newState with this parameter.</summary>
     protected abstract void change(S oldState, S newState, object? param);
 
-    /// <summary>Returns to the previous state.</summary>
+    /// <summary>Changes to the state that was left last.</summary>
     public void revertState() => changeState(lastState);
 
-    /// <summary>True if the current state has exactly this class, not a derived one.</summary>
+    /// <summary>Returns whether the current state has exactly this class, not a derived one.</summary>
     public bool isInState(Type type) => curState?.GetType() == type;
+
     /// <inheritdoc cref="isInState(Type)"/>
     public bool isInState<State>() where State : S => isInState(typeof(State));
 
+    /// <summary>Returns the name of the current state's class.</summary>
     public string getStateName() => curState?.GetType().Name ?? "";
 }
 
-/// <summary>A state machine with one type of message. While a state is left, it is still the current one.</summary>
+/// <summary>A state machine whose states receive one type of message (P). While a state is left, it is still the current one.</summary>
 public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? always)
     : FSMOf<T, BaseState<T, P>>(whose, first, always)
 {
@@ -101,8 +126,8 @@ public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? a
 }
 
 /// <summary>
-/// A state machine with two types of messages. While a state is left, the next one is already the current one,
-/// and the old one may still replace it.
+/// A state machine whose states receive two types of messages (P and Q). While a state is left, the next one is already the
+/// current one, and the old one may still replace it.
 /// </summary>
 public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> first, BaseState<T, P, Q>? always)
     : FSMOf<T, BaseState<T, P, Q>>(whose, first, always)

@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// <summary>Creates all state machines. Updates the running ones late in each frame, in the order of their creation.</summary>
+/// <summary>Creates all state machines, and updates the running ones late in each frame, in the order of their creation.</summary>
 [ExecutionOrder(Late = -100)]
 public sealed class FSMManager : Component
 {
     readonly List<BaseFSM> allFSMList = [];
     int updateIndex = -1;
 
+    /// <summary>The only manager. Created at the first access, and kept when the scene changes.</summary>
     public static FSMManager instance => App.Current.Shared<Holder>().Get();
 
+    /// <summary>All state machines that weren't stopped, including those that haven't started yet.</summary>
     public IReadOnlyList<BaseFSM> allFSM => allFSMList;
 
+    /// <summary>Creates a state machine with one type of message, with its first and its global state. Call its start to run it.</summary>
     public FSM<T, P> createFSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
     {
         var fsm = new FSM<T, P>(owner, state, globalState);
@@ -18,6 +21,7 @@ public sealed class FSMManager : Component
         return fsm;
     }
 
+    /// <summary>Creates a state machine with two types of messages, with its first and its global state. Call its start to run it.</summary>
     public FSM<T, P, Q> createFSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
     {
         var fsm = new FSM<T, P, Q>(owner, state, globalState);
@@ -25,18 +29,20 @@ public sealed class FSMManager : Component
         return fsm;
     }
 
+    /// <summary>Adds a state machine, which is updated from now on until it stops. createFSM does this by itself.</summary>
     public void addNewFSMToList(BaseFSM fsm)
     {
         allFSMList.Add(fsm);
         fsm.disposeEvent += onFSMStop;
     }
 
-    /// <summary>Removes all state machines when the scene changes. They aren't notified.</summary>
+    /// <summary>Removes all state machines when the scene changes. Their current states aren't left.</summary>
     public void ClearAllFSM() => allFSMList.Clear();
 
-    // State machines may be added and removed during the loop, without another one being skipped.
+    /// <summary>Updates all running state machines. An exception in one of them is logged, and the others go on.</summary>
     protected override void LateUpdate()
     {
+        // State machines may be added and removed during the loop, without another one being skipped.
         for (updateIndex = 0; updateIndex < allFSMList.Count; updateIndex++)
         {
             try
@@ -68,6 +74,7 @@ public sealed class FSMManager : Component
     {
         FSMManager? ins;
 
+        /// <summary>Returns the manager, which is created if necessary.</summary>
         public FSMManager Get()
         {
             if (ins.Exists()) return ins;

@@ -22,6 +22,7 @@ public sealed class FrameworkPractice : Component
 
     static LevelProgressData progress => PlayerProgressManager.instance.data;
 
+    /// <summary>Places the dancer on the rock where she was last, loads the lantern, and starts the first leap.</summary>
     protected override void Start()
     {
         memory = new(PlayerProgressManager.instance, nameof(FrameworkPractice));

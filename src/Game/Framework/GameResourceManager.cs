@@ -1,53 +1,70 @@
 namespace Vorlane;
 
-/// <summary>Says what to load: a prefab or a table by its key, or a scene by its name.</summary>
+/// <summary>Says what GameResourceManager loads: a prefab or a table by its key, or a scene by its name.</summary>
 public sealed record AssetReference(AssetReference.AssetType assetType, AssetReference.SourceType sourceType, string assetFullName)
 {
+    /// <summary>What is loaded: an asset (prefab or table), a scene that replaces the present one, or a scene that is added to it.</summary>
     public enum AssetType { asset, sceneSingle, sceneAdditive }
+
+    /// <summary>Where the asset comes from. Only resources, the game's own content, can be loaded.</summary>
     public enum SourceType { none, assetbundle, resources }
 
+    /// <summary>Returns the name with its type and source, for the log.</summary>
     public override string ToString() => $"{assetFullName}({assetType} in {sourceType})";
 }
 
-/// <summary>A load operation. Requests for an asset that is already loading share its operation.</summary>
+/// <summary>A load operation, which routines can wait for. Requests for an asset that is already loading share its operation.</summary>
 public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPending
 {
+    /// <summary>What is loaded.</summary>
     public AssetReference assetReference { get; } = assetReference;
+
+    /// <summary>True once the asset is loaded or that has failed.</summary>
     public bool isDone { get; private set; }
+
+    /// <summary>True once the asset is loaded. False while it is loading, and if that has failed.</summary>
     public bool isSucceed { get; private set; }
 
-    /// <summary>The loaded prefab or table. Null for scenes.</summary>
+    /// <summary>The loaded prefab or table. Null for scenes, and if nothing was found.</summary>
     public object? resultObject { get; private set; }
+
+    /// <summary>Raised when the asset is loaded or that has failed. See isSucceed.</summary>
     public event Action<AssetLoadAsyncOperation>? onComplete;
 
     bool IPending.IsPending => !isDone;
 
+    /// <summary>Ends the operation with its result and raises onComplete.</summary>
     internal void end(bool succeeded, object? result = null)
     {
         (isDone, isSucceed, resultObject) = (true, succeeded, result);
         notifyComplete();
     }
 
+    /// <summary>Raises onComplete.</summary>
     public void notifyComplete() => onComplete?.Invoke(this);
 
+    /// <summary>Returns the state of the operation, for the log.</summary>
     public override string ToString() => $"Load {assetReference}, isDone: {isDone}, isSucceed: {isSucceed}";
 }
 
-/// <summary>Loads content and scenes while the game continues.</summary>
+/// <summary>Loads prefabs, tables and scenes by name. A prefab or table is loaded within a single frame, the one after the request.</summary>
 public sealed class GameResourceManager : Component
 {
     readonly List<AssetLoadAsyncOperation> allLoadingOperations = [];
 
+    /// <summary>The only manager. Created at the first access, and kept when the scene changes.</summary>
     public static GameResourceManager instance => App.Current.Shared<Holder>().Get();
 
+    /// <summary>True while an asset or a scene is loading.</summary>
     public bool isLoading => allLoadingOperations.Count > 0;
 
-    /// <summary>Nothing has to be initialised, so this is false unless a caller sets it.</summary>
+    /// <summary>Always false unless a caller sets it, because nothing has to be initialised.</summary>
     public bool isInitializing { get; set; }
+
     /// <summary>Does nothing, because nothing has to be initialised.</summary>
     public void init() { }
 
-    /// <summary>Starts to load an asset, or returns the operation that is loading it already. Null if the game doesn't have such a source.</summary>
+    /// <summary>Starts to load an asset, or returns the operation that is loading it already. Null unless the source is resources.</summary>
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {
         if (allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;
@@ -104,6 +121,7 @@ public sealed class GameResourceManager : Component
     {
         GameResourceManager? ins;
 
+        /// <summary>Returns the manager, which is created if necessary.</summary>
         public GameResourceManager Get()
         {
             if (ins.Exists()) return ins;

@@ -1,9 +1,14 @@
 namespace Vorlane;
 
-/// <summary>A manager that belongs to the level and is owned by GamePlay.</summary>
+/// <summary>A manager for a part of a level (swords, enemies, terrain…), which GamePlay creates and ends.</summary>
 public interface IManager
 {
+    /// <summary>Called once when the level's scene starts, before a level is loaded.</summary>
     void init();
+
+    /// <summary>Called once when the gameplay in the scene ends.</summary>
     void unInit();
+
+    /// <summary>Called after each level was loaded, before it starts.</summary>
     void afterLevelLoad();
 }

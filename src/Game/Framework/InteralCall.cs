@@ -3,14 +3,17 @@ namespace Vorlane;
 /// <summary>Lets the gamepad vibrate.</summary>
 public sealed class InteralCall
 {
+    /// <summary>Strength of a short vibration.</summary>
     public enum ImpactFeedback { Light, Medium, Heavy }
 
     const float MostAmplitude = 255;
 
     public static InteralCall Instance => App.Current.Shared<InteralCall>();
 
+    /// <summary>Returns whether a gamepad that can vibrate is connected.</summary>
     public bool HasVibrate() => App.Current.Platform.Window is { CanShake: true };
 
+    /// <summary>Lets the gamepad vibrate once: for 45 ms (light), 58 ms (medium) or 100 ms (heavy), each stronger than the one before.</summary>
     public void Vibrate(ImpactFeedback strength)
     {
         var (duration, amplitude) = strength switch

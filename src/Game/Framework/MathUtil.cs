@@ -9,7 +9,7 @@ public static class MathUtil
 
     static float cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Rotates a vector by an angle in degrees, counter-clockwise.</summary>
+    /// <summary>Returns the vector rotated by an angle in degrees, counter-clockwise.</summary>
     public static Vector2 rotateByAngle(Vector2 v, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Degree);
@@ -24,8 +24,8 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// Returns the rotation in degrees at which an object's right side points in a direction. It is the one
-    /// nearest to curRotation, which is returned if there is no direction.
+    /// Returns the rotation in degrees at which an object's right side points in the direction destDirect. Of all equal rotations
+    /// it is the one nearest to curRotation. Without a direction, returns curRotation.
     /// </summary>
     public static float calculRotation(Vector2 destDirect, float curRotation)
     {
@@ -34,7 +34,7 @@ public static class MathUtil
         return angleBetween(rotateByAngle(to, angle), destDirect) < 1 ? curRotation + angle : curRotation - angle;
     }
 
-    /// <summary>Returns the distance of point p from the segment between v and w.</summary>
+    /// <summary>Returns the distance between point p and the segment from v to w.</summary>
     public static float point2LineSegmentDistance(Vector2 p, Vector2 v, Vector2 w) => point2LineSegmentDistance(p, v, w, out _, out _);
 
     /// <summary>
@@ -113,7 +113,8 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// Returns a key for two numbers, whatever their order. Different pairs may have the same key. If the key is too large for an int, it is 0.
+    /// Returns a key for a pair of numbers, the same for (a, b) and (b, a). Other pairs may have the same key. If the key is too
+    /// large for an int, it is 0.
     /// </summary>
     public static int PairTwoNumber(int a, int b)
     {
@@ -128,14 +129,15 @@ public static class MathUtil
         }
     }
 
+    /// <summary>Returns true or false at random, with equal probability.</summary>
     public static bool randomBool() => App.Current.Random.Unit > .5f;
 
-    /// <summary>Returns a random number from start to end, both included.</summary>
+    /// <summary>Returns a random whole number from start to end, both included.</summary>
     public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
     /// <summary>
-    /// Returns a random number from left to right. It is drawn again, up to maxRandom times, until its absolute
-    /// value differs from that of preValue by more than interval.
+    /// Returns a random number from left to right that differs from the previous one: it is drawn again, up to maxRandom times,
+    /// until its absolute value differs from that of preValue by more than interval.
     /// </summary>
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
     {

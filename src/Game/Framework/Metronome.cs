@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The beat of a level. Raises beatEvent whenever its period has passed. The level's script starts and stops it.</summary>
+/// <summary>
+/// The beat of a level, on which enemies and mechanisms act: raises beatEvent at regular intervals. The level's script starts and
+/// stops it.
+/// </summary>
 [ExecutionOrder(Update = -900)]
 public sealed class Metronome : Component
 {
@@ -9,39 +12,48 @@ public sealed class Metronome : Component
 
     float roundTime, beatTimeCount;
 
+    /// <summary>The metronome of the loaded scene, or null if there is none.</summary>
     public static Metronome? instance => App.Current.Find<Metronome>();
 
     /// <summary>Raised on every beat.</summary>
     public event Action? beatEvent;
+
+    /// <summary>True while there are no beats. True at first: resume starts the beat.</summary>
     public bool isPaused { get; private set; } = true;
 
-    /// <summary>Fraction of the period that is left until the next beat, from 1 to 0.</summary>
+    /// <summary>Remaining part of the time until the next beat, from 1 just after a beat to 0.</summary>
     public float rest => 1 - beatTimeCount / roundTime;
+
     /// <summary>Seconds until the next beat.</summary>
     public float secondsLeft => roundTime - beatTimeCount;
 
+    /// <summary>Sets the seconds between two beats and stops the beat. Call resume to start it.</summary>
     public void init(float roundTime)
     {
         setRoundTime(roundTime);
         reset();
     }
 
-    /// <summary>Sets the period of the beat in seconds.</summary>
+    /// <summary>Sets the seconds between two beats. The time since the last beat stays as it is.</summary>
     public void setRoundTime(float roundTime) => this.roundTime = roundTime;
+
+    /// <summary>Returns the seconds between two beats.</summary>
     public float getRoundTime() => roundTime;
 
-    /// <summary>Stops the beat. When it is resumed, the next beat comes after a full period.</summary>
+    /// <summary>Stops the beat. After resume, the next beat comes after a full interval.</summary>
     public void reset()
     {
         (beatTimeCount, isPaused) = (0, true);
         if (vfxStrip is not null) vfxStrip.Active = false;
     }
 
+    /// <summary>Stops the beat. After resume, the next beat comes after a full interval, however much of it had passed.</summary>
     public void pause()
     {
         if (!isPaused) reset();
     }
 
+    /// <summary>Starts the beat. The first beat comes after a full interval.</summary>
     public void resume()
     {
         if (!isPaused) return;
@@ -49,6 +61,7 @@ public sealed class Metronome : Component
         if (vfxStrip is not null) vfxStrip.Active = true;
     }
 
+    /// <summary>Counts the time and raises beatEvent when the interval has passed. Tells the music when the next beat is heard.</summary>
     protected override void Update()
     {
         if (isPaused) return;

@@ -1,16 +1,22 @@
 namespace Vorlane;
 
-/// <summary>Keeps unused components by key, as inactive children of one object. The component that was unused longest is returned first.</summary>
+/// <summary>
+/// A pool of unused components, sorted by a key such as their type. They are inactive children of one object. The component that
+/// was unused longest is returned first.
+/// </summary>
 public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component where ENUM : notnull
 {
     readonly Dictionary<ENUM, Queue<T>> pool = [];
 
+    /// <summary>The object whose inactive children are the unused components.</summary>
     public SceneObject poolRoot => root;
+
+    /// <summary>Number of unused components.</summary>
     public int waitingNum => pool.Values.Sum(waiting => waiting.Count);
 
     /// <summary>
-    /// Returns an unused component, or null if there is none with this key. If needSetActive is true, it is
-    /// activated before the caller can place it.
+    /// Takes an unused component out of the pool, or returns null if there is none with this key. needSetActive: the component is
+    /// activated before it is returned; its position is then still that of the pool.
     /// </summary>
     public T? getObject(ENUM type, bool needSetActive)
     {
@@ -19,7 +25,7 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return obj;
     }
 
-    /// <summary>Makes a component available again. Returns false if it was destroyed.</summary>
+    /// <summary>Deactivates a component and puts it into the pool. Returns false if the component was destroyed.</summary>
     public bool returnObject(ENUM type, T? obj)
     {
         if (!retire(obj)) return false;
@@ -28,7 +34,10 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return true;
     }
 
-    /// <summary>Deactivates a component and stores it with the unused ones, but never returns it again. False if it was destroyed.</summary>
+    /// <summary>
+    /// Deactivates a component and moves it to the unused ones, but never gives it out again. Returns false if the component was
+    /// destroyed.
+    /// </summary>
     public bool retire(T? obj)
     {
         if (!obj.Exists()) return false;
@@ -38,6 +47,6 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return true;
     }
 
-    /// <summary>Forgets all unused components. They are destroyed with their scene.</summary>
+    /// <summary>Forgets all unused components without destroying them. They are destroyed with their scene.</summary>
     public void clear() => pool.Clear();
 }

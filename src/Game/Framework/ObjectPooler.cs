@@ -2,13 +2,19 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Keeps unused copies of a prefab. The copy that was returned last is used first. Deactivate copies before returning them.</summary>
+/// <summary>
+/// A pool of unused copies of one prefab. The copy that was returned last is used first. Callers activate copies themselves, and
+/// deactivate them before returning them.
+/// </summary>
 public sealed class ObjectPooler : Component
 {
+    /// <summary>The prefab that is copied.</summary>
     [Authored(Main = true)] public Prefab? PooledTemplate;
-    /// <summary>Number of copies that are created at the start.</summary>
+
+    /// <summary>Number of copies that are created in advance.</summary>
     [Authored] public int InitSize;
-    /// <summary>True if a new copy is created when none is left.</summary>
+
+    /// <summary>True if a new copy is created when none is left. If false, only OnOutOfObjects can add one.</summary>
     [Authored] public bool WillGrow = true;
 
     readonly List<SceneObject> pooledObjects = [];
@@ -16,6 +22,7 @@ public sealed class ObjectPooler : Component
     /// <summary>Raised when a copy is requested, but none is left and the pool can't create one. Handlers can add copies.</summary>
     public event Action<ObjectPooler>? OnOutOfObjects;
 
+    /// <summary>Creates the first copies, inactive.</summary>
     protected override void Start()
     {
         for (int i = 0; i < InitSize && PooledTemplate is not null; i++)
@@ -27,7 +34,7 @@ public sealed class ObjectPooler : Component
         }
     }
 
-    /// <summary>Returns an unused or a new copy. Null if none is left and none can be created.</summary>
+    /// <summary>Returns an unused copy, or a new and active one if WillGrow is true. Null if none is left and none can be created.</summary>
     public SceneObject? GetPooledObject()
     {
         if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
@@ -36,7 +43,7 @@ public sealed class ObjectPooler : Component
         return Take(last: false);
     }
 
-    /// <summary>Creates a copy at the position of the pool, whatever position the prefab has.</summary>
+    /// <summary>Creates a copy as a child of the pool, without an own position, rotation or scale.</summary>
     internal SceneObject make(Prefab prefab)
     {
         var copy = prefab.Spawn(Object);
@@ -53,6 +60,9 @@ public sealed class ObjectPooler : Component
         return taken;
     }
 
+    /// <summary>Puts a copy back into the pool. Deactivate it before.</summary>
     public void ReturnPooledObject(SceneObject pooledObj) => pooledObjects.Add(pooledObj);
+
+    /// <summary>Puts a new copy into the pool, the same as ReturnPooledObject.</summary>
     public void AddPooledObject(SceneObject pooledObj) => ReturnPooledObject(pooledObj);
 }

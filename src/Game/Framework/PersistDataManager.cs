@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// <summary>Where a record is stored. Remote storage isn't implemented.</summary>
+/// <summary>Where data is stored: in memory, in a file, or on a server, which isn't implemented.</summary>
 public enum DataLocation { cache, local, remote }
 
-/// <summary>Base class for records that are stored under a tag.</summary>
+/// <summary>Base class for data that PersistDataManager stores under a tag.</summary>
 public abstract class BaseSerializableData
 {
+    /// <summary>The tag under which the data was stored last.</summary>
     public string dataTag = "";
 }
 
@@ -30,6 +31,7 @@ public sealed class PersistDataManager
     static Storage storage => App.Current.Platform.Storage;
     static string fileOf(string tag) => FileHelper.SafeName(tag) + ".bytes";
 
+    /// <summary>Stores data under a tag, in memory or in a file of its own. Replaces older data with this tag.</summary>
     public void save(string tag, BaseSerializableData data, DataLocation location)
     {
         data.dataTag = tag;
@@ -38,7 +40,7 @@ public sealed class PersistDataManager
         else ZLog.error("not yet");
     }
 
-    /// <summary>Returns the record with this tag, or null if there is none.</summary>
+    /// <summary>Returns the data with this tag. Null if there is none at this location or the file is damaged.</summary>
     public BaseSerializableData? load(string tag, DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
@@ -53,7 +55,7 @@ public sealed class PersistDataManager
         return null;
     }
 
-    /// <summary>Writes the records in memory to a file, then removes them from memory.</summary>
+    /// <summary>Writes all data in memory to one file, then removes it from memory. Works only for the location local.</summary>
     public void saveCacheTo(DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
@@ -62,7 +64,7 @@ public sealed class PersistDataManager
         cache = [];
     }
 
-    /// <summary>Replaces the records in memory by those that saveCacheTo has written.</summary>
+    /// <summary>Replaces all data in memory by what saveCacheTo has written. Does nothing if there is no file.</summary>
     public void loadCacheFrom()
     {
         if (storage.Read(fileOf(CacheFile)) is not { } text) return;

@@ -1,11 +1,19 @@
 namespace Vorlane;
 
-/// <summary>Creates copies of prefabs. Their position and rotation, in degrees, are those in the world, whatever parent they get.</summary>
+/// <summary>Creates copies of prefabs at a position in the world.</summary>
 public static class ResourceLoader
 {
+    /// <summary>
+    /// Creates a copy of a prefab. Its position and its rotation (in degrees) are those in the world, not relative to the parent.
+    /// Null: no parent.
+    /// </summary>
     public static SceneObject generateFromTemplate(Prefab prefab, Vector3 pos, float rot, SceneObject? parent) =>
         put(prefab.Spawn(parent), pos, rot);
 
+    /// <summary>
+    /// Creates a copy of a prefab and returns the component that the prefab names. Position and rotation (in degrees) are those
+    /// in the world, not relative to the parent.
+    /// </summary>
     public static T generateFromTemplate<T>(Prefab<T> prefab, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {
         var made = prefab.Spawn(parent);
@@ -13,7 +21,10 @@ public static class ResourceLoader
         return made;
     }
 
-    /// <summary>Creates a copy of the prefab with this key, or returns null if there is none.</summary>
+    /// <summary>
+    /// Creates a copy of the prefab with this key, at the position that the prefab itself has. Returns null if there is no such
+    /// prefab.
+    /// </summary>
     public static SceneObject? generateFromPath(string path) => App.Current.Content.Has(path) ? App.Current.Content.Spawn(path) : null;
 
     static SceneObject put(SceneObject made, Vector3 pos, float rot)

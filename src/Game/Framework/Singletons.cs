@@ -17,6 +17,7 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     /// <summary>True if the manager exists. Doesn't create one, unlike Instance.</summary>
     public static bool Valid => held.Instance.Exists();
 
+    /// <summary>Removes this component, with a warning in the log, if there is already another manager of this type.</summary>
     protected override void Wake()
     {
         if (!held.Instance.Exists() || held.Instance == this) return;
@@ -24,6 +25,7 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
         Destroy();
     }
 
+    /// <summary>Remembers that the manager was destroyed, so that it isn't created again.</summary>
     protected override void OnDestroyed()
     {
         if (held.Instance == this) (held.Instance, held.IsDestroyed) = (null, true);
@@ -31,9 +33,13 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
 
     sealed class Holder
     {
+        /// <summary>The manager. Null before the first access and after its end.</summary>
         public T? Instance;
+
+        /// <summary>True once the manager was destroyed. It is then never created again.</summary>
         public bool IsDestroyed;
 
+        /// <summary>Returns the manager. Finds it in the scene or creates it if that is necessary and it wasn't destroyed before.</summary>
         public T? Get()
         {
             if (Instance is null && !IsDestroyed)
@@ -54,7 +60,10 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     }
 }
 
-/// <summary>Base class for managers that are placed in a scene and destroyed with it.</summary>
+/// <summary>
+/// Base class for managers that are part of a scene's content and end with it. Unlike an ApplicationSingleton, none is created
+/// automatically.
+/// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 {
     static Holder held => App.Current.Shared<Holder>();
@@ -65,12 +74,15 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
     /// <summary>True if the manager of the loaded scene exists and Instance was read before.</summary>
     public static bool Valid => held.Instance.Exists();
 
+    /// <summary>Forgets the manager, so that the next scene's is found.</summary>
     protected override void OnDestroyed() => held.Instance = null;
 
     sealed class Holder
     {
+        /// <summary>The manager that was found last.</summary>
         public T? Instance;
 
+        /// <summary>Returns the manager of the loaded scene, or null with an error in the log.</summary>
         public T? Get()
         {
             if (!Instance.Exists()) Instance = App.Current.Scenes.Find<T>();

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
+/// <summary>Formats texts.</summary>
 public static class StringHelper
 {
     /// <summary>Formats a text without throwing exceptions: a format that doesn't fit its arguments is returned unchanged.</summary>

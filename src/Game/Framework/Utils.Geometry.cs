@@ -2,21 +2,30 @@ namespace Vorlane;
 
 public static partial class Utils
 {
+    /// <summary>Returns whether two numbers differ by less than epsilon.</summary>
     public static bool FuzzyEquals(float a, float b, float epsilon = .0001f) => Math.Abs(a - b) < epsilon;
+
+    /// <summary>Returns whether two points are less than about 0.0003 units apart.</summary>
     public static bool FuzzyEquals(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-7f;
+
+    /// <summary>Returns whether two points are less than about 0.0003 units apart.</summary>
     public static bool FuzzyEquals(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-7f;
 
+    /// <summary>Returns whether a coordinate is infinite.</summary>
     public static bool IsInfinity(Vector2 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y);
+
+    /// <summary>Returns whether a coordinate is infinite.</summary>
     public static bool IsInfinity(Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
 
-    /// <summary>Returns a vector rotated by 90 degrees clockwise.</summary>
+    /// <summary>Returns the vector rotated by 90 degrees clockwise, not a vertical one. Its length stays the same.</summary>
     public static Vector2 GetVerticalDir(Vector2 oriDir) => new(oriDir.Y, -oriDir.X);
 
     /// <summary>Returns a vector of length 1 that points from one position to another. If both are equal, it points to the right.</summary>
     public static Vector2 Direction(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
 
     /// <summary>
-    /// Returns a path from start to end through points beside the straight line. A point with a positive offset lies above the line.
+    /// Returns a path from start to end with one point between them for each offset. The offset is the distance of the point from
+    /// the straight line, in units; a positive one lies above the line.
     /// </summary>
     public static List<Vector2> GeneratePathNode(Vector2 start, Vector2 end, params ReadOnlySpan<float> splitNodeOffsets)
     {
@@ -30,8 +39,8 @@ public static partial class Utils
     }
 
     /// <summary>
-    /// Returns a path from start to end through points beside the straight line, at random distances of 10 to
-    /// 50 percent of its length. Null if nodeCount is below 1.
+    /// Returns a path from start to end with nodeCount points between them, all on one side of the straight line, at random
+    /// distances of 10 to 50 percent of its length. Null if nodeCount is below 1.
     /// </summary>
     public static List<Vector2>? GeneratePathNode(Vector2 start, Vector2 end, int nodeCount)
     {

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-// What the game's camera shows. Positions on the screen are in pixels from its lower left corner.
 public static partial class Utils
 {
+    // What the game's camera shows. Positions on the screen are in pixels from its lower left corner.
+
     const float LargestFromAfar = 1.6f;
 
     /// <summary>The camera of the level, or the first one of the scene. Null if there is none.</summary>
     internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Graphics.Cameras is [var first, ..] ? first : null);
 
-    /// <summary>Factor by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
+    /// <summary>Factor from 1 to 1.6 by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
     public static float distantViewScale => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
     /// <summary>
@@ -24,7 +25,10 @@ public static partial class Utils
     /// <summary>Converts pixels, counted from the lower left corner of the screen, to a position in the plane of the level.</summary>
     public static Vector2 ScreenToWorldPoint(Vector2 point) => gameCamera?.ScreenToWorld(point) ?? default;
 
+    /// <summary>Returns whether the bounds of a drawable overlap what a camera shows at the drawable's depth.</summary>
     public static bool IsVisibleFromCamera(Drawable renderer, Camera camera) => camera.ViewAt(renderer.Object.Depth).Overlaps(renderer.Bounds);
+
+    /// <summary>Returns whether a rectangle in the plane of the level overlaps what a camera shows.</summary>
     public static bool IsVisibleFromCamera(Rect box, Camera camera) => camera.View.Overlaps(box);
 
     /// <summary>

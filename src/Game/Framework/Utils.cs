@@ -4,9 +4,10 @@ using System.Text;
 
 namespace Vorlane;
 
+/// <summary>Helper functions of many kinds: geometry, the view of the game's camera, delayed calls, lists and JSON.</summary>
 public static partial class Utils
 {
-    /// <summary>Calls queued actions one after the other, each after its own delay. The owner advances the time with timeUpdate.</summary>
+    /// <summary>Calls functions one after the other, each after its own delay. Its owner must call timeUpdate in every frame.</summary>
     public sealed class CallBackTimer
     {
         readonly Queue<(float Time, Action? CallBack)> queueCallBackInfo = [];
@@ -15,14 +16,14 @@ public static partial class Utils
         bool inActive;
         int use; // counts starts and stops, because an action may do both
 
-        /// <summary>Adds an action that is called gapTime seconds after the previous one.</summary>
+        /// <summary>Adds a function that is called gapTime seconds after the previous one. Returns the timer, to add more.</summary>
         public CallBackTimer addCallBack(float gapTime, Action? callBack)
         {
             queueCallBackInfo.Enqueue((gapTime, callBack));
             return this;
         }
 
-        /// <summary>Starts the timer. At least one action must have been added.</summary>
+        /// <summary>Starts the timer. Throws if no function was added.</summary>
         public void active()
         {
             (curTime, inActive) = (0, true);
@@ -31,7 +32,7 @@ public static partial class Utils
             accumulateTime = curInfo.Time;
         }
 
-        /// <summary>Advances the time by some seconds and calls the actions that are due.</summary>
+        /// <summary>Advances the time by some seconds and calls the functions that are due.</summary>
         public void timeUpdate(float deltaTime)
         {
             if (!inActive) return;
@@ -46,6 +47,7 @@ public static partial class Utils
             }
         }
 
+        /// <summary>Stops the timer and removes all functions.</summary>
         public void stop()
         {
             (curTime, accumulateTime, inActive) = (0, 0, false);
@@ -53,16 +55,17 @@ public static partial class Utils
             queueCallBackInfo.Clear();
         }
 
+        /// <summary>Returns the seconds since the start. They don't increase any more once the last function was called.</summary>
         public float getCurTime() => curTime;
     }
 
-    /// <summary>Waits until an animator is in a state and its animation has been played to the end.</summary>
+    /// <summary>Waits until an animator is in a state and its animation has been played to the end, or the animator is destroyed.</summary>
     public static IEnumerator<Wait> WaitAnimatorStateFinish(Animator animator, string stateName, int layer = 0)
     {
         while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
     }
 
-    /// <summary>Enables or disables a control and its sounds.</summary>
+    /// <summary>Sets whether a control reacts to the player, and whether it plays sounds.</summary>
     public static void Interactable(Control button, bool isInteractable)
     {
         button.Interactable = isInteractable;
@@ -80,6 +83,7 @@ public static partial class Utils
         App.Current.Tools.Picture(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
     }
 
+    /// <summary>Moves an object to a layer. recursively: also all objects below it.</summary>
     public static void SetLayer(SceneObject go, int layerNumber, bool recursively)
     {
         go.Layer = layerNumber;
@@ -87,12 +91,13 @@ public static partial class Utils
         foreach (var child in go.Children) SetLayer(child, layerNumber, true);
     }
 
-    /// <summary>Writes an object as JSON. The bytes don't contain its type, so the reader has to know it.</summary>
+    /// <summary>Returns the object as JSON in UTF-8, or null for null. The bytes don't contain its type, so the reader has to know it.</summary>
     public static byte[]? SerializeToByteArray(object? obj) => obj is null ? null : Encoding.UTF8.GetBytes(SaveJson.Write(obj));
-    /// <summary>Reads an object of this type from JSON.</summary>
+
+    /// <summary>Reads an object of this type from JSON in UTF-8. Null gives the type's default.</summary>
     public static T? Deserialize<T>(byte[]? bytes) => bytes is null ? default : SaveJson.Read<T>(Encoding.UTF8.GetString(bytes));
 
-    /// <summary>Sets a text that contains links. A click on a link opens its page.</summary>
+    /// <summary>Sets a text that contains links. A click on a link opens its page. If the text contains no link, an error is logged.</summary>
     public static void SetLinkText(Text label, string content)
     {
         label.Words = content;
@@ -101,11 +106,14 @@ public static partial class Utils
         else App.Current.Journal.Error(StringHelper.Format("Can not found <link> tag! in {0}", label.Object.Name));
     }
 
-    /// <summary>Returns the text that describes an enum value, or its name if there is none.</summary>
+    /// <summary>Returns the text of the value's Description attribute, or its name if there is none.</summary>
     public static string GetDescriptionByEnum(Enum value) =>
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? value.ToString();
 
-    /// <summary>Moves an element of a list. Returns false if an index is out of range or both are equal.</summary>
+    /// <summary>
+    /// Moves an element of a list to another index. Returns false, without a change, if an index is out of range or both are
+    /// equal.
+    /// </summary>
     public static bool ListMove<T>(List<T> list, int oldIndex, int newIndex)
     {
         if (oldIndex == newIndex || oldIndex < 0 || newIndex < 0 || oldIndex >= list.Count || newIndex >= list.Count) return false;
@@ -115,5 +123,6 @@ public static partial class Utils
         return true;
     }
 
+    /// <summary>Moves an element of a list towards its beginning by step positions. Returns false if that is impossible.</summary>
     public static bool ListMoveUp<T>(List<T> list, int index, int step) => ListMove(list, index, index - step);
 }

@@ -6,32 +6,47 @@ namespace Vorlane;
 /// <summary>Collects entries for the daily log file, which is written when the game goes to the background.</summary>
 public static class YelvikDebug
 {
+    /// <summary>Levels of log entries, from the least to the most important.</summary>
     public enum TLogLevel { Debug, Info, Warn, Error }
 
     /// <summary>Size in bytes from which on the file is emptied before new entries are added.</summary>
     const long LargestFile = 10485760;
 
-    /// <summary>
-    /// The settings of the log and its entries since the last save. Enable: entries are collected.
-    /// IsUseEngineDebug: they are written to the game's journal, too.
-    /// </summary>
+    /// <summary>The settings of the daily log, and its entries since the file was written last.</summary>
     public sealed class Buffer
     {
+        /// <summary>Entries below this level are dropped.</summary>
         public TLogLevel LogLevel;
+
+        /// <summary>
+        /// Enable: entries are collected for the file. IsUseEngineDebug: they are also written to the game's journal.
+        /// IsSaveToFile: Save writes the file.
+        /// </summary>
         public bool Enable = true, IsUseEngineDebug = true, IsSaveToFile = true;
+
+        /// <summary>Path of the log file. Empty until the file is written for the first time.</summary>
         public string LogFilePath = "";
+
+        /// <summary>Entries that aren't in the file yet, as UTF-16 text.</summary>
         public readonly MemoryStream Entries = new();
     }
 
+    /// <summary>The settings of the daily log and its latest entries.</summary>
     public static Buffer settings => App.Current.Shared<Buffer>();
 
+    /// <summary>Sets the level below which entries are dropped.</summary>
     public static TLogLevel LogLevel { set => settings.LogLevel = value; }
 
     /// <summary>Path of the log file. Empty until the file is written for the first time.</summary>
     public static string LogFilePath => settings.LogFilePath;
 
+    /// <summary>Adds an entry with the lowest level, Debug.</summary>
     public static void Log(string content) => write(TLogLevel.Debug, content);
+
+    /// <summary>Adds an entry with the level Info.</summary>
     public static void LogInfo(string content) => write(TLogLevel.Info, content);
+
+    /// <summary>Adds an entry with the level Error.</summary>
     public static void LogError(string content) => write(TLogLevel.Error, content);
 
     static void write(TLogLevel level, string content)
@@ -43,7 +58,10 @@ public static class YelvikDebug
         if (buffer.Enable) buffer.Entries.Write(Encoding.Unicode.GetBytes(content + "\n"));
     }
 
-    /// <summary>Adds the collected entries to the log file. If that fails, it throws an exception and keeps the entries.</summary>
+    /// <summary>
+    /// Adds the collected entries to the log file and empties a file of more than 10 MB before. If that fails, throws an
+    /// exception and keeps the entries.
+    /// </summary>
     public static void Save()
     {
         var buffer = settings;

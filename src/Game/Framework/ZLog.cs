@@ -3,32 +3,50 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// A log of mistakes in levels, for those who build them. It is off unless the game is started with --log or a developer switches it on.
+/// A log of mistakes in levels, for those who build them. Writes nothing unless the game is started with --log or a developer
+/// switches it on.
 /// </summary>
 public static class ZLog
 {
+    /// <summary>Levels of log entries, which can be combined: each is switched on by itself.</summary>
     [Flags]
     public enum LogLevel { verbose = 1, info = 2, warning = 4, error = 8 }
 
+    /// <summary>The settings of the log: whether it is on, and for which levels.</summary>
     public sealed class Switch
     {
+        /// <summary>True while the log is on.</summary>
         public bool isLogOn;
+
         /// <summary>The levels that are logged while the log is on. By default only errors.</summary>
         public LogLevel logLevel = LogLevel.error;
     }
 
+    /// <summary>The settings of the log.</summary>
     public static Switch settings => App.Current.Shared<Switch>();
 
+    /// <summary>Logs an information: the texts, with spaces between them.</summary>
     public static void log(params ReadOnlySpan<string> msg) => write(LogLevel.info, "orange", msg);
+
+    /// <summary>Logs a detail: the texts, with spaces between them.</summary>
     public static void verbose(params ReadOnlySpan<string> msg) => write(LogLevel.verbose, "orange", msg);
+
+    /// <summary>Logs a warning: the texts, with spaces between them.</summary>
     public static void warn(params ReadOnlySpan<string> msg) => write(LogLevel.warning, "magenta", msg);
+
+    /// <summary>Logs an error: the texts, with spaces between them.</summary>
     public static void error(params ReadOnlySpan<string> msg) => write(LogLevel.error, "red", msg);
 
-    /// <summary>Does nothing.</summary>
+    /// <summary>Does nothing, even if the condition is false.</summary>
     public static void assert(bool condition, string msg) { }
 
+    /// <summary>Logs an information. The format contains {0}, {1}… for its arguments.</summary>
     public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
+
+    /// <summary>Logs a warning. The format contains {0}, {1}… for its arguments.</summary>
     public static void WarnFormat(string format, params object?[] msg) => writeFormat(LogLevel.warning, "magenta", format, msg);
+
+    /// <summary>Logs an error. The format contains {0}, {1}… for its arguments.</summary>
     public static void ErrorFormat(string format, params object?[] msg) => writeFormat(LogLevel.error, "red", format, msg);
 
     /// <summary>Joins texts, each followed by a space. A single text is returned unchanged.</summary>

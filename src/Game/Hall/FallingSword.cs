@@ -17,8 +17,10 @@ public sealed class FallingSword : Component
     double? stuckAt;
     float restingRotation;
 
+    /// <summary>True once the sword sticks in the ground.</summary>
     public bool IsStuck => stuckAt is not null;
 
+    /// <summary>Turns the sword along its flight, and lets it stick in the ground it has reached.</summary>
     protected override void PhysicsStep()
     {
         if (IsStuck) return;
@@ -47,7 +49,7 @@ public sealed class FallingSword : Component
         App.Current.Find<Wanderer>()?.Notice(place.X);
     }
 
-    // The sword quivers after the impact and fades out at the end.
+    /// <summary>Lets the sword quiver after the impact, and fade out at the end.</summary>
     protected override void Update()
     {
         if (stuckAt is not { } then) return;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// <summary>
-/// Runs the hub, where the game starts and where every level leads back to: shows the logos and the opening film, loads what all
-/// levels need, then opens the title screen.
+/// Runs the hub, the scene where the game starts and to which the player returns from levels. Shows the logos and the opening
+/// film, loads what all levels need, then opens the title screen.
 /// </summary>
 public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 {
@@ -17,7 +17,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     LoadOperation? hallBGScene;
 
-    /// <summary>State that is kept for the whole session.</summary>
+    /// <summary>IsFirstStartGame: the game was never started before in this version. HasEntered: the hub was entered in this session.</summary>
     sealed class SessionState { public bool IsFirstStartGame, HasEntered; }
 
     static SessionState entries => App.Current.Shared<SessionState>();
@@ -28,7 +28,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     /// <summary>True until the hub is entered for the first time in this session. Only then are the logos shown.</summary>
     public static bool IsFirstEnterHall => !entries.HasEntered;
 
-    // Preferences are cleared once for each new version of the game.
+    /// <summary>Clears the stored preferences if this version of the game is started for the first time.</summary>
     protected override void Wake()
     {
         var stored = App.Current.Preferences;
@@ -37,8 +37,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         stored.Set(ConfigManager.Instance.Version, 1);
     }
 
+    /// <summary>Shows the logos and films, then loads the tables and sounds and opens the title screen.</summary>
     protected override void Start() => StartRoutine(CoStart());
 
+    /// <summary>Activates the object of the hub.</summary>
     public void Show() => Object.Active = true;
 
     IEnumerator<Wait> CoStart()
@@ -99,7 +101,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         }
     }
 
-    /// <summary>Shows the background of the title screen: another one after the player has finished the game.</summary>
+    /// <summary>Shows the background of the title screen. Players who have finished the game see another one.</summary>
     public void ShowBackground()
     {
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
@@ -109,10 +111,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     // ---- replaying films
 
-    /// <summary>Plays the opening film again, from a menu.</summary>
+    /// <summary>Shows the opening film again, from a menu.</summary>
     public void ViewStartAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewStartAnim()));
 
-    /// <summary>Plays the ending that the player has reached again, with the credits.</summary>
+    /// <summary>Shows again, from a menu, the ending that the player has reached, with its credits.</summary>
     public void ViewEndingAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewEndingAnim()));
 
     IEnumerator<Wait> CoViewStartAnim()
@@ -142,7 +144,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     // ---- starting a level
 
-    /// <summary>Leaves the hub and loads the scene of this level.</summary>
+    /// <summary>Leaves the hub and starts to play this level.</summary>
     public static void GoTo(GameManager.JumpLevel level)
     {
         GameManager.Instance.IsStartFromGamePlay = false;

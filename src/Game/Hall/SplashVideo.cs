@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Plays a film into a texture and draws that in the component's box, so that the film can be faded and moved like an image. The
-/// film's own objects lie outside the view of every camera.
+/// Plays a film as an image in its box, so that the film can be faded and moved like one. The film's own objects lie outside the
+/// view of every camera.
 /// </summary>
 public sealed class SplashVideo : Drawable
 {
@@ -16,16 +16,20 @@ public sealed class SplashVideo : Drawable
 
     Rect Frame => Get<Box>()!.Area;
 
+    /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
+    /// <summary>Releases the texture.</summary>
     public override void OnWarmupEnded() => rt.Release();
 
+    /// <summary>Starts the film.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         _VideoPlayer.Play();
     }
 
+    /// <summary>Draws the present frame of the film.</summary>
     public override void Draw(Batch batch)
     {
         var size = Frame.Size;
@@ -48,12 +52,14 @@ public sealed class SplashVideo : Drawable
         }
     }
 
+    /// <summary>Releases the texture.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         release("OnDisable");
     }
 
+    /// <summary>Releases the texture.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Drops swords into the view of a camera at random times, one or a few at once.</summary>
+/// <summary>Lets swords fall from the sky into the view of a camera at random times, one or a few at once.</summary>
 public sealed class SwordRain : Component
 {
     [Authored] readonly Prefab<FallingSword>[] swords = [];
@@ -9,6 +9,7 @@ public sealed class SwordRain : Component
     [Authored] readonly Camera over = null!;
     [Authored] readonly Vector2 range = new(-1000, 1000); // leftmost and rightmost position where swords land
 
+    /// <summary>Starts the endless rain of swords.</summary>
     protected override void Start() => StartRoutine(Fall());
 
     IEnumerator<Wait> Fall()

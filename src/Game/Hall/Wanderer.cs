@@ -31,6 +31,7 @@ public sealed class Wanderer : Component
     float Place => Object.Position2D.X;
     bool FacesLeft => Object.LocalScale.X < 0;
 
+    /// <summary>Starts her wandering, which never ends.</summary>
     protected override void Start()
     {
         figure = Get<Figure>()!;
@@ -39,7 +40,7 @@ public sealed class Wanderer : Component
         StartRoutine(Live());
     }
 
-    /// <summary>Tells her that a sword has hit the ground at this position. She reacts only if it is near.</summary>
+    /// <summary>Tells her that a sword has hit the ground at this x coordinate. She reacts only if it is near.</summary>
     public void Notice(float x)
     {
         if (Math.Abs(x - Place) < AlarmDistance) alarm = x;
@@ -128,6 +129,7 @@ public sealed class Wanderer : Component
         yield return Wait.Seconds(.25f);
     }
 
+    /// <summary>Moves her along the ground at her present speed.</summary>
     protected override void Update()
     {
         speed += Math.Clamp(targetSpeed - speed, -Acceleration * Time.Delta, Acceleration * Time.Delta);

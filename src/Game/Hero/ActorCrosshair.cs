@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A crosshair that closes around a target of a stroke.</summary>
+/// <summary>A crosshair around an enemy at which the player aims with a stroke. It closes around the target when it appears.</summary>
 public sealed class ActorCrosshair : Component
 {
     const string AimAnimName = "AimAni", LockInAnimName = "LockInAni", LockAnimName = "LockAni";
@@ -32,8 +32,10 @@ public sealed class ActorCrosshair : Component
     CrosshairPointers currentPointers = null!;
     int showCount; // how often the crosshair has appeared
 
+    /// <summary>The target. Set before the crosshair is shown.</summary>
     public BaseActor? actor { get; set; }
 
+    /// <summary>Prepares the pointers and the animation.</summary>
     protected override void Wake()
     {
         currentPointers = new(_PointerParent);
@@ -41,8 +43,8 @@ public sealed class ActorCrosshair : Component
     }
 
     /// <summary>
-    /// Draws the ring behind its target, or in front of a giant, which would hide it. The ring is a half circle on the side from
-    /// which the swords will come.
+    /// Draws the ring behind its target, or in front of a giant, which would hide it. Turns the ring, which is a half circle, to
+    /// the side from which the swords will come.
     /// </summary>
     public static void SetupRing(Sprite ring, BaseActor target)
     {
@@ -53,13 +55,13 @@ public sealed class ActorCrosshair : Component
             && line[line.segmentNum].X > target.getAimPos().X;
     }
 
-    /// <summary>
-    /// True for a moment after the target was hit. Its crosshair is hidden for that time, so that only the hit is visible.
-    /// </summary>
+    /// <summary>Returns true for a moment after the target was hit. Its crosshair is hidden for that time, so that only the hit is visible.</summary>
     public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { wasJustHit: true };
 
     /// <summary>
-    /// Moves the crosshair and shows how many swords the target will get (num). Starts the animation if the crosshair was hidden.
+    /// Shows the crosshair at this position, with the number of swords that the target will get (num). If it was hidden, it
+    /// closes around the target within animDuration seconds; 0 uses the authored duration. isFirst selects the sprite of the
+    /// nearest target.
     /// </summary>
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
@@ -85,13 +87,14 @@ public sealed class ActorCrosshair : Component
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
     }
 
+    /// <summary>Returns a random point above and to the right of the centre, within the ring's size.</summary>
     public Vector2 GetRandomAimPoint()
     {
         float reach = _Huan.Bounds.Width / 2 * inner;
         return Object.Position2D + new Vector2(App.Current.Random.Range(0, reach), App.Current.Random.Range(0, reach));
     }
 
-    // A crosshair that was never shown has no pointers yet. That happens if its target is defeated first.
+    /// <summary>Hides the crosshair. Does nothing if it is hidden already.</summary>
     public void Hide()
     {
         if (!Object.Active) return;

@@ -12,9 +12,10 @@ public sealed class ActorCrosshairClickView : Component
 
     CrosshairPointers currentPointers = null!;
 
+    /// <summary>Prepares the pointers.</summary>
     protected override void Wake() => currentPointers = new(_PointerParent);
 
-    /// <summary>Moves the crosshair to the finger and shows how many swords the target will get (num).</summary>
+    /// <summary>Shows the crosshair at the finger, with the number of swords that the target will get (num). Vibrates when it appears.</summary>
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
         ActorCrosshair.SetupRing(ring, target);
@@ -37,6 +38,7 @@ public sealed class ActorCrosshairClickView : Component
         InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Light);
     }
 
+    /// <summary>Hides the crosshair. Does nothing if it is hidden already.</summary>
     public void Hide()
     {
         if (!Object.Active) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows a crosshair around each target of a stroke, with one pointer for each sword that it will get.</summary>
+/// <summary>Shows a crosshair around each enemy at which the player aims with a stroke, with one pointer for each sword that it will get.</summary>
 [ExecutionOrder(Late = 190)] // after the actors have moved in this frame, but before the camera (200)
 public sealed class ActorCrosshairManager : Component
 {
@@ -14,6 +14,7 @@ public sealed class ActorCrosshairManager : Component
     /// <summary>Sets how many seconds a crosshair takes to close around its target. 0 uses the length of the animation.</summary>
     public void SetCrosshairAnimDuration(float duration) => crosshairAnimDuration = duration;
 
+    /// <summary>Updates the crosshairs to the current targets.</summary>
     protected override void LateUpdate() => refreshCrosshairs();
 
     /// <summary>
@@ -45,7 +46,7 @@ public sealed class ActorCrosshairManager : Component
         }
     }
 
-    /// <summary>True if the actor is a defeated enemy. Strokes may still aim at it, but no crosshair covers its death.</summary>
+    /// <summary>Returns true if the actor is a defeated enemy. Strokes may still aim at it, but no crosshair covers its death.</summary>
     public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isDefeated: true };
 
     void release(int index)
@@ -87,8 +88,10 @@ public sealed class ActorCrosshairManager : Component
 
     // ---- pointers
 
+    /// <summary>Takes a pointer for a crosshair from the pool, or creates one.</summary>
     public SceneObject GetPointer() => _PointerPooler.GetPooledObject()!;
 
+    /// <summary>Hides a pointer and returns it to the pool.</summary>
     public void RemovePointerToPool(SceneObject pointer)
     {
         pointer.Active = false;

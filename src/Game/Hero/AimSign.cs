@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows how many swords a target will get, as drops of ink. The last sprite also stands for all higher numbers.</summary>
+/// <summary>Shows beside a crosshair how many swords the target will get, as drops of ink.</summary>
 public sealed class AimSign : Component
 {
     const float Depth = -5;
@@ -10,20 +10,25 @@ public sealed class AimSign : Component
 
     int markNum;
 
+    /// <summary>Shows the sign at this position.</summary>
     public void movePos(Vector2 pos)
     {
         if (!Object.Active) Object.Active = true;
         Object.Position = new(pos, Depth);
     }
 
+    /// <summary>Shows the sign at this position, like movePos.</summary>
     public void resetSign(Vector2 pos) => movePos(pos);
+    /// <summary>Always returns 0.</summary>
     public float getErrorRadius() => 0;
 
+    /// <summary>Shows this number. Numbers above the last sprite's look like that one, and 0 or less keeps the old sprite.</summary>
     public void setMarkNum(int num)
     {
         markNum = num;
         if (num > 0) aimSprite.Picture = spriteArray[Math.Min(num, spriteArray.Length) - 1];
     }
 
+    /// <summary>Returns the number that was set, even if there is no sprite for it.</summary>
     public int getMarkNum() => markNum;
 }

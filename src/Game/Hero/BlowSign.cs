@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Telegraph of the next attack from a distance: thorns grow out of the ground one after the other, from the attacker's side up
-/// to the hero's feet, in a rhythm that ends with the hit.
+/// Announces the next attack on the hero from a distance: thorns grow out of the ground one after the other, from the attacker's
+/// side up to her feet, in a rhythm that ends with the hit.
 /// </summary>
 public sealed class BlowSign : Component
 {
@@ -58,8 +58,10 @@ public sealed class BlowSign : Component
     /// <summary>Distance from origin to the nearest enemy weapon, in units.</summary>
     float weaponDistance;
 
+    /// <summary>Reads the distances at which the thorns stand.</summary>
     protected override void Wake() => thornDistances = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
 
+    /// <summary>Lets the thorns grow towards the next attack, or fade if none is coming.</summary>
     protected override void LateUpdate()
     {
         if (GamePlay.instance is not { hero: { } hero } game) return;

@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// <summary>A temporary effect on an actor.</summary>
+/// <summary>Base class for buffs: temporary effects on an actor, such as burning.</summary>
 public abstract class BuffBase : Component
 {
+    /// <summary>The id by which the buff is added and pooled.</summary>
     [field: Authored] public string BuffID { get; } = "";
+    /// <summary>The settings that all buffs of this type share.</summary>
     [field: Authored] public BuffConfig BuffConfig { get; } = new();
 
+    /// <summary>The actor on which the buff acts.</summary>
     public BaseActor? Owner { get; protected set; }
 
     /// <summary>
@@ -19,21 +22,24 @@ public abstract class BuffBase : Component
     /// <summary>Raised when the buff has ended. Its container then returns it to the pool.</summary>
     public event Action<BuffBase>? CancelBuffEvent;
 
+    /// <summary>Takes the values of this buff. Called before it starts. Which arguments it expects depends on the buff.</summary>
     public virtual void Init(params object[] args) { }
 
+    /// <summary>Adds seconds to _RemainTime, which is only shown to developers. Despite its name, doesn't make the buff last longer.</summary>
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
-    /// <summary>Merges another buff of this type into this one.</summary>
+    /// <summary>Called instead of adding a second buff of this type. The override merges it into this one. The arguments are those of Init.</summary>
     public virtual void StackLayer(params object[] args) => stackCount++;
 
     /// <summary>Starts the buff on its owner, or restarts it.</summary>
     public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, stackCount) = (owner, 0, 0);
 
-    /// <summary>Undoes the effects of the buff. Called when it ends.</summary>
+    /// <summary>Called when the buff ends. The override undoes its effects.</summary>
     public virtual void CancelBuff() { }
+    /// <summary>Called every frame while the owner is active. The override applies the effect, and ends the buff when its time is over.</summary>
     public abstract void Tick(float deltaTime);
 
-    /// <summary>Ends the buff.</summary>
+    /// <summary>Ends the buff: undoes its effects and returns it to its pool.</summary>
     public void DisposeSelf()
     {
         CancelBuff();
@@ -41,10 +47,11 @@ public abstract class BuffBase : Component
         else Object.Destroy();
     }
 
+    /// <summary>Deals damage to the owner in the name of this side. Does nothing if the owner can't be damaged.</summary>
     protected void hurtOwner(Team team, int damage) => (Owner as IDamageHandler)?.filterDamage(new(team, damage));
 }
 
-/// <summary>Burns its owner with fire of the player's side. Another one adds its damage and restarts the duration.</summary>
+/// <summary>Burns its owner, as an effect of the player's fire. Another such buff adds its damage to this one and restarts the duration.</summary>
 public sealed class BurnBuff : BuffBase
 {
     int damage;
@@ -54,12 +61,14 @@ public sealed class BurnBuff : BuffBase
     /// <summary>Expects the damage of each hit (int), the duration and the interval (float), both in seconds.</summary>
     public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
+    /// <summary>Adds the damage of another fire, and restarts the duration.</summary>
     public override void StackLayer(params object[] args)
     {
         base.StackLayer(args);
         (damage, time) = (damage + (int)args[0], 0);
     }
 
+    /// <summary>Starts to burn the owner, or restarts the duration. Ends at once without an owner.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -68,6 +77,7 @@ public sealed class BurnBuff : BuffBase
         else Object.Position = owner.getAimPos() - Vector3.UnitZ;
     }
 
+    /// <summary>Damages the owner at each interval, until the duration is over.</summary>
     public override void Tick(float deltaTime)
     {
         time += deltaTime;
@@ -80,21 +90,26 @@ public sealed class BurnBuff : BuffBase
     }
 }
 
-/// <summary>Damages its owner, once or several times.</summary>
+/// <summary>A buff that damages its owner once, or several times at an interval.</summary>
 public sealed class HurtBuff : BuffBase
 {
     int damage, currentEffectCount;
     double lastTime;
 
+    /// <summary>Expects the damage of each hit (int).</summary>
     public override void Init(params object[] args) => damage = (int)args[0];
 
+    /// <summary>Starts with the first hit again.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
         (currentEffectCount, lastTime) = (0, double.NegativeInfinity);
     }
 
-    // A buff that hits only once stays on its owner, so that a second one of its type doesn't hit again.
+    /// <summary>
+    /// Damages the owner when the next hit is due. A looping buff ends after its last hit. One that hits only once stays, so that
+    /// a second one of its type doesn't hit again.
+    /// </summary>
     public override void Tick(float deltaTime)
     {
         bool loops = BuffConfig.buffEffectType == BuffEffectType.Loop;
@@ -112,12 +127,13 @@ public sealed class HurtBuff : BuffBase
     }
 }
 
-/// <summary>A circle around its owner. The first of the player's swords that touches it triggers a shock wave and ends the buff.</summary>
+/// <summary>A circle around an enemy. The first of the player's swords that touches it triggers a shock wave and ends the buff.</summary>
 public sealed class DefenceCircleBuff : BuffBase
 {
     [Authored] readonly CollideAbility _CollisionJudgeAbility = null!;
     [Authored] readonly float _Scale = 1;
 
+    /// <summary>Shows the circle, and waits for swords that touch it.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -136,11 +152,13 @@ public sealed class DefenceCircleBuff : BuffBase
         DisposeSelf();
     }
 
+    /// <summary>Ends the collisions of the circle.</summary>
     public override void CancelBuff()
     {
         _CollisionJudgeAbility.onGameCollisionEnter -= OnGameCollisionEnter;
         _CollisionJudgeAbility.unInit();
     }
 
+    /// <summary>Does nothing: the circle stays until a sword touches it.</summary>
     public override void Tick(float deltaTime) { }
 }

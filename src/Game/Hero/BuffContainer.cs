@@ -1,18 +1,21 @@
 namespace Vorlane;
 
-/// <summary>The buffs of one actor.</summary>
+/// <summary>The buffs, or temporary effects, of one actor.</summary>
 public sealed class BuffContainer : Component
 {
     readonly List<BuffBase> cacheBuffs = [];
 
     /// <summary>World position at which buffs of the types AddDuration and NotStack appear. If null, they appear on the actor.</summary>
     public Vector2? BuffSpawnPoint { get; set; }
+    /// <summary>The actor to which the buffs belong. Null after it was removed.</summary>
     public BaseActor? Owner { get; private set; }
 
+    /// <summary>The buffs that are active now.</summary>
     public IReadOnlyList<BuffBase> Buffs => cacheBuffs;
 
     static BuffFactory factory => GamePlay.instance!.buffFactory;
 
+    /// <summary>Sets the actor to which the buffs belong. They end when it is removed.</summary>
     public void Init(BaseActor baseActor)
     {
         if (Owner == baseActor) return;
@@ -27,11 +30,12 @@ public sealed class BuffContainer : Component
         Owner = null;
     }
 
+    /// <summary>Returns the first buff of this type, or null.</summary>
     public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
     /// <summary>
-    /// Adds a buff, or applies it to an existing one of its type as BuffStackType says. Returns the buff that is active now, or
-    /// null for an unknown id.
+    /// Adds a buff with the arguments for its Init. If the actor already has one of its type, the settings decide what happens.
+    /// Returns the buff that is active now, or null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, params object[] args)
     {
@@ -59,7 +63,7 @@ public sealed class BuffContainer : Component
         else if (config.stackMaxNum == 0 || existing.stackCount < config.stackMaxNum) existing.StackLayer(args);
     }
 
-    /// <summary>Adds a buff, attaches it to another object and moves it to a world position.</summary>
+    /// <summary>Adds a buff, attaches it to another object and moves it to a world position. Returns null for an unknown id.</summary>
     public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
     {
         var buff = AddBuff(id, args);
@@ -68,7 +72,7 @@ public sealed class BuffContainer : Component
         return buff;
     }
 
-    // A buff that ends removes itself from the list during this loop.
+    /// <summary>Updates all buffs. A buff that ends removes itself.</summary>
     public void TickBuff(float deltaTime)
     {
         for (int i = 0; i < cacheBuffs.Count; i++) cacheBuffs[i].Tick(deltaTime);
@@ -80,8 +84,10 @@ public sealed class BuffContainer : Component
         release(buff);
     }
 
+    /// <summary>Removes a buff from the list, without ending it or returning it to its pool.</summary>
     public void DeleteBuff(BuffBase buffBase) => cacheBuffs.Remove(buffBase);
 
+    /// <summary>Removes all buffs and returns them to their pool, without undoing their effects.</summary>
     public void UnInit()
     {
         foreach (var buff in cacheBuffs) release(buff);

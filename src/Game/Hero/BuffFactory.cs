@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// <summary>Creates buffs by their id and reuses those that have ended.</summary>
+/// <summary>Creates buffs, which are temporary effects on actors, by their id, and reuses those that have ended.</summary>
 public sealed class BuffFactory : Component
 {
     [Authored(Main = true)] readonly Prefab<BuffBase>[] buffTemplates = [];
 
     ObjectPool<BuffBase, string> pool = null!;
 
+    /// <summary>Creates the pool.</summary>
     protected override void Wake()
     {
         var root = new SceneObject("Buffs") { Active = false };
@@ -14,9 +15,10 @@ public sealed class BuffFactory : Component
         pool = new(root);
     }
 
-    /// <summary>Returns the prefab of a buff, or null for an unknown id.</summary>
+    /// <summary>Returns the prefab of a buff, or null for an unknown id. Also used at run time, despite its name.</summary>
     public Prefab<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, prefab => prefab.Sample.BuffID == id);
 
+    /// <summary>Returns the settings of a buff. For an unknown id, logs an error and returns null.</summary>
     public BuffConfig? GetBuffConfigByID(string id)
     {
         if (GetBuffBaseInEditor(id) is { } prefab) return prefab.Sample.BuffConfig;
@@ -33,6 +35,7 @@ public sealed class BuffFactory : Component
         return buff;
     }
 
+    /// <summary>Returns an active buff as a child of the parent, or null for an unknown id. With isLocalPos, pos is relative to the parent.</summary>
     public BuffBase? GetBuffBaseObject(string type, SceneObject parent, Vector3 pos, bool isLocalPos)
     {
         var buff = GetBuffBaseObject(type, parent);
@@ -42,5 +45,6 @@ public sealed class BuffFactory : Component
         return buff;
     }
 
+    /// <summary>Returns a buff to the pool of this id.</summary>
     public void ReturnObject(string type, BuffBase obj) => pool.returnObject(type, obj);
 }

@@ -1,12 +1,14 @@
 namespace Vorlane;
 
-/// <summary>Adds buffs to actors and updates them.</summary>
+/// <summary>Adds buffs, which are temporary effects, to actors and updates them.</summary>
 public sealed class BuffManager : BaseActorManager, IManager
 {
     readonly List<BuffContainer> allBuffContainer = [];
 
+    /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
+    /// <summary>Adds a buff to an actor, with the arguments for its Init. Returns the buff that is active now, or null for an unknown id.</summary>
     public BuffBase? AddBuff(BaseActor owner, string buffId, params object[] args)
     {
         var container = owner.Object.GetInChildren<BuffContainer>() ?? owner.Object.Add<BuffContainer>();

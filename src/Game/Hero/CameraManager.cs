@@ -1,10 +1,13 @@
 namespace Vorlane;
 
-/// <summary>View sizes of a level's cameras: from afar, from near, and in calm moments without anything to attack.</summary>
+/// <summary>How much a level's cameras show: from afar, from near, and in calm moments without anything to attack.</summary>
 public sealed class CameraViewConfig
 {
+    /// <summary>Half the height of the main camera's view, in units.</summary>
     public float OrthographicSizeFar = 16, OrthographicSizeNear = 14, OrthographicSizeCalm = 16;
+    /// <summary>Vertical field of view of the camera for distant scenery, in degrees.</summary>
     public float BGCameraFOVFar = 110, BGCameraFOVNear = 106, BGCameraFOVCalm = 110;
+    /// <summary>Vertical field of view of the camera for scenery in front of the gameplay, in degrees.</summary>
     public float PreCameraFOVFar = 105, PreCameraFOVNear = 95, PreCameraFOVCalm = 105;
 }
 
@@ -13,10 +16,14 @@ public sealed class CameraManager : Component
 {
     const float DesignAspect = 1.778f, MaxAspect = 1.333f;
 
+    /// <summary>The camera manager of the scene, or null.</summary>
     public static CameraManager? instance => App.Current.Find<CameraManager>();
 
+    /// <summary>The virtual camera that follows the hero. Its position and size are copied to the main camera.</summary>
     [Authored] public VirtualCamera gameCineCamera = null!;
+    /// <summary>The camera that shows the gameplay.</summary>
     [Authored] public Camera mainCamera = null!;
+    /// <summary>bgCamera shows distant scenery, prebgCamera that in front of the gameplay. Null if the scene has none.</summary>
     [Authored] public Camera? bgCamera, prebgCamera;
 
     /// <summary>Progress of a zoom between two views over its duration.</summary>
@@ -42,16 +49,19 @@ public sealed class CameraManager : Component
     /// <summary>The camera of the interface, found by its tag, or null.</summary>
     public Camera? uiCamera => field.Exists() ? field : field = App.Current.Scenes.FindByTag("UICamera")?.Get<Camera>();
 
+    /// <summary>The object of the virtual camera.</summary>
     public SceneObject VirtualCameraTrans => gameCineCamera.Object;
 
-    /// <summary>Half the height of the main camera's view in units, and the fields of view of the two background cameras.</summary>
+    /// <summary>Half the height of the main camera's view in units, and the fields of view for distant and for near scenery.</summary>
     readonly record struct View(float Size, float Background, float PreBackground)
     {
+        /// <summary>Returns the view between two others, where part is 0 for the first and 1 for the second.</summary>
         public static View Between(View from, View to, float part) => new(
             float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part),
                 float.Lerp(from.PreBackground, to.PreBackground, part));
     }
 
+    /// <summary>Remembers the authored framing and zoom.</summary>
     protected override void Wake()
     {
         shakeCamera = Get<CameraShaker>();
@@ -60,6 +70,7 @@ public sealed class CameraManager : Component
         curPushTime = pushTime;
     }
 
+    /// <summary>Places the camera at the hero at once, and fits its view to the screen.</summary>
     protected override void Start()
     {
         SetCameraDamping(0, 0, 0, needReset: true); // starts with the hero in place, without catching up
@@ -79,6 +90,7 @@ public sealed class CameraManager : Component
 
     // ---- zoom and aspect ratio
 
+    /// <summary>Returns the width of the screen divided by its height, rounded to three digits.</summary>
     public static float GetCurrentAspect()
     {
         var picture = App.Current.Platform.Renderer;
@@ -116,13 +128,14 @@ public sealed class CameraManager : Component
         }
     }
 
-    /// <summary>Zooms in or out. specialNearCameraSize is half the height of the near view, in units.</summary>
+    /// <summary>Zooms in or out smoothly, and sets half the height of the near view, in units.</summary>
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
         nearSize = specialNearCameraSize;
         doPushCamera(isNear);
     }
 
+    /// <summary>Zooms smoothly to the near view, or to the far one if isNear is false.</summary>
     public void doPushCamera(bool isNear)
     {
         this.isNear = isNear;
@@ -130,6 +143,7 @@ public sealed class CameraManager : Component
         (start, curPushTime) = (Current, 0);
     }
 
+    /// <summary>Continues a zoom, and fits the view to the screen if its size has changed.</summary>
     protected override void Update()
     {
         if (IsCalm() != isCalm)
@@ -167,10 +181,12 @@ public sealed class CameraManager : Component
         gameCineCamera.ScreenPoint = FlipY(fixFollowPosByScreen(followPos));
     }
 
+    /// <summary>Returns where the hero is framed on this screen, from (0, 0), the upper left corner, to (1, 1).</summary>
     public Vector2 getCameraFollowPos() => FlipY(gameCineCamera.ScreenPoint);
 
     static Vector2 FlipY(Vector2 point) => point with { Y = 1 - point.Y };
 
+    /// <summary>Converts the point at which the hero is framed on a 16:9 screen to that on this screen. Only wider screens differ.</summary>
     public Vector2 fixFollowPosByScreen(Vector2 originFollowPos) => fixFollowPosByScreen(originFollowPos, GetCurrentAspect());
 
     Vector2 fixFollowPosByScreen(Vector2 originFollowPos, float aspect)
@@ -192,21 +208,27 @@ public sealed class CameraManager : Component
         return new(low.X, low.Y, size.X, size.Y);
     }
 
+    /// <summary>Sets the part of the screen in which the hero can move without the camera following, as a fraction of width and height.</summary>
     public void setCameraDeadZone(Vector2 deadZoneRect)
     {
         gameCineCamera.DeadZone = deadZoneRect;
         gameCineCamera.SoftZone = Vector2.Max(gameCineCamera.SoftZone, deadZoneRect);
     }
 
+    /// <summary>Returns the part of the screen in which the hero can move without the camera following, as a fraction of width and height.</summary>
     public Vector2 getCameraDeadZone() => gameCineCamera.DeadZone;
 
-    /// <summary>Shifts the soft zone so that it ends at the edge of the screen that is nearer to the hero.</summary>
+    /// <summary>Shifts the zone in which the camera follows smoothly, so that it ends at the edge of the screen that is nearer to the hero.</summary>
     public void adjustSoftBias()
     {
         var (screen, dead, soft) = (gameCineCamera.ScreenPoint, gameCineCamera.DeadZone, gameCineCamera.SoftZone);
         gameCineCamera.SoftBias = new(calcuSoftBias(screen.X, dead.X, soft.X), calcuSoftBias(screen.Y, dead.Y, soft.Y));
     }
 
+    /// <summary>
+    /// Returns by how much the soft zone is shifted along one axis. All values are fractions of the screen: screen is where the
+    /// hero is framed, the others are the sizes of the zones.
+    /// </summary>
     public static float calcuSoftBias(float screen, float deadZone, float softZone)
     {
         bool isBeyondMiddle = screen > .5f;
@@ -216,8 +238,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Sets how many seconds the camera takes to catch up with the hero. With needReset, only for the current frame: then it is 1
-    /// second again.
+    /// Sets how many seconds the camera takes to catch up with the hero. z has no effect. With needReset, only for the current
+    /// frame: then it is 1 second again.
     /// </summary>
     public void SetCameraDamping(float x, float y, float z, bool needReset)
     {
@@ -238,7 +260,9 @@ public sealed class CameraManager : Component
         mainCamera.Mask = shown ? mainCamera.Mask | marks : mainCamera.Mask & ~marks;
     }
 
+    /// <summary>Shakes the camera for the authored time.</summary>
     public void ShakeCamera() => shakeCamera?.ShakeCamera();
+    /// <summary>Shakes the camera for this many seconds.</summary>
     public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);
 
     /// <summary>Turns the post-processing of the world's image on or off.</summary>

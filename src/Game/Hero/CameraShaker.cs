@@ -9,8 +9,10 @@ public sealed class CameraShaker : Component
 
     float shakeElapsedTime, duration;
 
+    /// <summary>Shakes the camera for the authored time.</summary>
     public void ShakeCamera() => ShakeCamera(_ShakeDuration);
 
+    /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>
     public void ShakeCamera(float shakeDuration)
     {
         shakeElapsedTime = duration = shakeDuration;
@@ -18,7 +20,7 @@ public sealed class CameraShaker : Component
         _VirtualCamera.ShakeFrequency = _ShakeFrequency;
     }
 
-    // The amplitude fades out, because a shake that stops abruptly ends with a visible jerk.
+    /// <summary>Lets the shake fade out, because a sudden stop would be a visible jerk.</summary>
     protected override void LateUpdate()
     {
         shakeElapsedTime -= Time.Delta;

@@ -24,6 +24,7 @@ sealed class CrosshairPointers(SceneObject parent)
         }
     }
 
+    /// <summary>Removes all pointers.</summary>
     public void clear()
     {
         while (pointers.Count > 0) removeLast();

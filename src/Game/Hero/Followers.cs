@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Follows its target smoothly, with a delay.</summary>
+/// <summary>Moves its object smoothly after another one, with a delay.</summary>
 public sealed class PositionFollow : Component
 {
     [Authored(Main = true)] readonly SceneObject _Target = null!;
@@ -8,13 +8,14 @@ public sealed class PositionFollow : Component
 
     Vector3 vec;
 
+    /// <summary>Moves the object closer to its target.</summary>
     protected override void Update()
     {
         if (_Target.Exists()) Object.Position = Smoothing.Approach(Object.Position, _Target.Position, ref vec, _SmoothTime, Time.Delta);
     }
 }
 
-/// <summary>Makes the same movements as its target, at a constant offset.</summary>
+/// <summary>Repeats each movement of another object, so that the distance between the two stays the same.</summary>
 [ExecutionOrder(Late = 100)]
 public sealed class TraceTarget : Component
 {
@@ -22,8 +23,10 @@ public sealed class TraceTarget : Component
 
     Vector3 priviousPosition;
 
+    /// <summary>True while the movements are repeated. When it becomes true again, the object catches up at once with what it has missed.</summary>
     [field: Authored] public bool IsActive { get; set; } = true;
 
+    /// <summary>The object whose movements are repeated. Null for none.</summary>
     [field: Authored(Main = true)]
     public SceneObject? TargetTransform
     {
@@ -35,8 +38,10 @@ public sealed class TraceTarget : Component
         }
     }
 
+    /// <summary>Remembers where the target is.</summary>
     protected override void Start() => priviousPosition = TargetTransform?.Position ?? default;
 
+    /// <summary>Moves the object as far as the target has moved.</summary>
     protected override void LateUpdate()
     {
         if (!IsActive || !TargetTransform.Exists()) return;

@@ -14,11 +14,15 @@ public sealed class GestureInputWrapper : IRawInputProvider
         Touches.FingerUp += OnFingerUp;
     }
 
+    /// <summary>Always gestureTouch.</summary>
     public InputProviderType iType => InputProviderType.gestureTouch;
+    /// <summary>If true, touches are ignored. Setting it forgets the current stroke without reporting its end.</summary>
     public bool DisableInput { get; set => (field, isDrawing) = (value, isDrawing && !value); }
+    /// <summary>Raised with each touch, in pixels.</summary>
     public event Action<RawInput>? onRawInputEvent;
     event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers
 
+    /// <summary>Forgets the current stroke without reporting its end. Drawing continues to take two fingers.</summary>
     public void DisableMultiInput() => isDrawing = false;
 
     public void Clean()

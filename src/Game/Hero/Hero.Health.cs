@@ -2,6 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
+/// <summary>How the hero has died, which decides whether she can be revived.</summary>
 public enum HeroDeathType
 {
     /// <summary>Killed by a hit. A talisman can revive her.</summary>
@@ -29,7 +30,9 @@ public sealed partial class Hero
 
     bool canBeHurt = true, isProtected;
 
+    /// <summary>The hero's full health, with what talismans and skills add.</summary>
     public int MaxHealth => maxHealth + extraHealth + skillExtraHealth;
+    /// <summary>The hero's current health. She is dead at 0.</summary>
     public int curHealth => myHealth.curHealth;
 
     static float lowHealthFraction => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
@@ -52,8 +55,8 @@ public sealed partial class Hero
     }
 
     /// <summary>
-    /// Protects the hero for a moment while she falls because the ground has broken. Otherwise she could land in a running
-    /// attack.
+    /// Protects the hero from hits for 1.2 seconds while she falls because the ground has broken. A routine, to be started by the
+    /// caller.
     /// </summary>
     public IEnumerator<Wait> protectDuringFall()
     {
@@ -64,6 +67,7 @@ public sealed partial class Hero
 
     // ---- hits
 
+    /// <summary>Takes the damage of whatever has touched the hero: an enemy, a weapon or a hostile sword.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (curHealth <= 0) return;
@@ -79,6 +83,10 @@ public sealed partial class Hero
     /// <summary>Factor from damage to lost health, for the hero and for the shield that covers her.</summary>
     public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
+    /// <summary>
+    /// Takes the damage of a hit and returns the health that it cost. Returns 0 while a shield protects the hero, for hits of her
+    /// own side, and after a victory. She dies when no health is left.
+    /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
@@ -104,6 +112,7 @@ public sealed partial class Hero
         return false;
     }
 
+    /// <summary>Shows the hero's death. Then a talisman revives her, or the level ends after a second.</summary>
     public void doDie()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");

@@ -89,12 +89,13 @@ public sealed partial class Hero
 
     // ---- shield of the heavy wave skill
 
-    /// <summary>True while a shield protects the hero, and for a moment after it has ended.</summary>
+    /// <summary>Returns true while a shield protects the hero, and for a moment after it has ended.</summary>
     public bool HasShield() => curShield?.heroDelayIsOn == true;
 
     /// <summary>
-    /// Raises the shield of this level. healthRatio is its strength relative to the hero's health, gatherPer the fraction of it
-    /// that the player has charged, and lifeTime its duration in seconds.
+    /// Raises the shield of this skill level, counted from 0. healthRatio is its full strength relative to the hero's health,
+    /// gatherPer the fraction of it that the player has charged, lifeTime its duration in seconds, and damage what touching it
+    /// costs.
     /// </summary>
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {

@@ -5,7 +5,10 @@ namespace Vorlane;
 // Actions for level scripts.
 public sealed partial class Hero
 {
-    /// <summary>The hero falls to her knees. From now on, her death doesn't end the level.</summary>
+    /// <summary>
+    /// A step of a level's script: the hero falls to her knees, and the player can't draw any more. From now on, her death
+    /// doesn't end the level.
+    /// </summary>
     public void storyNoDie(DirectorTask task)
     {
         isDeathScripted = true;
@@ -15,6 +18,7 @@ public sealed partial class Hero
         myHealth.ShowHealthBar(false);
     }
 
+    /// <summary>A step of a level's script: the hero falls to the ground and stays there.</summary>
     public void storyLay(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Vo_Actor_Die);
@@ -22,13 +26,14 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
-    /// <summary>The kneeling hero takes out her flute and plays it until she gets up.</summary>
+    /// <summary>A step of a level's script: the kneeling hero takes out her flute and plays it until she gets up.</summary>
     public void storyFlute(DirectorTask task)
     {
         heroAni.storyFlute();
         task.onSubTaskComplete();
     }
 
+    /// <summary>A step of a level's script: fills the soul disk, which the greatest skills need.</summary>
     // The soul disk is charged by damage to enemies, so a large hit without a target fills it.
     public void fullDiskSoul(DirectorTask task)
     {
@@ -37,6 +42,7 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
+    /// <summary>Lets the hero jump to a point within two seconds, for scripts.</summary>
     public void storyJump(Vector3 destPos)
     {
         const float duration = 2;
@@ -44,7 +50,7 @@ public sealed partial class Hero
         moveAbility!.move(destPos, duration, "");
     }
 
-    /// <summary>The hero teleports away.</summary>
+    /// <summary>Hides the hero with the effect of a teleport.</summary>
     public void transmitHero()
     {
         Object.Active = false;

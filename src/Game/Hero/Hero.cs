@@ -3,13 +3,16 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-/// <summary>The player's character. Moves where a HeroMoveRequest sends her, takes hits, dies and can be revived.</summary>
+/// <summary>
+/// The player's character, a swordswoman. She moves where events with a HeroMoveRequest send her, takes hits, dies and can be
+/// revived. The player doesn't move her, but draws strokes that lead her swords.
+/// </summary>
 public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffectHandler
 {
-    /// <summary>Longest step on a path, and so the widest jump, in units.</summary>
+    /// <summary>Longest step on a path, in units. This is also her longest jump.</summary>
     public const float _stepDist = 17;
 
-    /// <summary>How far below a point its ground may be, in units.</summary>
+    /// <summary>How far below a point the ground for a path may be, in units.</summary>
     public const float judgeHigh = 10;
 
     /// <summary>Distance before and behind another actor at which the hero takes off and lands when she jumps over it, in units.</summary>
@@ -37,9 +40,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     bool isJumping, lockFaceDir, fightState, noHurtFight;
     (Vector2 Size, Vector2 Offset) standingCollider;
 
-    /// <summary>Null before init and after unInit.</summary>
+    /// <summary>The state machine of her actions: idle, moving or dead. Null while she is out of play.</summary>
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
+    /// <summary>Returns the object that the camera follows.</summary>
     public SceneObject getCameraFollow() => cameraFollow;
 
     /// <summary>Parent of the energy balls during a fight.</summary>
@@ -50,19 +54,21 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     /// <summary>True while the hero moves to a destination.</summary>
     public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
+    /// <summary>True while the selected skill is being charged, attacks or holds swords.</summary>
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// <summary>True if the hero hasn't been hurt since the fight began.</summary>
     public bool isFightNoHurt() => noHurtFight;
 
-    /// <summary>Only for scripts: the game never reads this.</summary>
+    /// <summary>Has no effect: no code reads it.</summary>
     public bool isFrozen { get; set; }
 
-    /// <summary>Only for scripts: the game never reads this. GameManager.IsInvincible protects the hero.</summary>
+    /// <summary>Has no effect: no code reads it. GameManager.IsInvincible protects the hero.</summary>
     public bool IsInvincible { get; set; }
 
     // ---- life cycle
 
+    /// <summary>Starts the hero with full health and with her skills. Does nothing if she is in play already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -79,6 +85,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         listen();
     }
 
+    /// <summary>Ends the hero's actions and her skills. Does nothing if she isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -113,7 +120,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }
 
-    /// <summary>Resets the hero and places her at this position.</summary>
+    /// <summary>Restarts the hero with full health at this position.</summary>
     public void setRespawn(Vector3 position)
     {
         unInit();
@@ -146,14 +153,17 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     // The ray starts a little above the hero's feet, because these are exactly on the surface.
     bool isAboveGround() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
 
+    /// <summary>Stops the hero's movement where she is.</summary>
     public void doStop()
     {
         isJumping = false;
         moveAbility!.stop();
     }
 
+    /// <summary>Shows the hero standing.</summary>
     public void doIdle() => heroAni.idle();
 
+    /// <summary>Starts the movement that was requested last, along a path or as a single jump.</summary>
     public void doMove()
     {
         if (moveRequest is not { pathFindDst: { } destination } request) onMoveEnd("");
@@ -179,6 +189,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             moveAbility.stepTotal(request.callerInfo);
     }
 
+    /// <summary>Shows the animation of a jump that takes this many seconds. Doesn't move the hero.</summary>
     public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => heroAni.jump(type, duration);
 
     void onStepCallBack(stepInfo step)
@@ -189,6 +200,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             Vector2.Distance(getFootPos(), step.endPos) > maxLittleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
     }
 
+    /// <summary>
+    /// Starts the next requested movement, or lets the hero stand. Raises onHeroMoveEnd with callerInfo, the text from the
+    /// request.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
@@ -205,7 +220,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// <summary>Sets the running speed as a factor of the authored one.</summary>
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
 
-    // Grass bends while the hero runs through it, and straightens up when she stops.
+    /// <summary>Returns how the hero bends grass: a little in her direction while she runs, and not at all when she stands.</summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         const float push = .02f, width = .6f;
@@ -214,7 +229,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         return false;
     }
 
-    /// <summary>Fits the collider to a riding or a standing hero. While riding, her body is above her position.</summary>
+    /// <summary>Fits the collider to the hero while she rides a sword (true) or is on foot. While riding, her body is above her position.</summary>
     public void SetColliderSize(bool onYuJian)
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
@@ -225,6 +240,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     // ---- appearance and facing
 
+    /// <summary>Turns the hero to this side, unless lockRightFaceDir prevents it.</summary>
     public void onfaceDirUpdate(FaceDirection dir)
     {
         if (!lockFaceDir) Object.LocalScale = Object.LocalScale with { X = dir == FaceDirection.right ? 1 : -1 };
@@ -237,6 +253,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         lockFaceDir = true;
     }
 
+    /// <summary>Lets the hero turn again.</summary>
     public void unLockFaceDir() => lockFaceDir = false;
 
     bool OnHeroBeAim(CommonEvent eventObj)

@@ -9,12 +9,14 @@ public sealed partial class HeroAni
     /// <summary>Listens to another character, answers, and handles objects.</summary>
     sealed class HearState : State
     {
+        /// <summary>Shows the hero listening.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
             owner.animator.SetTrigger("hear");
         }
 
+        /// <summary>Shows her nodding, shaking her head or handling an object, until she stops listening.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             bool yes = innerMsg.eventData is true;
@@ -36,6 +38,7 @@ public sealed partial class HeroAni
             owner.animator.SetTrigger(begins ? trigger : backTrigger);
         }
 
+        /// <summary>Forgets animations that haven't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -53,6 +56,7 @@ public sealed partial class HeroAni
 
         Utils.CallBackTimer callBackTimer = new();
 
+        /// <summary>Lets the hero sit down, at once if param is true. Later she plays the flute.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -77,14 +81,17 @@ public sealed partial class HeroAni
             callBackTimer.active();
         }
 
+        /// <summary>Counts the time until she plays the flute, or stops.</summary>
         public override void update(HeroAni owner) => callBackTimer.timeUpdate(Time.Delta);
 
+        /// <summary>Lets the hero get up when she becomes idle.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
             return null;
         }
 
+        /// <summary>Lets the hero get up, and ends the music of her flute.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);

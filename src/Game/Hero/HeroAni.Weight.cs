@@ -63,6 +63,7 @@ public sealed partial class HeroAni
 
     void land() => (height, fallDepth) = (0, null);
 
+    /// <summary>Shows that the hero was hit: she flinches and flashes, and the camera shakes.</summary>
     public void hurt()
     {
         flashLeft = 1;
@@ -71,6 +72,7 @@ public sealed partial class HeroAni
         CameraManager.instance?.ShakeCamera();
     }
 
+    /// <summary>Moves the figure relative to the hero's position: for jumps, falls and inertia. Fades the flash of a hit.</summary>
     protected override void Update()
     {
         if (fallDepth is { } currentDepth) updateFall(currentDepth);

@@ -2,31 +2,42 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>A message to the states of the hero's animation, with its payload.</summary>
+/// <summary>A message to the states of the hero's animation, with its data.</summary>
 public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
 {
+    /// <summary>What the hero does or what happens to her, as far as her animation shows it.</summary>
     public enum ID
     {
         hurt, die, idle, run, jump, control, controlEnd, yujianChange, fightReady, hear, response, rest, rapidRest, getOb, setOb, turnScene,
     }
 }
 
-/// <summary>Animates the hero's figure according to her actions. Never moves her and never affects gameplay.</summary>
+/// <summary>
+/// Animates the hero's figure: shows what she does, and adds inertia, the arc of a jump, falls and the flash of a hit. Never
+/// moves her position and never affects gameplay.
+/// </summary>
 public sealed partial class HeroAni : Component
 {
+    /// <summary>The animations of a jump: a short or a long one on a path, and a single jump to the left or to the right.</summary>
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
+    /// <summary>The skills for which the hero has a pose. Virtual stands for the wave skills, Ultimate for the greatest ones.</summary>
     public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
+    /// <summary>
+    /// How the player has ended a skill: cancelled, or shot, mostly to the right (shootForward) or to the left (shootBack). beRob
+    /// isn't used.
+    /// </summary>
     public enum ControlEndType { giveup, shootForward, shootBack, beRob }
 
+    /// <summary>A jump to animate: its kind and its duration in seconds. isRejump is true if it follows another jump without a pause.</summary>
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
     /// <summary>
-    /// A skill that the hero holds. controlBlend is the height of the finger on the screen, from 0 (top) to 1 (bottom). isBehind
-    /// is true if the finger is behind her back.
+    /// The pose for a skill that the player is using. controlBlend is the height of the finger on the screen, from 0 (top) to 1
+    /// (bottom). isBehind is true if the finger is behind the hero's back.
     /// </summary>
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// <summary>How a skill ended, and the world position where its stroke ended.</summary>
+    /// <summary>How the player has ended a skill, and where the finger was then, in the world.</summary>
     public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
 
     sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
@@ -46,9 +57,10 @@ public sealed partial class HeroAni : Component
     /// <summary>False if the hero doesn't play the flute during a long rest.</summary>
     bool restPlayDizi = true;
 
-    /// <summary>Null before init and after unInit.</summary>
+    /// <summary>The state machine of the animation. Null while the hero is out of play.</summary>
     public FSM<HeroAni, HeroAniEvent>? fsm { get; private set; }
 
+    /// <summary>Starts the animation: the hero stands on the ground.</summary>
     public void init()
     {
         fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
@@ -72,6 +84,7 @@ public sealed partial class HeroAni : Component
         eventHelper.addListener(ID.fightTrans, onFightTrans);
     }
 
+    /// <summary>Ends the animation, when the hero is taken out of play.</summary>
     public void unInit()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
@@ -82,12 +95,16 @@ public sealed partial class HeroAni : Component
 
     // ---- actions of the hero
 
+    /// <summary>Shows the hero standing, or getting up if she sits.</summary>
     public void idle() => send(HeroAniEvent.ID.idle);
+    /// <summary>Shows the hero running, or walking if iswalk is true.</summary>
     public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
+    /// <summary>Shows a jump that takes this many seconds.</summary>
     public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
+    /// <summary>Shows the hero's death: she collapses, or falls into the depths.</summary>
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
-    /// <summary>Shows the pose of a skill that the hero holds. vec is the position of the finger in the world.</summary>
+    /// <summary>Shows the pose for a skill that the player is using. vec is the position of the finger in the world.</summary>
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
@@ -95,12 +112,15 @@ public sealed partial class HeroAni : Component
         send(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
-    /// <summary>Ends the pose of this skill. If the hero already holds another one, she keeps its pose.</summary>
+    /// <summary>Ends the pose of this skill. Has no effect if the hero already shows that of another one.</summary>
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
         send(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 
+    /// <summary>Shows the hero falling to her knees, for scripts.</summary>
     public void storyNoDie() => animator.SetTrigger("storyNoDie");
+    /// <summary>Shows the hero falling to the ground, for scripts.</summary>
     public void storyLay() => animator.SetTrigger("storyLay");
+    /// <summary>Shows the kneeling hero playing her flute, for scripts.</summary>
     public void storyFlute() => animator.SetTrigger("restShow");
 
     // Always returns true: as the result of an event handler, that hides the event from later subscribers.
@@ -168,6 +188,7 @@ public sealed partial class HeroAni : Component
 
     // ---- dust
 
+    /// <summary>Shows or hides the dust of running.</summary>
     public void setRunVFX(bool show)
     {
         if (runVFX is null || show == runVFX.IsPlaying) return;

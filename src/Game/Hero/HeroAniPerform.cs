@@ -3,11 +3,15 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// A step of a level script: the hero answers, handles an object or changes her stance. The script continues after waitTime
+/// A step of a level's script: the hero answers, handles an object, or gets ready to fight. The script continues after waitTime
 /// seconds.
 /// </summary>
 public sealed class HeroAniPerform : Component
 {
+    /// <summary>
+    /// What the hero does: nods or shakes her head, takes an object (getOb), puts one down (setOb), or changes between standing
+    /// and readiness to fight. Back ends the handling of an object.
+    /// </summary>
     public enum PerformType { yes, no, getOb, getObBack, setOb, setObBack, idleToFight, fightToIdle }
 
     [Authored(Main = true)] readonly PerformType perform;
@@ -15,6 +19,7 @@ public sealed class HeroAniPerform : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Plays the animation, and completes the step after waitTime seconds.</summary>
     public void doAni(DirectorTask task)
     {
         var (id, begins) = perform switch

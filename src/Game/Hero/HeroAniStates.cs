@@ -3,11 +3,13 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
+// States in fights and on the way.
 public sealed partial class HeroAni
 {
     /// <summary>Receives each message after the current state.</summary>
     sealed class GlobalState : State
     {
+        /// <summary>Starts to run from any state, and shows the hero's death.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             var fsm = owner.fsm!;
@@ -33,6 +35,10 @@ public sealed partial class HeroAni
 
         float idleBlend(HeroAni owner) => owner.isYujian ? owner.isYujianMove ? 1 : .7f : owner.fightReady ? .3f : 0;
 
+        /// <summary>
+        /// Starts to stand. The animation follows a moment later, unless the hero moves on at once. param is true if she has
+        /// walked.
+        /// </summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -40,6 +46,7 @@ public sealed partial class HeroAni
             if (!owner.isYujian) owner.animator.SetNumber("bt_idleY", 0);
         }
 
+        /// <summary>Blends between the stances: relaxed, ready to fight, and riding a sword.</summary>
         public override void update(HeroAni owner)
         {
             if (!setIdle)
@@ -70,6 +77,7 @@ public sealed partial class HeroAni
             if (isThere) step = 0;
         }
 
+        /// <summary>Adapts the stance, or changes to what the hero does next.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             var fsm = owner.fsm!;
@@ -89,6 +97,7 @@ public sealed partial class HeroAni
             return null;
         }
 
+        /// <summary>Forgets animations that haven't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -96,12 +105,14 @@ public sealed partial class HeroAni
         }
     }
 
+    /// <summary>Runs or walks.</summary>
     sealed class RunState : State
     {
         const float walkAnimationSpeed = 1.7f;
 
         bool isWalk;
 
+        /// <summary>Starts to run, or to walk if param is true.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -117,6 +128,7 @@ public sealed partial class HeroAni
             owner.setRunVFX(!walk);
         }
 
+        /// <summary>Changes between running and walking, or to a jump or standing.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), isWalk);
@@ -125,6 +137,7 @@ public sealed partial class HeroAni
             return null;
         }
 
+        /// <summary>Ends the dust and the speed of the animation.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -142,6 +155,7 @@ public sealed partial class HeroAni
 
         string curTrigger = "";
 
+        /// <summary>Starts the animation of a jump, as fast as the jump is long. param is a <see cref="JumpParam"/>.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -166,6 +180,7 @@ public sealed partial class HeroAni
             owner.startJump(jump.duration);
         }
 
+        /// <summary>Starts the next jump, or lands and stands.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.jump)
@@ -174,6 +189,7 @@ public sealed partial class HeroAni
             return null;
         }
 
+        /// <summary>Lands, with dust and a sound.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -201,6 +217,7 @@ public sealed partial class HeroAni
         readonly int poseVariant = App.Current.CosmeticRandom.Chance(.5f) ? 1 : 0;
         SkillControlType curControlType;
 
+        /// <summary>Shows the pose of the skill. param is a <see cref="ControlParam"/>.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -224,6 +241,7 @@ public sealed partial class HeroAni
             });
         }
 
+        /// <summary>Turns the hero smoothly towards the finger.</summary>
         public override void update(HeroAni owner)
         {
             approach(owner.animator, "bt_control", ref followBlend, dstBlend, FollowSpeed);
@@ -237,6 +255,7 @@ public sealed partial class HeroAni
             animator.SetNumber(number, now);
         }
 
+        /// <summary>Follows the finger, and shows how the skill ends.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner.animator, (ControlParam)innerMsg.eventData!);
@@ -271,6 +290,7 @@ public sealed partial class HeroAni
             return Math.Clamp(angle / 90 * .1f * (offset.Y > 0 ? -1 : 1), -.05f, .05f);
         }
 
+        /// <summary>Forgets an animation that hasn't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -278,8 +298,10 @@ public sealed partial class HeroAni
         }
     }
 
+    /// <summary>Dies, and lies until the hero is revived.</summary>
     sealed class DieState : State
     {
+        /// <summary>Shows the hero collapsing, or falling if param is HeroDeathType.Fall.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -295,6 +317,7 @@ public sealed partial class HeroAni
             play(SoundEvents.Play_Vo_Actor_Die);
         }
 
+        /// <summary>Lets the hero stand again when she was revived.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID != HeroAniEvent.ID.idle) return null;
@@ -303,6 +326,7 @@ public sealed partial class HeroAni
             return null;
         }
 
+        /// <summary>Forgets an animation that hasn't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A foot with footstep sounds that match the ground.</summary>
+/// <summary>A foot of a figure, with the sound of its steps, which depends on the ground.</summary>
 public sealed class HeroFoot : Component
 {
     /// <summary>Start of the ray that finds the ground, relative to the foot.</summary>
@@ -12,6 +12,7 @@ public sealed class HeroFoot : Component
     /// <summary>Plays the footsteps of the monk instead.</summary>
     [Authored] readonly bool _IsMonk;
 
+    /// <summary>Plays the sound of a step on the ground below the foot. Silent in the air.</summary>
     public void PlayFootstepSound()
     {
         if (TerrainBlockManager.blockBelow(Object.Position2D + _Offset, _Distance, out _) is not { } ground) return;
@@ -29,6 +30,7 @@ public sealed class HeroAnimationEventHandler : Component
 
     double nextStep;
 
+    /// <summary>Subscribes to the events of the animation.</summary>
     protected override void Wake()
     {
         if (Get<Animator>() is { } animator) animator.EventReached += TakeFootstep;

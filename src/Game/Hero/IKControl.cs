@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Keeps a foot on its target, whatever the animation does. While the hero rests on uneven ground, the target is the ground below
-/// the foot.
-/// </summary>
+/// <summary>Keeps a foot of the hero's figure on the ground below it while she rests on uneven ground, whatever the animation does.</summary>
 public sealed class IKControl : Component
 {
     const float MaxStepHeight = .8f; // units that a leg can compensate
@@ -19,12 +16,14 @@ public sealed class IKControl : Component
     int joint;
     bool isResting;
 
+    /// <summary>Finds the foot in the figure.</summary>
     protected override void Wake()
     {
         figure = Get<Figure>()!;
         joint = figure.Joint(_LeftFoot);
     }
 
+    /// <summary>Pins the foot to the ground, or releases it smoothly when the hero moves.</summary>
     protected override void Animate()
     {
         findGround();

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Passes the player's strokes to the current skill, in world coordinates.</summary>
+/// <summary>Passes what the player draws, with fingers or a gamepad, to the selected skill, in world coordinates.</summary>
 public sealed class InputManager(SwordManager swordManager) : IManager
 {
     readonly EventHelper eventHelper = new();
@@ -23,6 +23,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// <summary>True while a finger or the stick of a gamepad draws.</summary>
     public bool isPressing { get; private set; }
 
+    /// <summary>Starts to receive input. Does nothing if that has happened already.</summary>
     public void init()
     {
         if (hasInit) return;
@@ -33,6 +34,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         eventHelper.addListener(ID.onInputEnable, onInputEnable);
     }
 
+    /// <summary>Stops receiving input, and drops what is queued.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -42,6 +44,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         eventHelper.removeListener(ID.onInputEnable, onInputEnable);
     }
 
+    /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
     /// <summary>Processes the queued input. Called once per frame.</summary>
@@ -94,7 +97,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (wasPressed) inputHandler?.onMoveEnd(touchPoint);
     }
 
-    /// <summary>Sets the skill that receives the input. A stroke of the previous one is cancelled.</summary>
+    /// <summary>Sets the skill that receives the input, and cancels a stroke of the previous one. Does nothing if it is null.</summary>
     public void switchInputHandler(IRawInputHandler? handler)
     {
         if (handler is null) return;
@@ -113,6 +116,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         inputHandler?.giveUp();
     }
 
+    /// <summary>Chooses between drawing with one finger (fingerTouch), with two (gestureTouch) or not at all (none).</summary>
     public void switchInputProvider(InputProviderType type)
     {
         if ((inputProvider?.iType ?? InputProviderType.none) == type) return;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Converts the input of a gamepad. The stick draws a stroke around the hero or steers the ridden sword, and a button cancels the
-/// stroke.
+/// Turns the input of a gamepad into strokes. The stick draws around the hero or steers the ridden sword, and a button cancels
+/// the stroke.
 /// </summary>
 public sealed class JoystickInputWrapper(InputManager manager)
 {
@@ -28,6 +28,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
     static Vector2 Centre => GamePlay.instance?.swordManager is { isRiding: true, YuJianSword: { } ridden } ? ridden.Object.Position2D
         : GamePlay.instance?.hero?.Object.Position2D + new Vector2(0, 1.5f) ?? default;
 
+    /// <summary>Reads the gamepad, and passes what has changed to the input manager. Called once per frame.</summary>
     public void update()
     {
         var pushed = App.Current.Input.Stick;
@@ -79,21 +80,24 @@ public sealed class JoystickInputWrapper(InputManager manager)
         manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, lastPoint));
     }
 
-    /// <summary>A virtual stick under one finger. Its centre is the point where the finger went down.</summary>
+    /// <summary>A stick as a finger would push it: its centre is the point where the push began.</summary>
     public sealed class Joystick
     {
         Vector2 centre;
 
+        /// <summary>True while the stick is pushed.</summary>
         public bool active { get; private set; }
+        /// <summary>The finger that pushes the stick. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 
+        /// <summary>Begins a push, with its centre at pos.</summary>
         public void onMoveStart(Vector2 pos, int sourFingerIndex)
         {
             if (active) ZLog.error("Joystick start error!");
             (centre, fingerIndex, active) = (pos, sourFingerIndex, true);
         }
 
-        /// <summary>Returns the direction of the push. Its length is the strength, 1 at most.</summary>
+        /// <summary>Returns the push from the centre to pos. Its length is the strength, from 0 to 1.</summary>
         public Vector2 onMove(Vector2 pos)
         {
             if (!active) ZLog.error("Joystick onMove error!");
@@ -101,6 +105,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
             return offset / Math.Max(offset.Length(), 1);
         }
 
+        /// <summary>Ends the push.</summary>
         public void onMoveEnd()
         {
             if (!active) ZLog.error("Joystick onMove error!");
@@ -108,22 +113,28 @@ public sealed class JoystickInputWrapper(InputManager manager)
         }
     }
 
+    /// <summary>A button of the gamepad, which is either held or not.</summary>
     public sealed class JoyButton
     {
+        /// <summary>True while the button is held.</summary>
         public bool active { get; private set; }
+        /// <summary>The finger that holds the button. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 
+        /// <summary>Marks the button as held.</summary>
         public void onButtonStart(int sourFingerIndex)
         {
             if (active) ZLog.error("JoyButton start error!");
             (fingerIndex, active) = (sourFingerIndex, true);
         }
 
+        /// <summary>Called every frame while the button is held. Only logs an error if it isn't.</summary>
         public void onButtonPress()
         {
             if (!active) ZLog.error("JoyButton onMove error!");
         }
 
+        /// <summary>Marks the button as released.</summary>
         public void onButtonEnd()
         {
             if (!active) ZLog.error("JoyButton onMove error!");

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Converts touches. One finger draws, and the ridden sword can also be steered with two.</summary>
+/// <summary>Converts touches into input for skills. One finger draws, and the ridden sword can also be steered with two.</summary>
 public sealed class TouchInputWrapper : IRawInputProvider
 {
     readonly SwordManager swordManager;
@@ -17,8 +17,11 @@ public sealed class TouchInputWrapper : IRawInputProvider
         Touches.Gesture += OnGesture;
     }
 
+    /// <summary>Always fingerTouch.</summary>
     public InputProviderType iType => InputProviderType.fingerTouch;
+    /// <summary>If true, touches are ignored.</summary>
     public bool DisableInput { get; set; }
+    /// <summary>Raised with each touch, in pixels. With two fingers, it is the point between them.</summary>
     public event Action<RawInput>? onRawInputEvent;
     public event Action<bool>? onMultiInputEvent;
 

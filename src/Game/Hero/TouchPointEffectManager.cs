@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Shows the effect under the finger while the player uses a skill: one for strokes, another for the ridden sword.</summary>
+/// <summary>Shows marks around the finger while the player uses a skill: those of a stroke, or those of the ridden sword.</summary>
 public sealed class TouchPointEffectManager : Component
 {
     [Authored] readonly SwordStreamClickView _SwordStreamClickView = null!;
@@ -10,6 +10,7 @@ public sealed class TouchPointEffectManager : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Subscribes to the beginning and the end of each press.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnPlayerPressStart, OnPlayerPressStart);
@@ -17,6 +18,7 @@ public sealed class TouchPointEffectManager : Component
         eventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
     }
 
+    /// <summary>Unsubscribes from all events.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     // The payload of the event is the skill.

@@ -5,7 +5,9 @@ public abstract class HeroArea : Component, IContactListener
 {
     bool isInside;
 
+    /// <summary>Called when the hero enters the area.</summary>
     protected abstract void enter();
+    /// <summary>Called when the hero leaves the area.</summary>
     protected abstract void exit();
 
     // Not ContactEnter: if the level begins with the hero inside, that event comes before her collider knows its owner.

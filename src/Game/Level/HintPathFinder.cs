@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Finds the path that the hint stroke shows: across a few swords to the target, and high above the enemies in between, whose
-/// shields or bodies would stop the swords.
+/// Finds a path for the hint that shows players how to draw a stroke: across a few swords to the target, and high above the
+/// enemies in between, whose shields or bodies would stop the swords.
 /// </summary>
 public sealed class HintPathFinder
 {
@@ -19,8 +19,8 @@ public sealed class HintPathFinder
     readonly List<Rect> inTheWay = [];
 
     /// <summary>
-    /// Returns the path in world units, or an empty list if no suitable sword is in view. It ends with the points in around, or at
-    /// the target if there are none. needsHeavy asks for heavy swords instead of light ones.
+    /// Returns the path in world units, or an empty list if no suitable sword is in view. around is how the path ends; if it is
+    /// empty, the path ends at the target. needsHeavy leads it across heavy swords instead of light ones.
     /// </summary>
     public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
     {

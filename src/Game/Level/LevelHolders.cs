@@ -7,11 +7,13 @@ public sealed class LevelTerrainBlockData : Component
 {
     bool hasPreset;
 
+    /// <summary>Returns all active blocks of ground in the level.</summary>
     public List<TerrainBlock> getData() => Object.GetAllInChildren<TerrainBlock>();
 
+    /// <summary>Returns the area in which the hero can ride a sword in this level, or null if there is none.</summary>
     public YujianBoundary? getYujianBoundaryData() => Object.GetInChildren<YujianBoundary>();
 
-    /// <summary>Initialises the ground before the level starts. Later calls do nothing.</summary>
+    /// <summary>Initialises the ground before the level starts, so that actors can already stand on it. Later calls do nothing.</summary>
     public void Preset()
     {
         if (hasPreset) return;
@@ -23,6 +25,7 @@ public sealed class LevelTerrainBlockData : Component
 /// <summary>Holds the script of a level: its tasks, in order.</summary>
 public sealed class LevelTaskData : Component
 {
+    /// <summary>Returns the active tasks of the script, in the order in which they run.</summary>
     public List<BaseTask> getData() => Object.GetAllInChildren<BaseTask>();
 }
 
@@ -33,14 +36,16 @@ public sealed class LevelGearData : Component
     public List<BaseGearRoot> getData() =>
         [.. Object.Children.Where(static child => child.ActiveInHierarchy).Select(static child => child.Get<BaseGearRoot>()).OfType<BaseGearRoot>()];
 
+    /// <summary>Returns the object below which new mechanisms are created.</summary>
     public SceneObject getGenerateRoot() => Object;
 }
 
 /// <summary>Holds the plants of a level that bend, and the settings of its gusts of wind.</summary>
 public sealed class LevelEnvironmentData : Component
 {
-    /// <summary>Gusts of wind move from the first position to the second. If one of them is missing, the level has no gusts.</summary>
+    /// <summary>Gusts of wind move from _windBeganPos to _windEndPos. If one of them is null, the level has no gusts.</summary>
     [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
+    /// <summary>The prefab of a gust of wind.</summary>
     [Authored] public readonly Prefab<WindRect>? _windRectTemplate;
 
     /// <summary>Seconds from one gust to the next: the lower limit plus a random part of the range.</summary>
@@ -53,6 +58,8 @@ public sealed class LevelEnvironmentData : Component
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;
 
+    /// <summary>Returns all active plants of the level that bend.</summary>
     public List<BaseEnvironment> getData() => Object.GetAllInChildren<BaseEnvironment>();
+    /// <summary>Returns the object below which gusts of wind are created.</summary>
     public SceneObject getGenerateRoot() => Object;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// If the levels are separate scenes, only the current one and its neighbours are kept loaded.
+// The part of LevelManager for levels that are separate scenes. Only the current one and its neighbours are kept loaded.
 public sealed partial class LevelManager : IValidatable
 {
     const int PreviousSpawnCount = 1, NextSpawnCount = 1;
@@ -13,7 +13,8 @@ public sealed partial class LevelManager : IValidatable
 
     bool isStreamed => _LevelNames.Length > 0;
 
-    // Reports missing levels. Requesting a level also reads its file and reports the faults in it. The content check reaches these
+    /// <summary>Reports levels that are listed but don't exist.</summary>
+    // Requesting a level also reads its file and reports the faults in it. The content check reaches these
     // levels in no other way.
     public IEnumerable<string> FindErrors()
     {

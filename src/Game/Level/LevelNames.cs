@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// <summary>Lists the levels of a scene without loading it.</summary>
+/// <summary>Lists the names of a scene's levels without loading the scene.</summary>
 public static class LevelNames
 {
-    /// <summary>Returns the record of the scene, or null if it has none, as test scenes.</summary>
+    /// <summary>Returns the record of the scene, or null if no table lists it, as with test scenes.</summary>
     public static LevelSceneConfig? ConfigOf(string scene) =>
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
+    /// <summary>Returns whether there is a scene of this name.</summary>
     public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.BuildDefinition("scenes/" + scene) is not null;
 
     /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>

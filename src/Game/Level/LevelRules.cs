@@ -3,10 +3,12 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Checks scenes with levels: whether the hero finds a way through all of them, and whether the scene's record and the map agree.
+/// Checks scenes with levels for mistakes: whether the hero finds a way through all of them, and whether the scene's record and
+/// the map agree.
 /// </summary>
 public sealed class LevelRules : ISceneRule
 {
+    /// <summary>Reports levels that the hero can't cross or leave, and a record or a map that doesn't fit the scene.</summary>
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         var levels = scene.GetAllInChildren<LevelData>(withInactive: true);

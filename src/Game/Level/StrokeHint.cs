@@ -3,10 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Shows with a pale stroke what the player can do here: draw across swords on the ground to a target, and lift the finger. If that
-/// needs another skill, its button is highlighted first. While the hero rides a sword, the hint shows where to hold the finger;
-/// against an enemy that ordinary swords don't harm, where to catch the swords that he throws. The hint is hidden while the player
-/// draws. Once an enemy has been defeated it never appears again, except for a rider at the end of the sky.
+/// Shows players with a pale moving stroke what they can do here: draw across swords on the ground to a target, and lift the
+/// finger. Appears after some seconds without input, until the first enemy is defeated.
 /// </summary>
 public sealed class StrokeHint : Component
 {
@@ -62,9 +60,10 @@ public sealed class StrokeHint : Component
     int strokes;
     bool isKnown; // an enemy was defeated while the hero was riding
 
-    /// <summary>The stroke that is shown, its target, and for how many seconds the finger rests at its end.</summary>
+    /// <summary>The path of the stroke that is shown, the actor it leads to, and for how many seconds the finger rests at its end.</summary>
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
 
+    /// <summary>Hides the hint at first, and subscribes to the deaths of enemies.</summary>
     protected override void Wake()
     {
         home = Object.GetInParents<LevelData>();
@@ -72,6 +71,7 @@ public sealed class StrokeHint : Component
         Show(0, 0);
     }
 
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => bus.removeAllListener();
 
     bool onEnemyDie(CommonEvent eventObj)
@@ -91,6 +91,7 @@ public sealed class StrokeHint : Component
 
     static bool IsAstray => GamePlay.instance is { swordManager: { isRiding: true, YuJianSword.isAtEnd: true } };
 
+    /// <summary>Plays the hint if the player has done nothing for some seconds, and hides it as soon as he draws.</summary>
     protected override void Update()
     {
         bool isWanted = IsAstray || !isKnown && !IsDrawing;

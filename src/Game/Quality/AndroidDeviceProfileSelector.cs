@@ -4,7 +4,7 @@ using static Vorlane.ESourceType;
 
 namespace Vorlane;
 
-/// <summary>Grades devices: known ones by their names, all others by a score for their hardware.</summary>
+/// <summary>Grades devices: known ones by their names, all others by a score for their hardware. Used on all devices.</summary>
 public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
 {
     const string SystemMark = "Android OS ";
@@ -25,6 +25,10 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         describe(blank > 0 ? model[..blank] : "", model[(blank + 1)..], mark < 0 ? system : system[(mark + SystemMark.Length)..], "AndroidVersion: ");
     }
 
+    /// <summary>
+    /// Returns the name of the profile that fits the device: that of its model, or else the one for its hardware. Empty if the
+    /// table is missing.
+    /// </summary>
     public override string FindMatchingProfile()
     {
         if (config is null) return "";
@@ -32,8 +36,10 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         return known.Length > 0 ? known : FindMatchingProfileCommon(config);
     }
 
+    /// <summary>Returns true if the table lists the device as unfit for the game.</summary>
     public override bool IsInBlackList() => config is not null && firstMatch(config.GradeMatchProfileBlackList).Length > 0;
 
+    /// <summary>Returns the grade of the device, from 1, the weakest, to 9. Returns 1 if the table is missing or faulty.</summary>
     public override int GetDeviceGrade()
     {
         string grade = ProfileGradeMap.GetValueOrDefault(FindMatchingProfile(), "");

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Grades the device that the game runs on, from 1, the weakest, to 9.</summary>
+/// <summary>Grades the device on which the game runs, from 1, the weakest, to 9, for the default picture quality.</summary>
 public sealed class DeviceProfileManager : IDeviceProfileSelector
 {
     readonly AndroidDeviceProfileSelector selector = new();
 
+    /// <summary>The grading for this session. Created at the first use.</summary>
     public static DeviceProfileManager Instance => App.Current.Shared<DeviceProfileManager>();
 
     public DeviceProfileManager() => InitData();

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Base class for grading devices. Keeps what the device reports about itself, as texts, since the tables compare texts.</summary>
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
+    /// <summary>What the device reports about itself, as texts. Empty where it reports nothing.</summary>
     protected string gpuFamily = "", glVersion = "", deviceModel = "", deviceMake = "", osVersion = "", memorySizeInGB = "",
         cpuNumCores = "", cpuMaxFreq = "";
 
@@ -34,7 +35,7 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
 
     /// <summary>
     /// Reads and logs what the device reports. Make, model and system are given by the caller, since each platform reports them
-    /// differently.
+    /// differently. systemLabel only stands in the log.
     /// </summary>
     protected void describe(string make, string model, string system, string systemLabel)
     {

@@ -21,63 +21,87 @@ public enum ECompareType { CMP_Equal, CMP_Less, CMP_LessEqual, CMP_Greater, CMP_
 public enum EGradeScoreType { GST_GPU, GST_Memory, GST_CPUCore, GST_CPUFreq, GST_GLVersion, GST_MAX }
 
 /// <summary>
-/// The table that grades devices: known ones by name, all others by their score. Enum members are stored as texts, so that an unknown word
-/// fails its profile instead of counting as another member.
+/// The table that grades devices: known ones by name, all others by a score for their hardware. Members of enums are stored as
+/// texts, so that an unknown word fails its profile instead of counting as another member.
 /// </summary>
 public sealed class FAndroidCommonDeviceProfileConfig : DataAsset
 {
+    /// <summary>The maximum score. Hardware that the table doesn't know gets half of it.</summary>
     public int MaxScore = 1000;
-    public FGradeScoreProfileName[] GradeScoreProfileName = [];           // from the lowest score to the highest
-    public FGradeScoreTypePercentage[] GradeScoreTypePercentage = [];     // in the order of EGradeScoreType
+    /// <summary>The grades with their lowest scores, from the lowest to the highest.</summary>
+    public FGradeScoreProfileName[] GradeScoreProfileName = [];
+    /// <summary>The weight of each part of the hardware, in the order of EGradeScoreType.</summary>
+    public FGradeScoreTypePercentage[] GradeScoreTypePercentage = [];
+    /// <summary>The scores for known hardware. If several fit, the last one counts.</summary>
     public FGradeProfileMatch[] GradeMatchProfile = [];
+    /// <summary>Devices whose grade is known by name (WhiteList), and those that are unfit for the game (BlackList).</summary>
     public FProfileMatch[] GradeMatchProfileWhiteList = [], GradeMatchProfileBlackList = [];
 }
 
 /// <summary>The grade of devices from this score upwards.</summary>
 public sealed class FGradeScoreProfileName
 {
+    /// <summary>Name of the profile, and its EQVQualityGrade as a text.</summary>
     public string ProfileName = "", QVQualityGrade = "";
+    /// <summary>The lowest score for this grade.</summary>
     public int Score;
 }
 
 /// <summary>The weight of a score. If it is negative, the total can't exceed that score.</summary>
 public sealed class FGradeScoreTypePercentage
 {
-    public int index; // only for people who read the table
+    /// <summary>Has no effect. For people who read the table.</summary>
+    public int index;
+    /// <summary>The factor for the score. If it is negative, that score limits the total instead.</summary>
     public float value;
 }
 
 /// <summary>The score that a part of the hardware gets if the device meets the conditions.</summary>
 public sealed class FGradeProfileMatch
 {
+    /// <summary>The part of the hardware: the name of an EGradeScoreType.</summary>
     public string ScoreType = "";
+    /// <summary>The score for this hardware.</summary>
     public int Score;
+    /// <summary>The conditions, all of which the device must meet.</summary>
     public FProfileMatchItem[] Match = [];
 }
 
 /// <summary>The grade of a known device, which has to meet the conditions.</summary>
 public sealed class FProfileMatch
 {
+    /// <summary>Name of the profile, and its EQVQualityGrade as a text.</summary>
     public string Profile = "", QVQualityGrade = "";
+    /// <summary>The conditions, all of which the device must meet.</summary>
     public FProfileMatchItem[] Match = [];
 }
 
-/// <summary>A condition: the property to compare, how to compare it, and the text to compare it with.</summary>
+/// <summary>
+/// A condition on a device: the property to compare (an ESourceType), how to compare it (an ECompareType), and the text to
+/// compare it with.
+/// </summary>
 public sealed class FProfileMatchItem { public string SourceType = "", CompareType = "", MatchString = ""; }
 
-/// <summary>The table that grades devices whose model is a name with two numbers, e.g. Tablet7,11.</summary>
+/// <summary>The table that grades devices by models such as Tablet7,11, a name with two numbers.</summary>
 public sealed class FIOSCommonDeviceProfileConfig : DataAsset
 {
+    /// <summary>The known ranges of models. The first one that fits counts.</summary>
     public FIOSProfileMatch[] GradeMatchProfileWhiteList = [];
+    /// <summary>Names of the profiles that are unfit for the game.</summary>
     public string[] GradeMatchProfileBlackList = [];
 }
 
-/// <summary>The grade of a known range of models.</summary>
+/// <summary>The grade for a range of models.</summary>
 public sealed class FIOSProfileMatch
 {
+    /// <summary>Name of the profile, and its EQVQualityGrade as a text.</summary>
     public string Profile = "", QVQualityGrade = "";
+    /// <summary>The range of models.</summary>
     public FIOSProfileMatchItem Match = new();
 }
 
-/// <summary>A range of models: the name, and the limits of the two numbers after it.</summary>
+/// <summary>
+/// A range of models such as Tablet7,11: the name with which they start, and the limits of the two numbers after it, both
+/// included.
+/// </summary>
 public sealed class FIOSProfileMatchItem { public string StartWith = "", MajorBegin = "0", MajorEnd = "0", MinorBegin = "0", MinorEnd = "0"; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Grades devices whose model is a name with two numbers, e.g. Tablet7,11.</summary>
+/// <summary>Grades devices by models such as Tablet7,11, a name with two numbers.</summary>
 public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 {
     const string Unknown = "NEW_UNKNOW";
@@ -17,18 +17,24 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
         describe("Apple", SystemInfoCache.DeviceModel, App.Current.Platform.Device.System, "IOSVersion: ");
     }
 
+    /// <summary>Returns the name of the profile for the device's model, or NEW_UNKNOW for an unknown model.</summary>
     public override string FindMatchingProfile()
     {
         findType();
         return profile;
     }
 
+    /// <summary>Returns the grade for the device's model, from 1, the weakest, to 9. Unknown models get 6, since they are probably new.</summary>
     public override int GetDeviceGrade()
     {
         findType();
         return (int)qualityGrade;
     }
 
+    /// <summary>
+    /// Returns true if the profile of the device is listed as unfit for the game. Call FindMatchingProfile or GetDeviceGrade
+    /// before.
+    /// </summary>
     public override bool IsInBlackList() => profile.Length > 0 && config?.GradeMatchProfileBlackList.Contains(profile) == true;
 
     // Looks the device up once. Unknown devices are probably newer than the table, and get grade 6.

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws background and foreground at the resolution that the picture quality allows. The background is redrawn only when the view or
-/// something in it has changed.
+/// Draws background and foreground of a level at the resolution that the picture quality allows. The background is redrawn only
+/// when the view or something in it has changed.
 /// </summary>
 [ExecutionOrder(Late = 201)] // after the cameras have moved
 public sealed class LayerRenderMgr : QualityFit
@@ -14,7 +14,7 @@ public sealed class LayerRenderMgr : QualityFit
     float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
-    /// <summary>The background without figures, as a texture for reflections. Null unless the background is drawn separately.</summary>
+    /// <summary>The background as a texture, without figures, for reflections in water. Null unless the background is drawn separately.</summary>
     public Texture? Distance => backgroundCamera.Texture;
 
     /// <summary>
@@ -31,6 +31,7 @@ public sealed class LayerRenderMgr : QualityFit
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
+    /// <summary>Logs the new resolution of background and foreground. LateUpdate applies it.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         tell(PerformanceFit.BackgroundLines, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
@@ -45,6 +46,7 @@ public sealed class LayerRenderMgr : QualityFit
         if (words.Length > 0) App.Current.Journal.Info(StringHelper.Format(words, height));
     }
 
+    /// <summary>Fits the two cameras to the view and to the picture quality, and decides whether the background must be redrawn.</summary>
     protected override void LateUpdate()
     {
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
@@ -72,6 +74,7 @@ public sealed class LayerRenderMgr : QualityFit
         return lines < screenHeight ? lines : 0;
     }
 
+    /// <summary>Lets the background be redrawn in every frame.</summary>
     public void EnableBackgroundCamera()
     {
         if (backgroundCamera.Enabled) return;

@@ -1,16 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Settings of the picture quality. For each of them, 0 is the best quality.</summary>
+/// <summary>Settings of the picture quality. For each of them except grade, 0 is the best quality.</summary>
 public sealed record GradeFitData
 {
-    /// <summary>skeletonUpdateRate: 1 updates hair and cloth only in every second frame. lod: which details of the scenery are left out.</summary>
+    /// <summary>
+    /// grade: the device grade to which the row belongs, or -1. The three resolutions: 0 full, then lower. postEffect: 1 turns
+    /// post-processing off. lod: the group of scenery details with this number is hidden. skeletonUpdateRate: 1 updates hair and
+    /// cloth only in every second frame.
+    /// </summary>
     public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
 }
 
-/// <summary>The table of picture qualities, one for each grade from 1, the weakest device, to 9.</summary>
+/// <summary>The table of picture qualities, one row for each device grade from 1, the weakest, to 9.</summary>
 public sealed class GradeFitConfig : DataAsset { public GradeFitData[] gradFit = []; }
 
-/// <summary>Applies the picture quality that the player has chosen.</summary>
+/// <summary>Applies the picture quality that the player has chosen, or the one that fits the device.</summary>
 public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
 {
     const int WeakestGrade = 1, BestGrade = 9;
@@ -22,10 +26,10 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// <summary>The current picture quality.</summary>
     public GradeFitData curFitData { get; private set; } = new();
 
-    /// <summary>The device's grade from 1 to 9, or 0 if it wasn't determined yet.</summary>
+    /// <summary>The device's grade from 1, the weakest, to 9. 0 until the quality is first chosen for the device.</summary>
     public int deviceGrade { get; private set; }
 
-    /// <summary>The maximum height of the foreground layer in pixels, or int.MaxValue.</summary>
+    /// <summary>The maximum height at which the foreground is drawn, in pixels. int.MaxValue means no limit.</summary>
     public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,
@@ -34,10 +38,11 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT,
     };
 
-    /// <summary>The maximum height of the background layer in pixels, or int.MaxValue.</summary>
+    /// <summary>The maximum height at which the background is drawn, in pixels. int.MaxValue means no limit.</summary>
     public static int BackgroundLines =>
         !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
+    /// <summary>Loads the table of picture qualities.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -46,14 +51,17 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         App.Current.Journal.Info("CurrentQualityLevel:" + UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
-    /// <summary>Applies the player's setting again, and notifies all components that depend on it.</summary>
+    /// <summary>Applies the player's setting again when a level begins, and notifies all components that depend on it.</summary>
     public void OnEnterGameScene()
     {
         curQualityLevel = currentGrade = -1;
         SetQualityLevel((int)UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
-    /// <summary>Applies a quality setting: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own.</summary>
+    /// <summary>
+    /// Applies a quality setting: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. Does nothing if it is set
+    /// already.
+    /// </summary>
     public void SetQualityLevel(int level)
     {
         if (level == curQualityLevel) return;
@@ -67,7 +75,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         }
     }
 
-    /// <summary>Applies the picture quality for a grade from 1 to 9.</summary>
+    /// <summary>Applies the picture quality for a device grade from 1, the weakest, to 9.</summary>
     public void SetQualityGrade(int grade)
     {
         App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{currentGrade}  grade:{grade}");

@@ -1,20 +1,23 @@
 namespace Vorlane;
 
-/// <summary>Switches post-processing on or off with the picture quality, and lets cutscenes control its effects.</summary>
+/// <summary>Turns post-processing, such as bloom, on or off with the picture quality, and lets cutscenes control its effects.</summary>
 public sealed class PostProcessingController : SceneSingleton<PostProcessingController>
 {
     [Authored] readonly PostProcessing effects = null!;
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Subscribes to changes of the picture quality.</summary>
     protected override void Wake()
     {
         App.Current.Journal.Info("PostProcessingController Awake");
         eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
     }
 
+    /// <summary>Applies the current picture quality.</summary>
     protected override void Start() => OnUpdateQuality(default);
 
+    /// <summary>Unsubscribes from changes of the picture quality.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();
@@ -27,6 +30,7 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         return false;
     }
 
+    /// <summary>Turns all post-processing on or off. Bloom is set to the same state.</summary>
     public void TurnPostProcess(bool active)
     {
         App.Current.Journal.Info("TurnPostProcess:" + active);
@@ -35,12 +39,16 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         TurnBloom(active);
     }
 
+    /// <summary>Turns the glow around bright areas on or off.</summary>
     public void TurnBloom(bool active) => effects.Bloom = active;
+    /// <summary>Turns the distortion of the image as by a lens on or off.</summary>
     public void TurnLensDistortion(bool active) => effects.LensDistortion = active;
+    /// <summary>Turns motion blur on or off.</summary>
     public void TurnMotionBlur(bool active) => effects.MotionBlur = active;
+    /// <summary>Turns the darkening of the image's corners on or off.</summary>
     public void TurnVignette(bool active) => effects.Vignette = active;
 
-    /// <summary>Exposure in stops: each step of 1 doubles the brightness.</summary>
+    /// <summary>Sets the exposure in stops: each step of 1 doubles the brightness.</summary>
     public float Exposure { set => effects.Exposure = value; }
 
     /// <summary>Sets the strength of the bloom, at once or over <c>duration</c> seconds. Returns the former strength, for restoring it.</summary>

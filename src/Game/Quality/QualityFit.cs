@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// <summary>Base class for components that depend on the picture quality.</summary>
+/// <summary>Base class for components that adapt to the picture quality.</summary>
 public abstract class QualityFit : Component
 {
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Subscribes to changes of the picture quality.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+    /// <summary>Applies the current picture quality.</summary>
     protected override void Start() => applyQuality(PerformanceFit.Instance.curFitData);
+    /// <summary>Unsubscribes from changes of the picture quality.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnUpdateQuality(CommonEvent eventObj)
@@ -15,6 +18,6 @@ public abstract class QualityFit : Component
         return false;
     }
 
-    /// <summary>Called at the start, and whenever the picture quality changes.</summary>
+    /// <summary>Called at the start, and whenever the picture quality changes. The override adapts its component.</summary>
     protected abstract void applyQuality(GradeFitData quality);
 }

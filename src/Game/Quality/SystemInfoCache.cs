@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Identifies the device.</summary>
+/// <summary>Names and identifies the device on which the game runs.</summary>
 public static class SystemInfoCache
 {
-    /// <summary>Maker and model, or the model alone.</summary>
+    /// <summary>Maker and model of the device, or the model alone.</summary>
     public static string DeviceModel => App.Current.Platform.Device.Model;
 
     /// <summary>A text that is unique to this device.</summary>

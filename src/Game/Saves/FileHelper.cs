@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Vorlane;
 
-/// <summary>Reads and writes the game's own files. Methods called Persistent take names within the save folder, the others take any path.</summary>
+/// <summary>
+/// Reads and writes the game's own files. Methods with Persistent in their name take the name of a file in the save folder, the
+/// others take any path.
+/// </summary>
 public static class FileHelper
 {
     const string Folder = "ClientServer";
@@ -11,18 +14,20 @@ public static class FileHelper
 
     static Storage storage => App.Current.Platform.Storage;
 
-    /// <summary>The save folder, ending in a slash. If the game has no data folder, files are kept in memory under the same paths.</summary>
+    /// <summary>Path of the save folder, ending in a slash. If the game has no data folder, files are kept in memory under the same paths.</summary>
     public static string PersistenPath => Path.Combine(storage.Folder ?? "", Folder) + "/";
 
     // ---- texts
 
+    /// <summary>Writes a text to a file in the save folder, and replaces the old one.</summary>
     public static void WritePersistent(string name, string text) => WriteAllText(PersistenPath + name, text);
 
-    /// <summary>Writes a text without blocking. The task fails if the file can't be written.</summary>
+    /// <summary>Writes a text to a file in the save folder without blocking. The task fails if the file can't be written.</summary>
     public static Task WriteLater(string name, string text) => storage.WriteLater(PersistenPath + name, text, withMark: true);
+    /// <summary>Writes a text to a file, and replaces the old one.</summary>
     public static void WriteAllText(string path, string text) => storage.Write(path, text, withMark: true);
 
-    /// <summary>Returns the text of the file, or an empty text if the file is missing, empty or holds only "null".</summary>
+    /// <summary>Returns the text of a file in the save folder, or an empty text if the file is missing, empty or holds only "null".</summary>
     public static string ReadPersistent(string name) => ReadAllText(PersistenPath + name) is { } text && text != "null" ? text : "";
 
     /// <summary>Returns the text of the file, or null if there is no such file.</summary>
@@ -30,14 +35,20 @@ public static class FileHelper
 
     // ---- bytes
 
+    /// <summary>Writes bytes to a file in the save folder, and replaces the old one.</summary>
     public static void WritePersistent(string name, byte[] bytes) => WriteAllBytes(PersistenPath + name, bytes);
+    /// <summary>Writes bytes to a file, and replaces the old one.</summary>
     public static void WriteAllBytes(string path, byte[] bytes) => storage.Write(path, bytes);
+    /// <summary>Returns the bytes of a file in the save folder, or null if there is no such file.</summary>
     public static byte[]? ReadPersistentBytes(string name) => ReadAllBytes(PersistenPath + name);
 
     /// <summary>Returns the bytes of the file, or null if there is no such file.</summary>
     public static byte[]? ReadAllBytes(string path) => storage.ReadBytes(path);
 
-    /// <summary>Reads an object that was written by Utils.SerializeToByteArray. Returns null if there is no such file.</summary>
+    /// <summary>
+    /// Reads an object that Utils.SerializeToByteArray has written to the save folder. Returns null and logs an error if there is
+    /// no such file.
+    /// </summary>
     public static T? ReadPersistent<T>(string name) where T : class
     {
         if (ReadPersistentBytes(name) is { } bytes) return Utils.Deserialize<T>(bytes);
@@ -47,13 +58,15 @@ public static class FileHelper
 
     // ---- deleting and putting aside
 
+    /// <summary>Deletes a file in the save folder.</summary>
     public static void DeletePersistent(string name) => storage.Delete(PersistenPath + name);
 
-    /// <summary>Deletes all saves and settings of the player.</summary>
+    /// <summary>Deletes the save folder, with all saves and settings of the player.</summary>
     public static void DeletePersistentPath() => storage.DeleteFolder(Folder);
 
     /// <summary>
-    /// Renames a file that can't be used, so that nothing reads or overwrites it. If <c>keeps</c> is true, copies the file instead.
+    /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, copies the
+    /// file instead.
     /// </summary>
     public static void PutAside(string name, bool keeps = false) => storage.PutAside(PersistenPath + name, keeps);
 

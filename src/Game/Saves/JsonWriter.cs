@@ -6,13 +6,15 @@ using System.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Writes JSON without whitespace, for saves and for the SDK. Characters outside of ASCII are escaped; <c>digits</c> is the number format
-/// of their codes. If <c>writesMembers</c> is false, objects are written as the text that ToString returns, except records of the SDK.
+/// Writes JSON without whitespace, for saves and for the publisher's SDK. Characters outside of ASCII are escaped; digits is the
+/// number format of their codes. If writesMembers is false, objects are written as the text that ToString returns, except records
+/// of the SDK.
 /// </summary>
 sealed class JsonWriter(string digits, bool writesMembers = true)
 {
     readonly StringBuilder text = new();
 
+    /// <summary>Returns the value as JSON. Call it only once for each writer.</summary>
     public string Write(object? value)
     {
         write(value);

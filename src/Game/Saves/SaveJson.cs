@@ -4,11 +4,12 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// The JSON of saves and settings: properties before fields, in the order of the class, enums as numbers, and everything but ASCII escaped.
-/// Stored files and the cloud copy depend on this exact text.
+/// Reads and writes the JSON of saves and settings: properties before fields, in the order of the class, enums as numbers, and
+/// everything but ASCII escaped. Stored files and the cloud copy depend on this exact text.
 /// </summary>
 public static class SaveJson
 {
+    /// <summary>Returns the object as JSON.</summary>
     public static string Write(object? value) => new JsonWriter("X4").Write(value);
 
     /// <summary>
@@ -34,7 +35,10 @@ public static class SaveJson
         }
     }
 
-    /// <summary>Returns the fields that saves consist of, by name, in the order of the class.</summary>
+    /// <summary>
+    /// Returns the fields of a type that are written to saves, by name, in the order of the class. This includes those behind
+    /// automatic properties.
+    /// </summary>
     internal static Dictionary<string, FieldInfo> fieldsOf(Type type)
     {
         var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(f => f.MetadataToken);

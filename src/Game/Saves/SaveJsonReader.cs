@@ -4,9 +4,10 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// <summary>Creates objects from JSON. What can't be read is skipped and added to <c>losses</c>, or throws if that is null.</summary>
+/// <summary>Creates objects from the JSON of saves. What can't be read is skipped and added to losses, or throws if that is null.</summary>
 sealed class SaveJsonReader(List<string>? losses)
 {
+    /// <summary>Returns a value of the given type, or null for a null in JSON. Throws if the text doesn't fit the type.</summary>
     public object? Read(JsonElement json, Type type)
     {
         if (json.ValueKind == JsonValueKind.Null) return null;

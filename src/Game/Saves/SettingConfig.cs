@@ -1,28 +1,38 @@
 namespace Vorlane;
 
-/// <summary>The player's settings. Names and order of the members are the file format.</summary>
+/// <summary>The player's settings. Names and order of the members are the format of the file.</summary>
 public sealed class SettingConfig
 {
-    /// <summary>The <see cref="QualityLevel"/> for picture quality that the player has put together himself.</summary>
+    /// <summary>The value of <see cref="QualityLevel"/> for a picture quality that the player has put together himself.</summary>
     public const int OwnQuality = 3;
 
-    /// <summary>TouchScaleFactor: how near to the finger a target must be to count as touched, in world units. Volumes: 0 to 10.</summary>
+    /// <summary>
+    /// TouchScaleFactor: how near to the finger a target must be to count as touched, in world units. The volumes of music and
+    /// sound effects are from 0 to 10.
+    /// </summary>
     public float TouchScaleFactor = 1.2f, MusicVolume = 8, SFXVolume = 8;
 
     /// <summary>IsShowPower: show health bars. IsOpenTutorial: show hints for beginners. IsOpenAssist: use the assist settings.</summary>
     public bool IsShowPower = true, IsOpenTutorial = true, IsOpenAssist;
 
-    /// <summary>Parts of the player's own picture quality.</summary>
+    /// <summary>
+    /// Part of the player's own picture quality: whether post-processing is on, and whether hair and cloth are updated only in
+    /// every second frame.
+    /// </summary>
     public bool IsOpenPostProcessing, IsLowAnimFrame;
+    /// <summary>True if the device vibrates at hits.</summary>
     public bool IsVibrate;
 
     /// <summary>
-    /// QualityLevel: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. The others are choices of the assist settings, 0 being
-    /// no help.
+    /// QualityLevel: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. The others make the game easier while
+    /// IsOpenAssist is true: slower beat, weaker enemies, stronger hero. 0 is no help.
     /// </summary>
     public uint QualityLevel = 2, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel;
 
-    /// <summary>Parts of the player's own picture quality, as in GradeFitData.</summary>
+    /// <summary>
+    /// Part of the player's own picture quality: resolutions of the main image, the background and the foreground, and the level
+    /// of detail. The values are those of GradeFitData.
+    /// </summary>
     public uint MainResolution, BGResolution, FGResolution, LodLevel;
 
     /// <summary>Resets all settings except the player's own picture quality.</summary>
@@ -34,10 +44,10 @@ public sealed class SettingConfig
         (QualityLevel, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel) = (fresh.QualityLevel, 0, 0, 0);
     }
 
-    /// <summary>True if the player has ever put together a picture quality of his own.</summary>
+    /// <summary>Returns true if the player has ever put together his own picture quality.</summary>
     public bool HasOwnQuality() => QualityLevel == OwnQuality || CreateGradeFitData() != new SettingConfig().CreateGradeFitData();
 
-    /// <summary>Stores a picture quality as the player's own.</summary>
+    /// <summary>Stores this picture quality as the player's own. Doesn't select it.</summary>
     public void KeepOwnQuality(GradeFitData row)
     {
         (MainResolution, BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
@@ -52,6 +62,9 @@ public sealed class SettingConfig
         postEffect = IsOpenPostProcessing ? 0 : 1, lod = (int)LodLevel, skeletonUpdateRate = IsLowAnimFrame ? 1 : 0,
     };
 
-    /// <summary>The chosen help for the length of a beat, or 0 while the assist settings are off.</summary>
+    /// <summary>
+    /// Returns how much the assist settings slow down the beat, as an index into DiffLevelConfig.HelpTurnDurationScales. 0 while
+    /// they are off.
+    /// </summary>
     public uint GetOnTurnDurationLevel() => IsOpenAssist ? OnTurnDurationLevel : 0;
 }

@@ -18,6 +18,7 @@ public sealed partial class UserDataManager
     string savedSettings = "";                // the settings as the disk has them, or is writing them
     Task? savingSetting;
 
+    /// <summary>The player's settings. Changes are kept in memory until SaveSetting is called.</summary>
     public SettingConfig SettingConfig { get; private set; } = new();
 
     void LoadSetting()
@@ -28,13 +29,14 @@ public sealed partial class UserDataManager
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
+    /// <summary>Writes the settings to their file, without blocking.</summary>
     public void SaveSetting()
     {
         savedSettings = SaveJson.Write(SettingConfig);
         savingSetting = write(SettingName, savedSettings);
     }
 
-    /// <summary>Resets the settings without saving them.</summary>
+    /// <summary>Resets the settings, except the player's own picture quality, without saving them.</summary>
     public void ResetSetting() => SettingConfig.Reset();
 
     // ---- reading
@@ -117,7 +119,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    // Writing is asynchronous, so its results are collected here.
+    /// <summary>Checks whether saves and settings were written, which happens in the background, and tells the player if that has failed.</summary>
     protected override void Update()
     {
         if (pendingSave?.Write.IsCompleted == true) endSave();

@@ -5,8 +5,9 @@ namespace Vorlane;
 // What the player collects and unlocks, and the difficulty.
 public sealed partial class UserDataManager
 {
-    /// <summary>The maximum number of sword souls, spent ones included.</summary>
+    /// <summary>The maximum number of sword souls, with which skills are bought, spent ones included.</summary>
     public const int MAX_SWORDSOULNUM = 31;
+    /// <summary>The maximum number of talismans that can be worn at once.</summary>
     public const int MostTalismanSlots = 4;
 
     int soulDiskAccumulateDamage;
@@ -16,22 +17,27 @@ public sealed partial class UserDataManager
 
     // ---- sword souls and the soul disk
 
-    /// <summary>Sword souls that the player can still spend.</summary>
+    /// <summary>Number of sword souls that the player can still spend on skills.</summary>
     public int SwordSoul { get => info.SwordSoul; set => info.SwordSoul = value; }
 
-    /// <summary>All sword souls found so far, spent ones included.</summary>
+    /// <summary>Number of all sword souls found so far, spent ones included.</summary>
     public int TotalSoul { get => info.TotalSoul; set => info.TotalSoul = value; }
 
-    /// <summary>True if all sword souls were found.</summary>
+    /// <summary>Returns true if all sword souls were found.</summary>
     public bool SwordSoulIsMax() => info.TotalSoul >= MAX_SWORDSOULNUM;
+    /// <summary>True once the story has given the player sword souls, which buy skills.</summary>
     public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
+    /// <summary>True once the story has given the player the soul disk, which the greatest skills need.</summary>
     public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
+    /// <summary>Returns true if the player has spent a sword soul on the soul disk, which then fills in fights.</summary>
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
 
-    /// <summary>Keeps the damage that has filled the soul disk for the next scene. Not saved.</summary>
+    /// <summary>Remembers how much damage has filled the soul disk, for the next scene. Not saved.</summary>
     public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
+    /// <summary>Returns how much damage has filled the soul disk in the last scene.</summary>
     public int GetSoulDiskAccumulateDamage() => soulDiskAccumulateDamage;
 
+    /// <summary>Gives the player a sword soul and saves. Does nothing at the maximum.</summary>
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
     // Ignores a gain that would exceed the limit. A first soul to spend opens a sword stream at once.
@@ -64,7 +70,7 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// <summary>Spends a sword soul to activate the soul disk.</summary>
+    /// <summary>Spends a sword soul to activate the soul disk, and saves. Does nothing without a soul, or if the disk is active.</summary>
     public void SetSoulDiskActive()
     {
         if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
@@ -89,7 +95,7 @@ public sealed partial class UserDataManager
     /// <summary>Resets all skills to those of a new save. The caller has to save, and to load the save again.</summary>
     public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
 
-    /// <summary>Returns true if the lesson is due, and marks it as shown.</summary>
+    /// <summary>Returns true if the lesson with this name is due, and marks it as shown. So it returns true only once.</summary>
     public bool TakeLesson(string name)
     {
         if (info.Lessons.GetValueOrDefault(name) != LessonState.waits) return false;
@@ -100,6 +106,7 @@ public sealed partial class UserDataManager
 
     // ---- talismans
 
+    /// <summary>The talismans that the player owns, worn or not.</summary>
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
     /// <summary>The number of talismans that can be worn at once. Setting it does nothing once the maximum is reached.</summary>
@@ -114,7 +121,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>Returns the player's talisman of this type, or null if he has none.</summary>
+    /// <summary>Returns the player's talisman of this type, or null if he doesn't own it.</summary>
     public TalismanData? GetTalismanData(TalismanType kind) => info.TalismanDatas.Find(data => data.TalismanType == kind);
 
     /// <summary>Returns the talisman worn in this slot, or null.</summary>
@@ -142,6 +149,7 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnTalismanEquip, data);
     }
 
+    /// <summary>Gives the player a talisman, without saving. Does nothing if he owns it already.</summary>
     public void UnlockTalisman(TalismanType kind)
     {
         if (GetTalismanData(kind) is not null) return;
@@ -161,17 +169,20 @@ public sealed partial class UserDataManager
         }
     }
 
+    /// <summary>Returns true if the player owns every talisman.</summary>
     public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;
 
     // ---- stories, kills and marks
 
+    /// <summary>Returns true if the story of this region is unlocked.</summary>
     public bool CheckChapterStoryIsUnlock(string id) => info.UnLockedChapterStoryIDs.Contains(id);
+    /// <summary>Returns true if this piece of a story is unlocked.</summary>
     public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
 
-    /// <summary>Unlocks the story of a region. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>Unlocks the story of a region, and saves. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeChapterStory(string? id) => gain(info.UnLockedChapterStoryIDs, id);
 
-    /// <summary>Unlocks a piece of a story. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>Unlocks a piece of a story, and saves. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeFragmentStory(string? id) => gain(info.UnLockedFragmentStoryIDs, id);
 
     GainType gain(List<string> known, string? id)
@@ -200,7 +211,9 @@ public sealed partial class UserDataManager
         return false;
     }
 
+    /// <summary>Returns how often an enemy was defeated, by the name of its EnemyType. For other characters, this counts meetings.</summary>
     public int GetEnemyKilledNum(string enemy) => info.KillEnemyNumDic.GetValueOrDefault(enemy);
+    /// <summary>Returns true if the player has defeated such an enemy, or met such a character.</summary>
     public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
 
     /// <summary>
@@ -220,10 +233,10 @@ public sealed partial class UserDataManager
         return kills == enemy.UnlockDetailKillNum ? GainType.gainSenior : result;
     }
 
-    /// <summary>Returns true if the save has this story mark.</summary>
+    /// <summary>Returns true if something in the story has happened, which the save remembers under this name.</summary>
     public bool CheckStoryMark(string mark) => info.StoryMarks.Contains(mark);
 
-    /// <summary>Adds a story mark to the save.</summary>
+    /// <summary>Remembers under this name that something in the story has happened, and saves.</summary>
     public void RecordStoryMark(string mark) => addOnce(info.StoryMarks, mark);
 
     bool addOnce<T>(List<T> known, T added)
@@ -236,23 +249,25 @@ public sealed partial class UserDataManager
 
     // ---- what happens only once
 
-    /// <summary>Returns true if the task, which runs only once per playthrough, has run.</summary>
+    /// <summary>Returns true if the step of a level's script with this id has run. Such steps run only once per playthrough.</summary>
     public bool CheckTaskHasBeenRun(int id) => info.HaveBeenRunLevelTasks.Contains(id);
 
-    /// <summary>Marks a task as run, so that it is left out from now on.</summary>
+    /// <summary>Remembers that the step of a level's script with this id has run, so that it is left out from now on. Saves.</summary>
     public void MaskTaskBeRun(int id)
     {
         if (!addOnce(info.HaveBeenRunLevelTasks, id)) ZLog.ErrorFormat("存在ID一样的task {0}:", id);
     }
 
-    /// <summary>Returns true if the gear, which works only once per playthrough, was triggered.</summary>
+    /// <summary>Returns true if the mechanism with this id was triggered. Such mechanisms work only once per playthrough.</summary>
     public bool CheckTriggerGearID(int id) => info.CacheTriggerGearIDs.Contains(id);
+    /// <summary>Remembers that the mechanism with this id was triggered, and saves.</summary>
     public void CacheTriggerGearID(int id) => addOnce(info.CacheTriggerGearIDs, id);
 
     // ---- difficulty and time
 
     DiffLevelItem diffLevel => config.GetDiffLevelItem((int)info.gameDiffLevel);
 
+    /// <summary>Sets the difficulty, saves, and adapts the current level.</summary>
     public void SetDifficulty(DiffLevel level)
     {
         if (level != info.gameDiffLevel) info.Choices++; // the settings page sets the shown difficulty when it opens
@@ -261,44 +276,53 @@ public sealed partial class UserDataManager
         UpdateBeatLength();
     }
 
-    /// <summary>Applies difficulty and assist settings to the beat of the level that is being played.</summary>
+    /// <summary>Applies the difficulty and the assist settings to the beat of the current level.</summary>
     public void UpdateBeatLength() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
 
     float assistFactor(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
 
-    /// <summary>The factor of the assist settings for the length of a beat.</summary>
+    /// <summary>Factor of the assist settings for the length of a beat. 1 while they are off.</summary>
     public float HelpTurnDurationScale => assistFactor(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
-    /// <summary>The number of the current playthrough, counted up to 3. The damage dealt by the hero is divided by it.</summary>
+    /// <summary>The number of the current playthrough, from 1 to 3. Later ones count as 3. The damage that the hero deals is divided by it.</summary>
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
-    /// <summary>The factor for damage dealt by enemies, from difficulty and assist settings.</summary>
+    /// <summary>Returns the factor for the damage that enemies deal, from difficulty and assist settings.</summary>
     public float GetEnemyDamageScale() =>
         diffLevel.EnemyDamageScale * assistFactor(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
 
-    /// <summary>The factor for speed and power of what enemies shoot.</summary>
+    /// <summary>Returns the factor of the difficulty for speed and force of what enemies shoot.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
+    /// <summary>Returns the factor of the difficulty for the speed of enemies' skills.</summary>
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
 
-    /// <summary>The factor for the length of a beat, from difficulty and assist settings.</summary>
+    /// <summary>Returns the factor for the length of a beat, from difficulty and assist settings.</summary>
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
+    /// <summary>Returns the factor of the difficulty for the speed of mechanisms.</summary>
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
 
-    /// <inheritdoc cref="DiffLevelItem.SwordsNearEnemies"/>
+    /// <summary>
+    /// Distance from each enemy within which a beat places a sword, in units, for easier difficulties. 0 leaves all swords where
+    /// the level places them.
+    /// </summary>
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
 
-    /// <summary>The factor for damage dealt by the hero: from difficulty and assist settings, divided by the number of the playthrough.</summary>
+    /// <summary>
+    /// Returns the factor for the damage that the hero deals: from difficulty and assist settings, divided by the number of the
+    /// playthrough.
+    /// </summary>
     public float GetHeroPowerScale() =>
         diffLevel.HeroPowerScale * assistFactor(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
-    /// <summary>Counts an offer of a lower difficulty.</summary>
+    /// <summary>Counts that the player was offered a lower difficulty, and saves.</summary>
     public void CountDifficultyOffer()
     {
         info.PopupDownDiffLevelTimes++;
         Save(false);
     }
 
-    /// <summary>Seconds played in this save.</summary>
+    /// <summary>Returns the seconds played in this save.</summary>
     public float GetGamePlayTime() => info.gamePlayTime;
+    /// <summary>Sets the seconds played in this save, without saving.</summary>
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
 }

@@ -6,7 +6,10 @@ public sealed partial class UserDataManager
     static ConfigManager config => ConfigManager.Instance;
     static GameManager game => GameManager.Instance;
 
-    /// <summary>The rest level where the hero last was. Invalid if there is none, or if the game doesn't have the saved level.</summary>
+    /// <summary>
+    /// The rest level, one with a campfire instead of enemies, in which the hero last was. The game continues there. Invalid if
+    /// there is none, or if the game doesn't have the saved level.
+    /// </summary>
     public GameManager.JumpLevel LatestRestLevel =>
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
             && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
@@ -24,8 +27,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Marks the current level as finished and unlocks what follows: the next level, the first one of the next scene, or
-    /// GameManager.NextJumpLevel.
+    /// Marks the current level as finished, unlocks what follows and saves. That is the next level or the first one of the next
+    /// scene, or GameManager.NextJumpLevel if usesNextJumpLevel is true.
     /// </summary>
     public void OnLevelFinish(bool isLoadSpecifyLevel)
     {
@@ -138,24 +141,30 @@ public sealed partial class UserDataManager
     public SceneLevelData? GetSceneData(ChapterType chapter, int sceneIndex) =>
         info.SceneLevelDatas.Find(scene => scene.ChapterType == chapter && scene.SceneIndex == sceneIndex);
 
+    /// <summary>Returns true if any scene of the chapter is unlocked.</summary>
     public bool CheckChapterIsUnlock(ChapterType chapter) => info.SceneLevelDatas.Exists(scene => scene.ChapterType == chapter);
+    /// <summary>Returns true if the scene is unlocked.</summary>
     public bool CheckSceneIsCanOpen(ChapterType chapter, int sceneIndex) => GetSceneData(chapter, sceneIndex) is not null;
 
-    /// <summary>The scene that was unlocked last.</summary>
+    /// <summary>Returns the scene that was unlocked last.</summary>
     public SceneLevelData GetLatestSceneData() => info.SceneLevelDatas[^1];
+    /// <summary>Returns the chapter of the scene that was unlocked last.</summary>
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
 
     /// <summary>Returns true if this level is unlocked.</summary>
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
-    /// <summary>Returns true if more than <c>levelIndex</c> levels of the scene are unlocked, whichever they are.</summary>
+    /// <summary>Returns true if the scene has more than levelIndex unlocked levels, whichever they are.</summary>
     public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 
+    /// <summary>Returns true if the level was finished.</summary>
     public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
+    /// <summary>Returns the saved progress of a level, or null while the level is locked.</summary>
     public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);
 
+    /// <summary>Returns the saved progress of a level. Returns null and logs an error while the level is locked.</summary>
     public LevelNodeData? GetLevelNodeData(SceneLevelData scene, int levelIndex)
     {
         var node = scene.GetLevelNodeData(levelIndex);
@@ -187,6 +196,7 @@ public sealed partial class UserDataManager
     public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;
 
+    /// <summary>Returns true if any rest level is unlocked.</summary>
     public bool HasRestLevelUnlock() => info.SceneLevelDatas.Exists(scene => CheckHasUnlockRestLevel(scene.ChapterType, scene.SceneIndex));
 
     /// <summary>Returns the rest level that was unlocked last, whether the hero has been there or not. Invalid if there is none.</summary>
@@ -211,6 +221,7 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if the current playthrough was finished.</summary>
     public bool GetCurrentGameIsFinish() => info.IsGameFinishs is [.., true];
 
+    /// <summary>Marks the current playthrough as finished, without saving.</summary>
     public void SetCurrentGameFinish()
     {
         if (info.IsGameFinishs.Count > 0) info.IsGameFinishs[^1] = true;
@@ -218,7 +229,7 @@ public sealed partial class UserDataManager
 
     // ---- a new playthrough, and shortcuts for testers
 
-    /// <summary>Starts the next playthrough: resets progress, but keeps souls, skills, talismans, stories and difficulty.</summary>
+    /// <summary>Starts the next playthrough and saves. Resets the progress, but keeps souls, skills, talismans, stories and difficulty.</summary>
     public void StartNextGame()
     {
         (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (false, false);
@@ -234,7 +245,10 @@ public sealed partial class UserDataManager
         DataReport.Instance.ReportStartSecondGame(info.IsGameFinishs.Count);
     }
 
-    /// <summary>Unlocks all levels of a chapter, and the first level of the next one. Despite its name, this works for any chapter.</summary>
+    /// <summary>
+    /// Unlocks all levels of any chapter, despite the name, and the first level of the next one. With isFinish, the former count
+    /// as finished. Doesn't save. For testers.
+    /// </summary>
     public void UnlockFirstChapter(ChapterType chapter, bool isFinish = false)
     {
         bool changed = false;
@@ -244,7 +258,7 @@ public sealed partial class UserDataManager
         log("解锁{0}所有关卡成功", chapter);
     }
 
-    /// <summary>Unlocks all levels in the first scene of the second chapter, and the second scene.</summary>
+    /// <summary>Unlocks all levels in the first scene of the second chapter, and the second scene. Doesn't save. For testers.</summary>
     public void UnlockHuangQuan()
     {
         bool changed = false;

@@ -6,8 +6,8 @@ using Words = Vorlane.UIResourceManager.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Loads and saves the player's progress and settings. Only this class writes them, but HeroSkillManager changes the skills, and the
-/// settings pages change the settings.
+/// Loads, holds and saves the player's progress and settings, on disk and in the cloud. Other code reads them here, and changes
+/// them through its methods, except that HeroSkillManager changes the skills directly, and the settings pages the settings.
 /// </summary>
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>, IOutlivesScenes
 {
@@ -29,13 +29,14 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     static string fileOf(string account) => FileHelper.SafeName(account) + USERDATA_NAME;
 
-    /// <summary>The loaded save, or null before the first load.</summary>
+    /// <summary>Returns the loaded save, or null before the first load.</summary>
     public UserInfo? GetUserInfo() => userInfo;
 
     static void log(string format, params object?[] args) => App.Current.Journal.Info(StringHelper.Format(format, args));
 
     UserInfo info => userInfo ?? throw new InvalidOperationException("No save is loaded.");
 
+    /// <summary>Loads the settings, and subscribes to game events.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -45,6 +46,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         RegisterEvents();
     }
 
+    /// <summary>Writes what isn't saved yet, and unsubscribes.</summary>
     protected override void OnDestroyed()
     {
         log("OnApplicationQuit");
@@ -168,6 +170,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         return copy;
     }
 
+    /// <summary>
+    /// Reads a save from the text of the cloud copy. Returns null if there is none or it is unreadable. isPartial is true if
+    /// parts of it were unreadable.
+    /// </summary>
     internal static UserInfo? readRemote(string text, out bool isPartial)
     {
         isPartial = false;
@@ -211,7 +217,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
-    /// <summary>Saves after a change of difficulty, skills or talismans, which isn't progress.</summary>
+    /// <summary>Saves after a change of difficulty, skills or talismans. The save counts as newer than one with equal progress.</summary>
     public void SaveChoice()
     {
         info.Choices++;
@@ -225,7 +231,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         return false;
     }
 
-    /// <summary>Uploads the save even if the cloud copy is newer.</summary>
+    /// <summary>Uploads the save to the cloud, even if the copy there is newer.</summary>
     public KorraController.Upload SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
 
     /// <summary>Replaces the save by a new one, but only if the cloud accepts it. The callback tells whether it did.</summary>

@@ -5,6 +5,7 @@ namespace Vorlane;
 // The records that a save consists of. Names and order of the members are the file format.
 public sealed partial class UserDataManager
 {
+    /// <summary>The difficulties that the player can choose.</summary>
     public enum DiffLevel
     {
         [Description("剑习")] easy,
@@ -16,18 +17,29 @@ public sealed partial class UserDataManager
     /// <summary>What a discovery unlocked: nothing, a new entry, or the details of a known entry.</summary>
     public enum GainType { none, gain, gainSenior }
 
-    /// <summary>State of a lesson: not due yet, due, or shown.</summary>
+    /// <summary>State of a lesson: not due yet (none), due, or shown.</summary>
     public enum LessonState { none, waits, shown }
 
-    /// <summary>A save.</summary>
+    /// <summary>
+    /// A save: the progress of one player, as it is written to disk and to the cloud. Names and order of the members are the
+    /// format of the file.
+    /// </summary>
     public sealed class UserInfo
     {
         /// <summary>Raised whenever progress is saved. Of two saves, the one with the higher version is newer.</summary>
         public uint Version;
 
-        /// <summary>SwordSoul: sword souls that can still be spent. TotalSoul: all that were found, spent ones included.</summary>
+        /// <summary>
+        /// SwordSoul: number of sword souls that can still be spent. TotalSoul: number of all that were found, spent ones
+        /// included.
+        /// </summary>
         public int SwordSoul, TotalSoul;
+        /// <summary>
+        /// IsUnlockSwordSoul and IsUnlockSoulDisk: whether the story has given the player these means to pay for skills.
+        /// IsSoulDiskActive: whether he has spent a soul to activate the disk.
+        /// </summary>
         public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
+        /// <summary>Ids of the unlocked stories about regions, and of the unlocked pieces of other stories.</summary>
         public List<string> UnLockedChapterStoryIDs = [], UnLockedFragmentStoryIDs = [];
 
         /// <summary>
@@ -38,20 +50,26 @@ public sealed partial class UserDataManager
 
         /// <summary>Not read by the game: a chapter is unlocked as soon as one of its scenes is.</summary>
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
+        /// <summary>Each skill with its sword souls.</summary>
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
 
         /// <summary>The unlocked scenes, in the order in which they were unlocked.</summary>
         public List<SceneLevelData> SceneLevelDatas = [new(ChapterType.Chapter01, 0, new LevelNodeData(0, false))];
+        /// <summary>Number of talismans that can be worn at once.</summary>
         public int TalismanSlotNum = 1;
+        /// <summary>The talismans that the player owns.</summary>
         public List<TalismanData> TalismanDatas = [];
 
-        /// <summary>Ids of tasks that have run and gears that were triggered, which happen only once per playthrough.</summary>
+        /// <summary>Ids of script steps that have run, and of mechanisms that were triggered. Both happen only once per playthrough.</summary>
         public List<int> HaveBeenRunLevelTasks = [], CacheTriggerGearIDs = [];
+        /// <summary>Names under which the save remembers events of the story.</summary>
         public List<string> StoryMarks = [];
+        /// <summary>The difficulty.</summary>
         public DiffLevel gameDiffLevel = DiffLevel.hard;
 
-        /// <summary>Seconds played.</summary>
+        /// <summary>Seconds played in this save.</summary>
         public float gamePlayTime;
+        /// <summary>The rest level in which the hero last was.</summary>
         public GameManager.JumpLevel LatestRestLevel;
 
         /// <summary>For each playthrough, whether it was finished. The last one is the current playthrough.</summary>
@@ -139,8 +157,11 @@ public sealed partial class UserDataManager
     /// <summary>An unlocked scene and its unlocked levels, in the order in which they were unlocked.</summary>
     public sealed class SceneLevelData
     {
+        /// <summary>The chapter of the scene.</summary>
         public ChapterType ChapterType;
+        /// <summary>Index of the scene within its chapter, from 0.</summary>
         public int SceneIndex;
+        /// <summary>The unlocked levels, in the order in which they were unlocked.</summary>
         public List<LevelNodeData> LevelNodeDatas = [];
 
         public SceneLevelData() { }
@@ -148,16 +169,19 @@ public sealed partial class UserDataManager
         public SceneLevelData(ChapterType chapter, int sceneIndex, params IEnumerable<LevelNodeData> levels) =>
             (ChapterType, SceneIndex, LevelNodeDatas) = (chapter, sceneIndex, [.. levels]);
 
+        /// <summary>Returns an unlocked level, or null if the level is locked.</summary>
         public LevelNodeData? GetLevelNodeData(int levelIndex) => LevelNodeDatas.Find(node => node.LevelIndex == levelIndex);
     }
 
     /// <summary>An unlocked level.</summary>
     public sealed class LevelNodeData
     {
+        /// <summary>Index of the level within its scene, from 0.</summary>
         public int LevelIndex;
+        /// <summary>True if the level was won, or if it is a rest level, which can't be won.</summary>
         public bool IsFinish;
 
-        /// <summary>Levels of the same scene that exits of this one have led to. Null if there are none.</summary>
+        /// <summary>Indices of the levels of the same scene to which special exits of this one have led. Null if there are none.</summary>
         public List<int>? ConnectLevelIndexs;
 
         public LevelNodeData() { }
@@ -168,12 +192,13 @@ public sealed partial class UserDataManager
     public sealed class TalismanData
     {
         public TalismanType TalismanType;
+        /// <summary>Level of the talisman, counted from 0.</summary>
         public int Level;
 
         /// <summary>The slot in which the talisman is worn, or -1.</summary>
         public int EquipIndex = -1;
 
-        /// <summary>Levels won for the first time while the talisman was worn.</summary>
+        /// <summary>Number of levels that were won for the first time while the talisman was worn. Enough of them raise its level.</summary>
         public int WonLevelNum;
     }
 

@@ -1,47 +1,56 @@
 namespace Vorlane;
 
-/// <summary>A step of a level's script. It is initialised when its turn comes, and reports once that it is finished.</summary>
+/// <summary>A step of a level's script. Tasks run one after the other; each one calls taskFinished when it is done.</summary>
 public abstract class BaseTask : Component
 {
+    /// <summary>Whether a task is done. The value failed is never used.</summary>
     public enum TaskState { unfinished, finished, failed }
 
+    /// <summary>Sends the task's events and holds its subscriptions, which end with the task.</summary>
     protected readonly EventHelper eventHelper = new();
 
+    /// <summary>The script that runs this task. Null until the level is loaded.</summary>
     public TaskManager? taskManager { get; set; }
+    /// <summary>Whether the task is done: unfinished until taskFinished was called, then finished.</summary>
     public TaskState P_TaskState { get; private set; }
 
     /// <summary>Identifies the task in saves. It is the same each time the game is started.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
+    /// <summary>The running level scene.</summary>
     protected static GamePlay level => GamePlay.instance!;
+    /// <summary>The player's character. Null outside of levels.</summary>
     protected static Hero? hero => GamePlay.instance?.hero;
 
-    /// <summary>Called when the task's turn comes, before doTask.</summary>
+    /// <summary>Called when the task's turn comes, just before doTask. Override it to subscribe to what the task waits for.</summary>
     public virtual void init() { }
-    /// <summary>Called when the task is over or interrupted.</summary>
+    /// <summary>Called when the task is over or interrupted. Ends its subscriptions.</summary>
     public virtual void unInit() => eventHelper.removeAllListener();
-    /// <summary>Runs the task. The script continues when taskFinished is called.</summary>
+    /// <summary>Does the work of the task when its turn comes. The script continues only when the task calls taskFinished, now or later.</summary>
     public virtual void doTask() { }
 
-    /// <summary>Runs the task in a script without a player. Tasks that only a player can complete skip their work here.</summary>
+    /// <summary>Called instead of doTask if the script runs without a player. Tasks that only a player can complete skip their work here.</summary>
     public virtual void debugDoTask() => doTask();
 
-    /// <summary>True if the level ends with this task and the game continues at the level that was set as its next target.</summary>
+    /// <summary>
+    /// Returns whether the level ends after this task and the game continues at GameManager.NextJumpLevel instead of the next
+    /// level.
+    /// </summary>
     public virtual bool isMazeTask() => false;
 
-    /// <summary>True if the player has something to hit or to look for, so that the camera stays far away even outside of fights.</summary>
+    /// <summary>True if the player has something to hit or to look for, so that the camera doesn't come closer between fights.</summary>
     public virtual bool needsWideView => false;
 
     /// <summary>
-    /// True if the player decides how long the task takes. Other tasks are logged if they hold up the script
-    /// for a minute, unless there are enemies, dialogue or open panels.
+    /// True if the player decides how long the task takes. Any other task that takes longer than a minute is logged as possibly
+    /// stuck, unless there are enemies, dialogue or open panels.
     /// </summary>
     public virtual bool waitsForPlayer => needsWideView;
 
-    /// <summary>True if the player only watches. While the beat is paused, the skill buttons are hidden then.</summary>
+    /// <summary>True if the player only watches during the task. The skill buttons are hidden then, unless the beat runs.</summary>
     public virtual bool isOnlyWatched => false;
 
-    /// <summary>Returns what is wrong with the task at its place in the script, or null. Called when content is checked.</summary>
+    /// <summary>Returns an error message if the task is wrong at its place in the script, otherwise null. Called when content is checked.</summary>
     public virtual string? FindFault(List<BaseTask> script) => null;
 
     /// <summary>
@@ -55,11 +64,12 @@ public abstract class BaseTask : Component
         afterFinish();
     }
 
-    /// <summary>Ends the level as lost.</summary>
+    /// <summary>Ends the level as lost: the game continues at the last fire.</summary>
     public void taskFailed() => taskManager?.onTaskFailed();
 
-    /// <summary>Called when the task is finished. The next one may already be running.</summary>
+    /// <summary>Called after taskFinished has started the next task or ended the level.</summary>
     protected virtual void afterFinish() { }
 
+    /// <summary>Ends the task's subscriptions.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 }

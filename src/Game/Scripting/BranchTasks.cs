@@ -1,15 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Base class for the two tasks that enclose a part of the script which may be skipped.</summary>
+/// <summary>Begins or ends a part of the script that is skipped under some condition. Two tasks of the same class enclose such a part.</summary>
 public abstract class SectionTask : BaseTask
 {
     [Authored] readonly bool _IsEnd;
 
-    /// <summary>The task that ends the part which begins here.</summary>
+    /// <summary>The task that ends the part which begins here. Null for a task that is an end itself.</summary>
     protected abstract SectionTask? end { get; }
 
+    /// <summary>True if a skippable part ends with this task, false if one begins here.</summary>
     public bool IsEnd => _IsEnd;
 
+    /// <summary>
+    /// At the beginning of the part, removes the whole part from the script if it is to be skipped. At its end, calls
+    /// onEndReached.
+    /// </summary>
     public sealed override void doTask()
     {
         if (IsEnd) onEndReached();
@@ -18,28 +23,31 @@ public abstract class SectionTask : BaseTask
         taskFinished();
     }
 
-    /// <summary>Called when the script reaches the end of the part.</summary>
+    /// <summary>Called at the end of the part if it was played, not skipped. Does nothing by default.</summary>
     protected virtual void onEndReached() { }
-    /// <summary>Returns true if the part is to be skipped.</summary>
+    /// <summary>Returns whether the part that begins here is to be skipped. Called once, when the script gets there.</summary>
     protected abstract bool isSkipped();
 
+    /// <summary>Returns an error message if the part that begins here has no end, otherwise null.</summary>
     public override string? FindFault(List<BaseTask> script) =>
         IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this) ? null : "the part that begins here has no end";
 }
 
-/// <summary>Encloses a part that is played only once: after the player has reached its end, it is always skipped.</summary>
+/// <summary>Encloses a part of the script that is played only once per save: after the player has reached its end, it is always skipped.</summary>
 public sealed class CheckSkipTask : SectionTask
 {
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
 
     protected override SectionTask? end => _CheckSkipTaskEnd;
+    /// <summary>Records in the save that the part was played.</summary>
     protected override void onEndReached() => UserDataManager.Instance.MaskTaskBeRun(ID);
+    /// <summary>Returns whether the save says that the part was played to its end.</summary>
     protected override bool isSkipped() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
 
 /// <summary>
-/// Encloses a part with dialogue, which is skipped if the player has read it. A part in which more than
-/// dialogue happens is played again, unless isShownOnce is set.
+/// Encloses a part of the script with dialogue, which is skipped if the player has read it. A part in which more than dialogue
+/// happens is played again, unless isShownOnce is set.
 /// </summary>
 public sealed class UnreadTask : SectionTask
 {
@@ -50,32 +58,39 @@ public sealed class UnreadTask : SectionTask
     [Authored] readonly bool isShownOnce;
 
     protected override SectionTask? end => unreadEnd;
+    /// <summary>Returns whether the player has read the dialogue, and nothing else in the part has to be played again.</summary>
     protected override bool isSkipped() => (isShownOnce || words?.isDialogueOnly == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
-/// <summary>Encloses a part for players who own the Bagua talisman.</summary>
+/// <summary>Encloses a part of the script that is skipped unless the player owns the Bagua talisman.</summary>
 public sealed class TalismanCheckShip : SectionTask
 {
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
 
     protected override SectionTask? end => _TalismanCheckShipEnd;
+    /// <summary>Returns whether the player lacks the Bagua talisman.</summary>
     protected override bool isSkipped() => TalismanManager.Instance?.HaveBagua() != true;
 }
 
-/// <summary>Encloses a part for players who have finished the story before.</summary>
+/// <summary>Encloses a part of the script for players who have finished the story before. It is skipped in the first playthrough.</summary>
 public sealed class LaterRoundTask : SectionTask
 {
     [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
 
     protected override SectionTask? end => _LaterRoundTaskEnd;
+    /// <summary>Returns whether this is the player's first playthrough.</summary>
     protected override bool isSkipped() => UserDataManager.Instance.CurGameFinishNum < 2;
 }
 
-/// <summary>Encloses a part for players whose story has certain marks. Another part may be there for everybody else.</summary>
+/// <summary>
+/// Encloses a part of the script that is skipped unless the player's story has certain marks, which are set by earlier events.
+/// Another part may be there for everybody else.
+/// </summary>
 public sealed class CheckStoryMarkTask : SectionTask
 {
     /// <summary>Where marks are looked up. Global: in the save. Local: among the marks of the exits through which the player has come here.</summary>
     public enum MarkType { Global, Local }
+    /// <summary>Whether one of the marks is enough (Or) or all are needed (And).</summary>
     public enum OrAnd { Or, And }
 
     [Authored] readonly MarkType _MarkType;
@@ -88,6 +103,10 @@ public sealed class CheckStoryMarkTask : SectionTask
 
     protected override SectionTask? end => _CheckStoryMarkEnd;
 
+    /// <summary>
+    /// Returns whether the marks are missing. If they aren't, also removes the alternative part from the script, and forgets the
+    /// marks if they are local ones.
+    /// </summary>
     protected override bool isSkipped()
     {
         bool holds = _OrAnd == OrAnd.Or ? _MarkIDs.Any(has) : _MarkIDs.All(has);
@@ -111,11 +130,12 @@ public sealed class CheckStoryMarkTask : SectionTask
         _MarkType == MarkType.Global ? UserDataManager.Instance.CheckStoryMark(mark) : GameManager.Instance.CheckStoryMark(mark);
 }
 
-/// <summary>Records a mark of the story in the save.</summary>
+/// <summary>Records a mark of the story in the save, on which later parts of scripts can depend. Continues at once.</summary>
 public sealed class StoryMarkTask : BaseTask
 {
     [Authored(Main = true)] readonly string _MarkID = "";
 
+    /// <summary>Adds the mark to the save, and finishes the task.</summary>
     public override void doTask()
     {
         if (_MarkID.Length > 0) UserDataManager.Instance.RecordStoryMark(_MarkID);

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>Shows positions in the level one after the other, then moves the camera back to the hero.</summary>
+/// <summary>
+/// Moves the camera to several positions in the level, one after the other, then back to the hero. The player's input is disabled
+/// meanwhile.
+/// </summary>
 public sealed class MoveCameraTask : BaseTask
 {
     [Authored(Main = true)] readonly SceneObject[] movePosArray = [];
@@ -10,8 +13,10 @@ public sealed class MoveCameraTask : BaseTask
     /// <summary>Speed of the camera in units per second, towards the positions (moveSpeed) and back to the hero (moveBackSpeed).</summary>
     [Authored] readonly float moveSpeed = 20, moveBackSpeed = 60;
 
+    /// <summary>Always true: the camera stays far away, so that the player sees the positions.</summary>
     public override bool needsWideView => true;
 
+    /// <summary>Starts to move the camera. The task is finished when the camera is back.</summary>
     public override void doTask() => StartRoutine(showAll());
 
     IEnumerator<Wait> showAll()
@@ -31,7 +36,7 @@ public sealed class MoveCameraTask : BaseTask
     }
 }
 
-/// <summary>Lets the camera follow another object, or frame the hero differently.</summary>
+/// <summary>Lets the camera follow another object, or changes where the hero is in the view.</summary>
 public sealed class CameraChangeTask : BaseTask
 {
     /// <summary>The object to follow; null for the hero.</summary>
@@ -50,6 +55,7 @@ public sealed class CameraChangeTask : BaseTask
     /// <summary>Seconds until the script continues.</summary>
     [Authored] readonly float waitSecond;
 
+    /// <summary>Applies the camera settings at once, then waits for waitSecond seconds.</summary>
     public override void doTask() => StartRoutine(change());
 
     IEnumerator<Wait> change()
@@ -65,7 +71,10 @@ public sealed class CameraChangeTask : BaseTask
     }
 }
 
-/// <summary>Slowly darkens the world around the hero while the script continues. It stays dark until the scene ends.</summary>
+/// <summary>
+/// Slowly darkens the whole view, over two minutes by default, while the script continues. The view stays dark until the scene
+/// ends.
+/// </summary>
 public sealed class FullScreenBlackTask : BaseTask
 {
     const string Mask = "blackmask";
@@ -73,6 +82,7 @@ public sealed class FullScreenBlackTask : BaseTask
     [Authored] readonly float duration = 120, size = 4000;
     [Authored(Main = true)] readonly ImageAsset blackSprite = null!;
 
+    /// <summary>Starts to darken the view, unless that was done before, and continues the script at once.</summary>
     public override void doTask()
     {
         if (hero is not null && hero.Object.Child(Mask) is null) darken(hero.Object);
@@ -93,6 +103,7 @@ public sealed class PlayVideoTask : BaseTask
 {
     [Authored(Main = true)] readonly VideoConfig _VideoConfig = null!;
 
+    /// <summary>Starts the video. The task is finished when it ends.</summary>
     public override void doTask() => StartRoutine(CoPlayVideo());
 
     IEnumerator<Wait> CoPlayVideo()

@@ -4,25 +4,36 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// <summary>Adds what the player gains to the save, and collects it to be shown at the end of the current section of the level.</summary>
+/// <summary>
+/// Gives the player souls, stories and talismans: adds them to the save, and lists them to be shown at the end of the current
+/// section of the level.
+/// </summary>
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
-    /// <summary>A gain as the interface shows it: with an image, or with the portrait of the creature or place that subject describes.</summary>
+    /// <summary>
+    /// What the player has gained, as the interface shows it: its name, explanation and description, with an image or the
+    /// portrait of the creature or place in subject.
+    /// </summary>
     public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, ImageAsset? image,
         DataAsset? subject, collectType type)
     {
+        /// <summary>
+        /// What the player has gained. soulSoulPowerOpen: sword souls were unlocked; soulSoulDiskOpen: the soul disk was;
+        /// fragment: a story or a creature of the collection.
+        /// </summary>
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
 
     readonly List<CollectionGainInfo> curLevelCollections = [], levelCacheGainCollections = [];
     EventHelper? eventHelper;
 
-    /// <summary>All gains since the last rest that getAndClearGainCollections has returned.</summary>
+    /// <summary>The gains that were already shown to the player since the last rest.</summary>
     public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => levelCacheGainCollections;
 
     static UserDataManager save => UserDataManager.Instance;
     static ConfigManager config => ConfigManager.Instance;
 
+    /// <summary>Subscribes to the new level scene's events: each start of a level forgets the gains that weren't shown.</summary>
     // Each level scene has its own event bus.
     public void RegisterEvents()
     {
@@ -31,6 +42,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         eventHelper.addListener(CommonEvent.ID.onLevelStart, onLevelStart);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -52,7 +64,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         return gained;
     }
 
-    /// <summary>Forgets all gains, whether they were shown or not. The save keeps them.</summary>
+    /// <summary>Empties the lists of gains, whether they were shown or not. The save keeps the gains.</summary>
     public void clearDataCache()
     {
         curLevelCollections.Clear();
@@ -64,13 +76,16 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 
     // ---- gains
 
-    /// <summary>Counts a defeated enemy in the save, and shows the first one of each type as a gain.</summary>
+    /// <summary>
+    /// Counts a defeated enemy in the save. The first one of each type is listed as a gain. Actors that aren't enemies are
+    /// ignored.
+    /// </summary>
     public void killEnemy(BaseActor actor)
     {
         if (actor is BaseEnemy enemy) gainTypeInfo(enemy.getType());
     }
 
-    /// <summary>Counts a defeated enemy or a meeting with a character in the save, and shows the first one of each type as a gain.</summary>
+    /// <summary>Counts a defeated enemy, or a meeting with a character, in the save. The first one of each type is listed as a gain.</summary>
     public void gainTypeInfo(EnemyType enemyType)
     {
         save.addAndJudgeEnemyData(enemyType); // its result says gainSenior instead of gain if the first one unlocks all details
@@ -78,7 +93,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
             add(known.Name, Words.NewCreature, collectType.fragment, subject: known);
     }
 
-    /// <summary>Gives the player a sword soul, unless the maximum is reached.</summary>
+    /// <summary>Gives the player a sword soul, with which skills are bought, unless the maximum is reached.</summary>
     public void gainSwordSoul()
     {
         if (save.SwordSoulIsMax()) return;
@@ -86,15 +101,20 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         add(Words.SwordSoulTitle, Words.SwordSoulExplain, collectType.soul);
     }
 
-    /// <summary>Only shows that sword souls or the soul disk were unlocked. An event unlocks them.</summary>
+    /// <summary>Lists the unlocking of sword souls or of the soul disk as a gain. Doesn't unlock them.</summary>
     public void unLockSwordSoul(collectType kind) => add(Words.UnlockTitle, Words.UnlockExplain, kind);
 
+    /// <summary>Adds the story of a region to the player's collection, and lists it as a gain. Does nothing if the player has it already.</summary>
     public void gainRegionStory(string storyId)
     {
         if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story)
             addStory(story, Words.NewRegion);
     }
 
+    /// <summary>
+    /// Adds the story of a found object to the player's collection, and lists it as a gain. Does nothing if the player has it
+    /// already.
+    /// </summary>
     public void gainFragmentStory(string storyId)
     {
         if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story)
@@ -103,6 +123,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 
     void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, subject: story);
 
+    /// <summary>Gives the player a talisman, and lists it as a gain. Does nothing if the player has it already.</summary>
     public void gainTalisman(TalismanType talismanType)
     {
         if (save.GetTalismanData(talismanType) is not null) return; // the level is played again
@@ -111,6 +132,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         save.UnlockTalisman(talismanType);
     }
 
+    /// <summary>Gives the player another slot for talismans, unless the maximum is reached. The image is shown with the gain.</summary>
     public void gainTalismanSlot(ImageAsset? image)
     {
         if (save.EquipSlotNum >= MostTalismanSlots) return;

@@ -1,9 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Gives the player something for the collection, always or only after a good fight.</summary>
+/// <summary>Gives the player a soul, a story, a talisman or a slot for talismans: always, or only after a good fight.</summary>
 public sealed class CollectionsTask : BaseTask
 {
+    /// <summary>What the player gets.</summary>
     public enum CollectionType { swordSoul, regionStory, fragmentStory, talisman, talismanSlot }
+    /// <summary>When the player gets it: always, only if all enemies of the level are dead, or only if the hero wasn't hurt in the fight.</summary>
     public enum GainType { direct, killAllEnemy, heroNoHurt }
 
     /// <summary>ID of the story that the player gets together with the last talisman.</summary>
@@ -15,12 +17,16 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly TalismanType _TalismanType;
     [Authored] readonly ImageAsset? _TalismanSlotImage;
 
-    /// <summary>True if the save has to remember that this task has given its gain. Stories and talismans are remembered themselves.</summary>
+    /// <summary>
+    /// True if the save has to remember that this task has given a soul or a slot. Stories and talismans are in the save
+    /// themselves.
+    /// </summary>
     public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;
 
     static CollectionDataJudge judge => CollectionDataJudge.Instance;
     static UserDataManager save => UserDataManager.Instance;
 
+    /// <summary>Gives the gain if the player has earned it, and continues at once.</summary>
     public override void doTask()
     {
         bool isEarned = Gaintype switch

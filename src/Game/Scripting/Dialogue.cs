@@ -3,7 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Shows the sentences of a character one after the other. As a step of a DirectorTask, it is finished when the player has read the last one.
+/// Shows the sentences of a character one after the other, each when the player taps. As a step of a DirectorTask, it is finished
+/// after the last one.
 /// </summary>
 public sealed class Dialogue : Component
 {
@@ -13,9 +14,10 @@ public sealed class Dialogue : Component
     int curSentencesIndex;
     DirectorTask direTask = null!;
 
-    /// <summary>True if the player has read all sentences since choosing where to play.</summary>
+    /// <summary>True if the player has read all sentences since last leaving the hub.</summary>
     public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadSentences>().Sentences.Contains);
 
+    /// <summary>Script step: opens the dialogue with the first sentence. Done when the player has read the last one.</summary>
     public void startDialogue(DirectorTask task)
     {
         direTask = task;
@@ -24,6 +26,7 @@ public sealed class Dialogue : Component
         showSentence();
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onDiaUIClick(CommonEvent eventObj)
@@ -47,8 +50,9 @@ public sealed class Dialogue : Component
     }
 }
 
-/// <summary>The sentences that were read since the player last chose where to play. They needn't be read again after a defeat.</summary>
+/// <summary>The sentences that the player has read since last leaving the hub. They needn't be read again after a defeat.</summary>
 public sealed class ReadSentences
 {
+    /// <summary>The texts of the sentences.</summary>
     public readonly HashSet<string> Sentences = [];
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// A short scene within a level. Calls methods of components one after the other. Each receives this task and
+/// A scripted scene within a level: calls methods of components one after the other. Each of these steps receives this task and
 /// calls onSubTaskComplete when it is done.
 /// </summary>
 public sealed class DirectorTask : BaseTask
@@ -13,20 +13,22 @@ public sealed class DirectorTask : BaseTask
 
     int subIdx;
 
-    /// <summary>True if the scene consists of dialogue alone.</summary>
+    /// <summary>True if the only step is a dialogue.</summary>
     public bool isDialogueOnly => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
 
+    /// <summary>Returns whether the level ends with this scene, as its content says. One of the steps has to set where the game continues.</summary>
     public override bool isMazeTask() => _JumpLevelAfterFinish;
-    // In the scenes that teach skills, the steps ask the player to do something.
+    /// <summary>True except in the scenes that teach skills, where the steps ask the player to do something.</summary>
     public override bool isOnlyWatched => !GameManager.Instance.IsGuideScene;
 
+    /// <summary>Calls the first step.</summary>
     public override void doTask()
     {
         subIdx = 0;
         doSubTask();
     }
 
-    /// <summary>Continues with the next step. Each step calls this once, when it is done.</summary>
+    /// <summary>Starts the next step, or finishes the task after the last one. Each step has to call this once, when it is done.</summary>
     public void onSubTaskComplete()
     {
         subIdx++;
@@ -40,18 +42,19 @@ public sealed class DirectorTask : BaseTask
     }
 }
 
-/// <summary>Script steps that belong to no particular character.</summary>
+/// <summary>Script steps that belong to no particular character: activating an object, and the sound of a door.</summary>
 public sealed class CommonDirector : Component
 {
     [Authored] readonly SceneObject? activeOb;
 
-    /// <summary>Activates the object activeOb.</summary>
+    /// <summary>Script step: activates the object that activeOb names in content.</summary>
     public void setActiveOb(DirectorTask task)
     {
         if (activeOb is not null) activeOb.Active = true;
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: plays the sound of a door, and continues at once.</summary>
     public void playDoorSound(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_OpenDoor);

@@ -8,6 +8,7 @@ public sealed class GenerateEnemyTask : BaseTask
     [Authored] readonly EnemyType enemyType;
     [Authored(Main = true)] readonly SceneObject[] generatePosArray = [];
 
+    /// <summary>Creates the enemies, and finishes the task.</summary>
     public override void doTask()
     {
         foreach (var place in generatePosArray) level.enemyManager.generateEnemy(enemyType, place.Position2D);
@@ -23,14 +24,17 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
 
     readonly List<BaseActor> enemyToKill = [];
 
+    /// <summary>Starts to watch which enemies are removed.</summary>
     public override void init() => level.enemyManager.actorRemoveEvent += onActorRemoved;
 
+    /// <summary>Stops watching which enemies are removed.</summary>
     public override void unInit()
     {
         base.unInit();
         level.enemyManager.actorRemoveEvent -= onActorRemoved;
     }
 
+    /// <summary>Creates the enemies. Finishes at once if none could be created.</summary>
     public override void doTask()
     {
         foreach (var place in generatePosArray)
@@ -44,7 +48,7 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     }
 }
 
-/// <summary>Waits until no enemy is left, or only exceptionActor.</summary>
+/// <summary>Waits until all enemies are gone, except for exceptionActor if it is set.</summary>
 public sealed class KillAllEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy? exceptionActor;
@@ -54,14 +58,17 @@ public sealed class KillAllEnemyTask : BaseTask
 
     static EnemyManager enemies => level.enemyManager;
 
+    /// <summary>Starts to watch which enemies are removed.</summary>
     public override void init() => enemies.actorRemoveEvent += onActorRemoved;
 
+    /// <summary>Stops watching which enemies are removed.</summary>
     public override void unInit()
     {
         base.unInit();
         enemies.actorRemoveEvent -= onActorRemoved;
     }
 
+    /// <summary>Finishes at once if no enemy is left. Otherwise starts the beat after the seconds in patience, unless these are 0.</summary>
     public override void doTask()
     {
         if (checkCondition()) taskFinished();
@@ -74,6 +81,7 @@ public sealed class KillAllEnemyTask : BaseTask
         eventHelper.fireEvent(onResumeMetronome);
     }
 
+    /// <summary>Finishes at once, without waiting for the enemies.</summary>
     public override void debugDoTask() => taskFinished();
 
     bool checkCondition() =>
@@ -88,13 +96,14 @@ public sealed class KillAllEnemyTask : BaseTask
     }
 }
 
-/// <summary>Activates enemies, gears and ground that were inactive in the level.</summary>
+/// <summary>Activates enemies, mechanisms and ground that were inactive in the level, and continues at once.</summary>
 public sealed class ActivateEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy[] inactiveEnemy = [];
     [Authored] readonly BaseGearRoot[] inactiveGear = [];
     [Authored] readonly SceneObject[] inactiveTerrain = [];
 
+    /// <summary>Activates the listed objects. Also lets all demonized enemies reveal themselves, as StartDemonizeTask does.</summary>
     public override void doTask()
     {
         level.enemyManager.addInactiveEnemy(inactiveEnemy);
@@ -105,9 +114,10 @@ public sealed class ActivateEnemyTask : BaseTask
     }
 }
 
-/// <summary>Lets demonized enemies reveal themselves.</summary>
+/// <summary>Lets all demonized enemies, which look ordinary at first, reveal themselves. Continues at once.</summary>
 public sealed class StartDemonizeTask : BaseTask
 {
+    /// <summary>Tells the demonized enemies to reveal themselves, and finishes the task.</summary>
     public override void doTask()
     {
         eventHelper.fireEvent(OnStartDemonize);
@@ -115,9 +125,10 @@ public sealed class StartDemonizeTask : BaseTask
     }
 }
 
-/// <summary>Waits until the shield of the heavy wave has been hit, and two seconds longer.</summary>
+/// <summary>Waits until something hits the shield that the hero's heavy wave skill gives her, and two seconds longer.</summary>
 public sealed class HeavyShieldHitTask : BaseTask
 {
+    /// <summary>Starts to listen for the hit.</summary>
     public override void init() => eventHelper.addListener(onHeroHeavyShieldHit, onHit);
 
     bool onHit(CommonEvent eventObj)
@@ -133,19 +144,22 @@ public sealed class HeavyShieldHitTask : BaseTask
     }
 }
 
-/// <summary>Waits until an enemy portal is gone. Continues at once if it was gone before.</summary>
+/// <summary>Waits until an enemy portal is destroyed. Continues at once if it was destroyed before.</summary>
 public sealed class DestroyEnemyGateTask : BaseTask
 {
     [Authored(Main = true)] readonly EnemyPortal gate = null!;
 
+    /// <summary>Starts to watch the portal.</summary>
     public override void init() => gate.actorRemoveEvent += gateDestroyHandler;
 
+    /// <summary>Stops watching the portal.</summary>
     public override void unInit()
     {
         base.unInit();
         gate.actorRemoveEvent -= gateDestroyHandler;
     }
 
+    /// <summary>Finishes at once if the portal is gone. Otherwise its destruction finishes the task.</summary>
     public override void doTask()
     {
         if (!gate.hasInit) taskFinished();

@@ -2,10 +2,10 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>A boss or a character of the story that sends messages to the level's script.</summary>
+/// <summary>A boss or a character of the story that sends messages to the level's script, where a WaitNextMessageTask waits for them.</summary>
 public interface IMessenger
 {
-    /// <summary>The texts of its messages. Empty if they have no text.</summary>
+    /// <summary>The texts of all messages that this object can send. Empty if its messages have no text.</summary>
     string[] Messages => [];
 }
 
@@ -17,6 +17,7 @@ public sealed class WaitNextMessageTask : BaseTask
 
     bool haveMsg, haveDoTask;
 
+    /// <summary>Returns an error message if nothing in the level sends the message, otherwise null.</summary>
     public override string? FindFault(List<BaseTask> script)
     {
         var messengers = Object.GetInParents<LevelData>()!.Object.GetAllInChildren<IMessenger>(withInactive: true);
@@ -24,8 +25,10 @@ public sealed class WaitNextMessageTask : BaseTask
         return $"nobody in the level sends the message '{msgSpecialStr}': it would wait for ever";
     }
 
+    /// <summary>Starts to listen for the message, long before the task's turn.</summary>
     protected override void Wake() => eventHelper.addListener(onNextTask, onMessage);
 
+    /// <summary>Finishes at once if the message was sent before. Otherwise the message finishes the task.</summary>
     public override void doTask()
     {
         haveDoTask = true;
@@ -43,20 +46,26 @@ public sealed class WaitNextMessageTask : BaseTask
     }
 }
 
-/// <summary>Starts or stops the beat at once, after some seconds, or when the hero attacks.</summary>
+/// <summary>Starts or stops the beat, on which all enemies act: at once, after some seconds, or when the hero attacks. Can also only wait.</summary>
 public sealed class ControlMetronomeTask : BaseTask
 {
+    /// <summary>Whether the beat is started, stopped or left as it is.</summary>
     public enum MetronomeType { start, stop, none }
+    /// <summary>What the task waits for first: nothing, an attack of the hero, or some seconds.</summary>
     public enum WaitType { none, swordAttack, waitTime }
 
     [Authored(Main = true)] readonly MetronomeType metronomeType;
     [Authored] readonly WaitType waitType;
     [Authored] readonly float waitTime;
 
+    /// <summary>True if the task waits for the hero's attack.</summary>
     public override bool waitsForPlayer => waitType == WaitType.swordAttack;
+    /// <summary>True if the task only waits for some seconds and leaves the beat as it is.</summary>
     public override bool isOnlyWatched => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
 
+    /// <summary>Waits as waitType says, then starts or stops the beat.</summary>
     public override void doTask() => StartRoutine(waitAndDo());
+    /// <summary>Finishes at once. The beat stays as it is.</summary>
     public override void debugDoTask() => taskFinished();
 
     IEnumerator<Wait> waitAndDo()
@@ -69,9 +78,10 @@ public sealed class ControlMetronomeTask : BaseTask
     }
 }
 
-/// <summary>Prepares the next level while this one is still running.</summary>
+/// <summary>Makes the enemies of the next level visible while this level is still running.</summary>
 public sealed class PrepareNextLevelTask : BaseTask
 {
+    /// <summary>Activates the enemies of the next level, which wait until it begins. Continues at once.</summary>
     public override void doTask()
     {
         eventHelper.fireEvent(onPrepareNextLevel);
@@ -79,9 +89,13 @@ public sealed class PrepareNextLevelTask : BaseTask
     }
 }
 
-/// <summary>Counts the level as won although its story continues. A player who leaves from here on needn't win it again.</summary>
+/// <summary>
+/// Saves the level as won although its story continues, so that a player who leaves from here on needn't win it again. Continues
+/// at once.
+/// </summary>
 public sealed class LevelWonTask : BaseTask
 {
+    /// <summary>Saves the time played and the progress, and finishes the task.</summary>
     public override void doTask()
     {
         level.saveGamePlayTime();
@@ -90,13 +104,14 @@ public sealed class LevelWonTask : BaseTask
     }
 }
 
-/// <summary>Holds up the script until other code ends this task or the level.</summary>
+/// <summary>Does nothing: holds up the script until other code ends this task or the level.</summary>
 public sealed class Standby : BaseTask
 {
+    /// <summary>Always true, so that the wait isn't logged as a fault.</summary>
     public override bool waitsForPlayer => true;
 }
 
-/// <summary>Changes the ambient sound.</summary>
+/// <summary>Changes the ambient sound of the place, such as wind or birds, and continues at once.</summary>
 public sealed class ChangeEnvSoundTask : BaseTask
 {
     [Authored(Main = true)] readonly string AmbEventString = "";
@@ -113,12 +128,14 @@ public sealed class ChangeEnvSoundTask : BaseTask
 
     bool havePlay;
 
+    /// <summary>Plays the sound, unless doPlaySound was called before the task's turn.</summary>
     public override void doTask()
     {
         if (!havePlay) doPlaySound();
         taskFinished();
     }
 
+    /// <summary>Plays the ambient sound now, before the task's turn. Used by campfires.</summary>
     public void doPlaySound()
     {
         havePlay = true;

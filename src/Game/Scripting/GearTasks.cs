@@ -1,46 +1,57 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class for tasks that activate a gear and wait until it is completed. If the gear is a MazeStone, a crossroads, the level ends.
+/// Base class for tasks that activate a mechanism of the level and wait until it is completed. If the mechanism is a crossroads
+/// (MazeStone), the level ends then.
 /// </summary>
 public abstract class GearTask : BaseTask
 {
+    /// <summary>The mechanism that the task waits for.</summary>
     [Authored(Main = true)] protected readonly BaseGearRoot taskGearRoot = null!;
 
+    /// <summary>Returns whether the mechanism is a crossroads, after which the level ends.</summary>
     public override bool isMazeTask() => taskGearRoot is MazeStone;
+    /// <summary>Always true: the player has to see the mechanism.</summary>
     public override bool needsWideView => true;
 
+    /// <summary>Subscribes to the completion of the mechanism.</summary>
     public override void init() => taskGearRoot.onGearCompleteEvent += onGearComplete;
 
+    /// <summary>Ends the subscription to the mechanism.</summary>
     public override void unInit()
     {
         base.unInit();
         taskGearRoot.onGearCompleteEvent -= onGearComplete;
     }
 
+    /// <summary>Activates the mechanism. If it is completed already, the task finishes at once.</summary>
     public override void doTask()
     {
         if (taskGearRoot.isCompleted) taskFinished();
         else taskGearRoot.activateGear();
     }
 
+    /// <summary>Activates the mechanism and operates it without the player.</summary>
     public override void debugDoTask()
     {
         taskGearRoot.activateGear();
         taskGearRoot.doGearAuto();
     }
 
+    /// <summary>Called when the mechanism is completed. Finishes the task.</summary>
     protected virtual void onGearComplete(BaseGearRoot gear) => taskFinished();
 
+    /// <summary>Deactivates the mechanism.</summary>
     protected override void afterFinish() => taskGearRoot.deactivateGear();
 }
 
-/// <summary>Waits until the player has completed a gear.</summary>
+/// <summary>Waits until the player has completed a mechanism, such as a bridge or a crossroads.</summary>
 public sealed class WaitGearTask : GearTask
 {
     /// <summary>Seconds that the hero has for leaving through the chosen exit.</summary>
     [Authored] readonly float waitFinishedTime = 1;
 
+    /// <summary>Activates the mechanism. At a crossroads, also starts the beat, or opens an exit if the crossroads opens by itself.</summary>
     public override void doTask()
     {
         base.doTask();
@@ -49,6 +60,7 @@ public sealed class WaitGearTask : GearTask
         else eventHelper.fireEvent(CommonEvent.ID.onResumeMetronome);
     }
 
+    /// <summary>Finishes the task. At a crossroads the hero first leaves through the chosen exit.</summary>
     protected override void onGearComplete(BaseGearRoot gear)
     {
         if (gear is MazeStone stone) StartRoutine(leave(stone));
@@ -67,14 +79,16 @@ public sealed class WaitGearTask : GearTask
     }
 }
 
-/// <summary>Completes a gear without the player.</summary>
+/// <summary>Activates a mechanism and operates it without the player, then waits until it is completed.</summary>
 public sealed class DoGearTask : GearTask
 {
+    /// <summary>Activates the mechanism and operates it without the player.</summary>
     public override void doTask() => debugDoTask();
 }
 
-/// <summary>Waits until the player has completed a gear. The level continues, even after a MazeStone.</summary>
+/// <summary>Waits until the player has completed a mechanism. The level continues, even after a crossroads (MazeStone).</summary>
 public sealed class TriggerGearTask : GearTask
 {
+    /// <summary>Always returns false: the level continues.</summary>
     public override bool isMazeTask() => false;
 }

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>A sword soul that appears in the level, flies to the hero and enters her hands. Each save gets it only once.</summary>
+/// <summary>
+/// Gives the player a sword soul, with which skills are bought: it appears in the level and flies into the hero's hands. Each
+/// save gets it only once.
+/// </summary>
 public sealed class GetSwordSoulTask : BaseTask
 {
     /// <summary>Position of the hero's hands relative to her feet.</summary>
@@ -18,6 +21,7 @@ public sealed class GetSwordSoulTask : BaseTask
     /// <summary>Fraction of the full time that each later soul takes.</summary>
     [Authored] readonly float laterPace = .45f;
 
+    /// <summary>Saves the soul, then shows how it flies to the hero. Finishes at once if the player has got it before or owns the maximum.</summary>
     public override void doTask()
     {
         var save = UserDataManager.Instance;

@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Plays the music of the ending. In the evil ending, which comes after the soul disk was used too often, the hero dissolves.</summary>
+/// <summary>
+/// Plays the end of the story: its music and, in the evil ending, how the hero dissolves. That ending comes after the soul disk
+/// was used too often.
+/// </summary>
 public sealed class GirlDisappear : Component
 {
     const float MeltTime = 6, Afterwards = 4;
@@ -12,6 +15,7 @@ public sealed class GirlDisappear : Component
     [Authored] readonly Particles[] disappearParit = [];
     [Authored] readonly SceneObject[] noEvilEndingHideObs = [];
 
+    /// <summary>Starts the music. In the evil ending, lets the hero dissolve after almost two minutes.</summary>
     protected override void Start()
     {
         SoundController.Instance.SwitchMusic(BGMusicEvents.Music_Postlude);
@@ -27,7 +31,7 @@ public sealed class GirlDisappear : Component
         foreach (var one in disappearParit) one.Stop();
     }
 
-    // Stops the music in the hub. A level has its own music.
+    /// <summary>Stops the music if the game is in the hub. A level has its own music.</summary>
     protected override void OnDestroyed()
     {
         if (HallSceneMain.Valid) SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Lets the hero mount a flying sword and fly to a position. The player steers from there on.</summary>
+/// <summary>Lets the hero mount a flying sword and ride it to a position. The player steers from there on.</summary>
 public sealed class HeroMoveToYuJianSword : BaseTask
 {
     /// <summary>Where the hero flies to; null for the position of this task.</summary>
@@ -15,6 +15,7 @@ public sealed class HeroMoveToYuJianSword : BaseTask
 
     static YuJianSkill? steering => level.heroSkillManager?.curSkill as YuJianSkill;
 
+    /// <summary>Creates the sword that the hero rides, if needed, lets her mount it, and flies her to the position.</summary>
     public override void doTask()
     {
         level.swordManager.generateYuJian();

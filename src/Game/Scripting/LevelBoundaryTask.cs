@@ -2,17 +2,26 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>Begins or ends a section of a level: a fight, an obstacle course or a story scene.</summary>
+/// <summary>
+/// Begins or ends a section of a level: a fight, an obstacle course or a story scene. Switches music, camera, buttons and the
+/// hero's pose accordingly.
+/// </summary>
 public sealed class LevelBoundaryTask : BaseTask, IContactListener
 {
+    /// <summary>The kinds of sections: fight, obstacle course (parkour) and story scene (plot).</summary>
     public enum LevelType { fight, parkour, plot }
 
+    /// <summary>
+    /// The music of a fight. level1 to level3 are the numbered pieces of the chapter, randomLevel is one of them, the others
+    /// belong to bosses and rides.
+    /// </summary>
     public enum FightBGMType
     {
         level1, level2, level3, randomLevel, yujian, lightSwordBoss, heavySwordBoss, ancientSwordBoss, monkBoss, bullHorseBoss,
         judgeBoss, heroManBoss, godBoss,
     }
 
+    /// <summary>The music of a story scene.</summary>
     public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
 
     /// <summary>Half the height of the usual near view, in units.</summary>
@@ -33,7 +42,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// <summary>Half the height of the view in units; 0 for the usual one.</summary>
     [Authored] float specialNearCamera;
 
-    /// <summary>Distance of the hero from her destination at which the music of a fight begins.</summary>
+    /// <summary>How far the hero is from the place of the fight, in units, when its music begins.</summary>
     [Authored] public readonly float heardFrom = 18;
 
     /// <summary>Energy balls with which a fight begins, in addition to the usual ones.</summary>
@@ -45,12 +54,14 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     static SoundController sound => SoundController.Instance;
 
+    /// <summary>Starts to listen for the end of the display of gains, which finishes the closing task.</summary>
     public override void init()
     {
         base.init();
         eventHelper.addListener(onShowCollectionsDone, onAllShown);
     }
 
+    /// <summary>Begins or ends the section. The end takes at least a second, and shows the player's gains if needColloectInfo is set.</summary>
     public override void doTask()
     {
         if (enterLevel) enterBoundary();
@@ -88,9 +99,13 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         hero?.onfaceDirUpdate(isLeft ? PureMoveAbility.FaceDirection.left : PureMoveAbility.FaceDirection.right);
     }
 
-    /// <summary>True if a fight begins here that has music of its own.</summary>
+    /// <summary>Returns whether a fight with its own music begins here.</summary>
     public bool needEnterFightBGMTrigger() => enterLevel && leveltype == LevelType.fight && changeBGM;
 
+    /// <summary>
+    /// Enables or disables the task's collider, which starts the music of the fight when the hero touches it. Does nothing
+    /// without a collider.
+    /// </summary>
     public void setFightBGMTriggerEnable(bool enable)
     {
         if (Get<Collider>() is { } trigger) trigger.Enabled = enable;
@@ -102,6 +117,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         if (other.Object.GetInParents<Hero>() is not null) playEnterFightBGM();
     }
 
+    /// <summary>Starts the music of the fight that begins here. Does nothing the second time, or if no fight with music begins here.</summary>
     public void playEnterFightBGM()
     {
         if (!needEnterFightBGMTrigger() || hasPlayEnterFightBGM) return;

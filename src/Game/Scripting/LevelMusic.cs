@@ -9,6 +9,7 @@ static class LevelMusic
 {
     static readonly int[] firstThree = [1, 2, 3], all = [1, 2, 3, 4];
 
+    /// <summary>Returns the music for a fight in this chapter. Some types choose randomly.</summary>
     public static BGMusicEvents Fight(FightBGMType type, ChapterType chapter) => type switch
     {
         FightBGMType.level1 or FightBGMType.level2 or FightBGMType.level3 =>
@@ -30,8 +31,10 @@ static class LevelMusic
     static int Pick(int[] choices) => App.Current.CosmeticRandom.Pick(choices);
     static BGMusicEvents Battle(int chapter, int number) => Enum.Parse<BGMusicEvents>($"Music_C{chapter}_battle0{number}");
 
+    /// <summary>Returns the music for an obstacle course in this scene.</summary>
     public static BGMusicEvents Parkour(string scene) => scene is "3_GhostSuburb" or "5_TowerHuoFly" ? Music_C2_RideSword : Music_Parkour;
 
+    /// <summary>Returns the music for a story scene.</summary>
     public static BGMusicEvents Plot(LevelBoundaryTask.PlotBGMType type) => type switch
     {
         LevelBoundaryTask.PlotBGMType.C1_normal => Music_Story01,
@@ -41,7 +44,8 @@ static class LevelMusic
     };
 
     /// <summary>
-    /// Returns the ending of a piece of music, which has the same name with "_win" added. Bosses have one only for their last phase.
+    /// Returns the short closing piece that follows the music playing now, or Music_none. Bosses have one only for their last
+    /// phase.
     /// </summary>
     public static BGMusicEvents Closing(BGMusicEvents playing) => playing switch
     {

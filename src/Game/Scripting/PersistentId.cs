@@ -1,11 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Numbers by which saves remember components of a level. They are calculated from name, class, position, level
-/// and scene, so old saves don't recognise a component that was moved or renamed.
+/// Calculates numbers by which saves remember components of a level, from name, class, position, level and scene. Old saves don't
+/// recognise a component that was moved or renamed.
 /// </summary>
 public static class PersistentId
 {
+    /// <summary>Returns the number by which saves remember the component. It changes if the component is moved or renamed.</summary>
     public static int Of(Component component)
     {
         var made = component.Object;
@@ -13,10 +14,11 @@ public static class PersistentId
             made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
-    /// <summary>True if saves may contain the component's number.</summary>
+    /// <summary>Returns whether saves may contain the component's number, so that the number must be unique.</summary>
     public static bool IsKept(Component component) =>
         component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
 
+    /// <summary>Returns a hash of the text that is the same on every device and in every session.</summary>
     public static int Hash(string text)
     {
         int even = 5381, odd = 5381;

@@ -8,7 +8,10 @@ namespace Vorlane;
 /// </summary>
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 
-/// <summary>A campfire. The hero sits down, heals, and the game is saved. She continues when the gear that leads on is completed.</summary>
+/// <summary>
+/// A campfire: the hero sits down and heals, and the game is saved. She continues when the player has completed the mechanism that
+/// leads on.
+/// </summary>
 public sealed class RestTask : WalkingTask, IGizmos
 {
     /// <summary>Seconds after which a new game continues by itself.</summary>
@@ -35,21 +38,26 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     bool enterGameRest, moveDebugTask, sitsDown, heroHaveSitDown, triggerDone;
 
+    /// <summary>Where the hero sits.</summary>
     public SceneObject RestPos => restPos;
+    /// <summary>Returns whether a crossroads leads on from this fire, so that the level ends here.</summary>
     public override bool isMazeTask() => roadGearRoot is MazeStone;
+    /// <summary>Always true: the player has to see the mechanism that leads on.</summary>
     public override bool needsWideView => true;
+    /// <summary>Where the hero sits down.</summary>
     public override SceneObject Destination => restPos;
 
     static CameraManager? cameras => CameraManager.instance;
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>Tells the task that the scene begins with the hero at this fire.</summary>
+    /// <summary>Marks this fire as the one where the scene begins: the hero sits there already, and its ambient sound starts now.</summary>
     public void setEnterGame()
     {
         enterGameRest = true;
         changeEnvTask?.doPlaySound();
     }
 
+    /// <summary>Subscribes to the mechanism that leads on.</summary>
     public override void init()
     {
         base.init();
@@ -57,12 +65,14 @@ public sealed class RestTask : WalkingTask, IGizmos
         fireVFX?.init();
     }
 
+    /// <summary>Ends the subscription to the mechanism that leads on.</summary>
     public override void unInit()
     {
         base.unInit();
         roadGearRoot.onGearCompleteEvent -= onGearComplete;
     }
 
+    /// <summary>Activates the mechanism that leads on, and sends the hero to the fire, unless the scene begins with her sitting there.</summary>
     public override void doTask()
     {
         changeEnvTask?.doPlaySound();
@@ -72,13 +82,14 @@ public sealed class RestTask : WalkingTask, IGizmos
         StartRoutine(enterGameRest ? directEnterRest() : waitRunToWalk());
     }
 
+    /// <summary>Lets the hero rest as usual, then operates the mechanism that leads on without the player.</summary>
     public override void debugDoTask()
     {
         moveDebugTask = true;
         doTask();
     }
 
-    // The fire isn't lit yet.
+    /// <summary>Shows the fire unlit, unless the hero sits there already.</summary>
     protected override void Start()
     {
         if (!heroHaveSitDown) fireAni?.Pose(FireAni, 0);
@@ -92,6 +103,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         sendHero(isWalk: true);
     }
 
+    /// <summary>Lets the hero sit down, which heals her and lights the fire. Then the player can open the panels of the fire.</summary>
     protected override void onHeroArrived()
     {
         if (triggerDone) return;
@@ -193,13 +205,14 @@ public sealed class RestTask : WalkingTask, IGizmos
         taskFinished();
     }
 
-    /// <summary>Script step: the hero won't vanish when she leaves through a MazeStone.</summary>
+    /// <summary>Script step: from now on, the hero doesn't vanish when she leaves this fire through a crossroads; she only turns.</summary>
     public void muteMazeTransmit(DirectorTask task)
     {
         mazeTransmitHero = false;
         task.onSubTaskComplete();
     }
 
+    /// <summary>Deactivates the mechanism that leads on.</summary>
     protected override void afterFinish() => roadGearRoot.deactivateGear();
 
     // ---- visuals
@@ -214,6 +227,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (fireVFX?.Object ?? restPos).Position2D, on));
 
+    /// <summary>Draws a red sphere above the fire.</summary>
     public void DrawGizmos() => ZGizmos.DrawSphere(Object.Position2D + new Vector2(0, 3), 1, new(1, 0, 0));
 
     static void adjustCamera(float x, float y)

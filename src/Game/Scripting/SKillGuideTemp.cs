@@ -6,12 +6,14 @@ public sealed class SKillGuideTemp : Component
     [Authored] readonly SceneObject[] destoryTerrainArray = [];
     [Authored] readonly BaseEnemy[] destoryEnemyArray = [];
 
+    /// <summary>Script step: removes the listed ground.</summary>
     public void destoryTerrain(DirectorTask task)
     {
         foreach (var ground in destoryTerrainArray) GamePlay.instance!.terrainBlockManager.hideGround(ground);
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: removes the listed enemies at once.</summary>
     public void destoryEnemy(DirectorTask task)
     {
         foreach (var enemy in destoryEnemyArray) enemy.dispose();

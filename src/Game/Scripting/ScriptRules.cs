@@ -3,6 +3,10 @@ namespace Vorlane;
 /// <summary>Checks the scripts of all levels in a scene for mistakes.</summary>
 public sealed class ScriptRules : ISceneRule
 {
+    /// <summary>
+    /// Reports tasks with faults, levels without a script, tasks after the end of a level, and components that saves can't tell
+    /// apart.
+    /// </summary>
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         Dictionary<int, Component> remembered = [];

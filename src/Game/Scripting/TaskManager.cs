@@ -12,11 +12,13 @@ public sealed class TaskManager : IManager
     List<BaseTask> taskList = [];
     bool pauseNextTask;
 
-    /// <summary>True if the script runs by itself, without a player.</summary>
+    /// <summary>If true, the script runs without a player: tasks that need one complete themselves.</summary>
     public bool moveDebug;
 
+    /// <summary>Does nothing. The script is read when the level has been loaded.</summary>
     public void init() { }
 
+    /// <summary>Interrupts the current task and empties the script.</summary>
     // The list is emptied because tasks that are destroyed with the level must not continue the script.
     public void unInit()
     {
@@ -24,20 +26,27 @@ public sealed class TaskManager : IManager
         taskList = [];
     }
 
+    /// <summary>Takes over the tasks of the loaded level without starting them.</summary>
     public void afterLevelLoad() => setScript(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
 
+    /// <summary>Replaces the script by these tasks without starting them.</summary>
     internal void setScript(List<BaseTask> script)
     {
         taskList = script;
         foreach (var task in script) task.taskManager = this;
     }
 
+    /// <summary>Returns the task that is running or starts first, or null if none is left.</summary>
     public BaseTask? getCurTask() => taskList.Count > 0 ? taskList[0] : null;
+    /// <summary>Returns the task after the current one, without starting it, or null.</summary>
     public BaseTask? getNextTask() => taskList.Count > 1 ? taskList[1] : null;
 
     // ---- start
 
-    /// <summary>Starts the script. In a scene that was just loaded, it begins at the first RestTask, unless the hero runs in.</summary>
+    /// <summary>
+    /// Starts the script. If firstTimeEnter says that the scene was just loaded, all tasks before the first fire (RestTask) are
+    /// removed, unless the script begins with the hero running in.
+    /// </summary>
     public void beginDoTask(bool firstTimeEnter)
     {
         if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && taskList.Find(static task => task is RestTask) is RestTask rest)
@@ -48,7 +57,7 @@ public sealed class TaskManager : IManager
         doTask();
     }
 
-    /// <summary>Returns where the hero stands when the scene begins.</summary>
+    /// <summary>Returns where the hero stands when the scene begins: at its entrance, its first fire or its first destination.</summary>
     public Vector2 GetHeroInitPos() =>
         first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Position2D
         ?? first<HeroReachPosTask>()?.Object.Position2D ?? getCurTask()?.Object.Position2D ?? default;
@@ -78,13 +87,17 @@ public sealed class TaskManager : IManager
 
     // ---- from task to task
 
-    /// <summary>Starts the next task or ends the level.</summary>
+    /// <summary>
+    /// Called by a task that is done. Removes it and starts the next one, or ends the level. While the script is paused, this
+    /// waits for resumeTask.
+    /// </summary>
     public void onTaskFinished(BaseTask task)
     {
         if (task.isMazeTask()) finishLevel(new(true, true));
         else if (!pauseNextTask) tryToDoNextTask();
     }
 
+    /// <summary>Ends the level as lost.</summary>
     public void onTaskFailed() => finishLevel(new(false, false));
 
     void tryToDoNextTask()
@@ -110,7 +123,7 @@ public sealed class TaskManager : IManager
 
     void finishLevel(LevelFinishParam param) => eventHelper.fireEvent(onLevelFinish, param);
 
-    /// <summary>Lets the current task finish, but starts no other one until resumeTask is called.</summary>
+    /// <summary>Pauses the script: the current task continues, but no other one starts until resumeTask is called.</summary>
     public void pauseTask() => pauseNextTask = true;
 
     /// <summary>Continues the script. If the current task has finished in the meantime, the next one starts now.</summary>
@@ -121,8 +134,8 @@ public sealed class TaskManager : IManager
     }
 
     /// <summary>
-    /// Adds a task that the level's script didn't have: at the end or, if atTop is true, immediately. The
-    /// interrupted task then starts again afterwards.
+    /// Adds a task to the running script: at the end, or, if atTop is true, in front. A task in front starts at once, and the
+    /// interrupted one starts again from its beginning afterwards.
     /// </summary>
     public void addNewTask(BaseTask task, bool atTop)
     {
@@ -138,11 +151,12 @@ public sealed class TaskManager : IManager
 
     // ---- removing tasks
 
+    /// <summary>Removes a task from the script and destroys its object.</summary>
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
-    /// <summary>Removes the tasks from start to end, including both.</summary>
+    /// <summary>Removes the tasks from start to end, both included, and destroys their objects.</summary>
     public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(taskList.IndexOf(start), taskList.IndexOf(end));
 
-    /// <summary>Removes the tasks after the current one, up to and including endTask.</summary>
+    /// <summary>Removes the tasks after the current one, up to and including endTask, and destroys their objects.</summary>
     public void RemoveTaskInRange(BaseTask endTask)
     {
         int last = taskList.IndexOf(endTask);

@@ -3,7 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Script steps for the gate that players can choose between the rounds of a fight in the tower. It hangs out of reach and sinks after each round.
+/// Script steps for a gate that the player may take between the rounds of a fight in the tower. It hangs high and sinks after
+/// each round.
 /// </summary>
 public sealed class TowerChooseDirector : Component
 {
@@ -20,10 +21,12 @@ public sealed class TowerChooseDirector : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Starts to listen for the moment when the hero vanishes through the gate, which closes it.</summary>
     protected override void Start() => eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// <summary>Shows the gate and lets the player choose it.</summary>
+    /// <summary>Script step: shows the gate and enables its switch, so that the player can take it.</summary>
     public void openChoose(DirectorTask task)
     {
         OpenGateObj.Object.Active = OpenGear.Object.Active = true;
@@ -31,7 +34,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Plays the gate's animation and moves the exit out of reach.</summary>
+    /// <summary>Script step: closes the gate and moves its switch out of reach.</summary>
     public void closeChoose(DirectorTask task)
     {
         OpenGateObj.PlayForward();
@@ -40,7 +43,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Lowers the gate after a round.</summary>
+    /// <summary>Script step: lets the gate sink by 3 units after a round, and continues at once.</summary>
     public void roundPassChangePos(DirectorTask task)
     {
         lower(OpenGateObj.Object);
@@ -48,6 +51,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Plays the sound of the last gate.</summary>
     public void playFinalGateSound() => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Long_Bridge);
 
     static void lower(SceneObject part) => part.MoveTo(part.Position2D - new Vector2(0, StepDown), StepTime);
@@ -67,6 +71,7 @@ public sealed class TowerGateDirector : Component
     [Authored] readonly SceneObject[] vfx = [];
     [Authored] readonly SceneObject heroJumpPos = null!;
 
+    /// <summary>Script step: lets the hero leap into the gate while the camera stays behind. The script continues at once.</summary>
     public void heroJump(DirectorTask task)
     {
         GamePlay.instance!.hero!.storyJump(heroJumpPos.Position);
@@ -74,12 +79,14 @@ public sealed class TowerGateDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: opens the gate's exit without the player, which chooses the next level.</summary>
     public void openGear(DirectorTask task)
     {
         gateMaze.openDirect(gateGear);
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets the gate shine, with a sound.</summary>
     public void playGateAni(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Green_StrongLight);
@@ -88,7 +95,7 @@ public sealed class TowerGateDirector : Component
     }
 }
 
-/// <summary>A door of the tower. It swings open, and light shines out.</summary>
+/// <summary>Script step for a door of the tower, which swings open and lets light shine out.</summary>
 public sealed class TowerTrans : Component
 {
     const float LightAfter = .3f;
@@ -96,6 +103,7 @@ public sealed class TowerTrans : Component
     [Authored] readonly Figure animation = null!;
     [Authored] readonly SceneObject openVFX = null!;
 
+    /// <summary>Script step: opens the door. Done when the light shines out.</summary>
     public void openGate(DirectorTask task)
     {
         animation.Play("open", loops: false);
@@ -111,13 +119,14 @@ public sealed class TowerTrans : Component
     }
 }
 
-/// <summary>The tower in the distance, which appears out of the mist after some seconds.</summary>
+/// <summary>Lets the tower in the distance appear out of the mist: hidden for eight seconds, then faded in.</summary>
 public sealed class CutsTowerTrans : Component
 {
     const float Hidden = 8, FadeTime = 5;
 
     [Authored(Main = true)] readonly Drawable oldTower = null!;
 
+    /// <summary>Starts the wait, after which the tower fades in.</summary>
     protected override void Start() => StartRoutine(fade());
 
     IEnumerator<Wait> fade()
@@ -127,11 +136,12 @@ public sealed class CutsTowerTrans : Component
     }
 }
 
-/// <summary>Script step that makes the button for the hero's status shine.</summary>
+/// <summary>Script step that makes the button for the hero's status shine, so that the player finds it.</summary>
 public sealed class LightStateBtnDirect : Component
 {
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Script step: makes the button for the hero's status shine.</summary>
     public void lightStateBtn(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onLightStateBtn);
@@ -144,6 +154,7 @@ public sealed class GuideSummonDirector : Component
 {
     [Authored(Main = true)] readonly BaseEnemy[] summonEnemys = [];
 
+    /// <summary>Script step: activates the listed enemies.</summary>
     public void activeEnemys(DirectorTask task)
     {
         GamePlay.instance!.enemyManager.addInactiveEnemy(summonEnemys);

@@ -2,9 +2,7 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>
-/// Base class for tasks that send the hero somewhere. Each request carries a unique text, by which the task recognises the end of its own walk.
-/// </summary>
+/// <summary>Base class for tasks that send the hero somewhere and wait until she has arrived.</summary>
 public abstract class WalkingTask : BaseTask
 {
     /// <summary>Seconds after which a hero who stands still is sent again.</summary>
@@ -16,6 +14,7 @@ public abstract class WalkingTask : BaseTask
     /// <summary>The object to whose position the hero is sent.</summary>
     public abstract SceneObject Destination { get; }
 
+    /// <summary>Starts to listen for the end of the walk. If a fight comes next, its music begins before the hero arrives.</summary>
     public override void init()
     {
         base.init();
@@ -31,7 +30,7 @@ public abstract class WalkingTask : BaseTask
         fight.playEnterFightBGM();
     }
 
-    /// <summary>Sends the hero to the destination, and again whenever she stops before she has arrived.</summary>
+    /// <summary>Sends the hero to the destination, and again whenever she stops on the way. onHeroArrived is called when she is there.</summary>
     protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));
 
     // The hero may have died on the way, or been thrown to where no path begins. If she weren't sent again, the script would wait forever.
@@ -50,10 +49,10 @@ public abstract class WalkingTask : BaseTask
         }
     }
 
-    /// <summary>Lets the hero leap straight to a position, wherever she is.</summary>
+    /// <summary>Lets the hero leap straight to a position, from wherever she is. onHeroArrived is called when she has landed.</summary>
     protected void leapTo(Vector2 place) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(place, callerInfo, isMoveMentJump: true));
 
-    /// <summary>Called when the hero has arrived at the destination.</summary>
+    /// <summary>Called when the hero has arrived. The override finishes the task, or does there what the task is for.</summary>
     protected abstract void onHeroArrived();
 
     bool onWalkEnd(CommonEvent eventObj)
@@ -75,8 +74,10 @@ public sealed class HeroReachPosTask : WalkingTask
 
     [Authored(Main = true)] SceneObject? rootTransform;
 
+    /// <summary>The object rootTransform, or this task's own object if that is null.</summary>
     public override SceneObject Destination => rootTransform ?? Object;
 
+    /// <summary>Sends the hero there. Finishes at once if she is there already.</summary>
     public override void doTask()
     {
         if (Vector2.Distance(hero!.getFootPos(), Destination.Position2D) < Near) taskFinished();
@@ -100,10 +101,11 @@ public sealed class HeroReachPosTask : WalkingTask
         else taskFinished();
     }
 
+    /// <summary>Finishes the task.</summary>
     protected override void onHeroArrived() => taskFinished();
 }
 
-/// <summary>The beginning of a scene: the hero runs in from the left, while the camera waits for her at the task's position.</summary>
+/// <summary>Begins a scene: the hero runs in from the left, while the camera waits for her at the task's position.</summary>
 public sealed class FirstEnterHeroPosTask : WalkingTask
 {
     [Authored] float enterPosOffset = 20;
@@ -112,8 +114,10 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     Vector3 targetPlace;
 
     public override SceneObject Destination => Object;
+    /// <summary>Returns where the hero starts to run: by default 20 units to the left of the task.</summary>
     public Vector2 getHeroEnterPos() => Object.Position2D - new Vector2(enterPosOffset, 0);
 
+    /// <summary>Moves the camera to where the hero will be, and sends her there.</summary>
     public override void doTask()
     {
         if (CameraManager.instance is { gameCineCamera.Target: { } followed } cameras)
@@ -127,6 +131,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
         sendHero();
     }
 
+    /// <summary>Lets the camera follow the hero again, and finishes the task.</summary>
     protected override void onHeroArrived()
     {
         giveBackTarget();

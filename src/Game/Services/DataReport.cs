@@ -8,7 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class DataReport
 {
-    /// <summary>Name of an event parameter.</summary>
+    /// <summary>Names of parameters of analytics events, as the analytics service knows them.</summary>
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
 
@@ -36,28 +36,35 @@ public sealed class DataReport
 
     // ---- levels
 
+    /// <summary>Reports that a level has begun. The level is given by its scene and its index in that scene.</summary>
     public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", (SceneName, sceneName), (LevelIndex, levelIndex));
 
-    // A dead hero has already been uninitialized when the level ends, so hasInit tells whether she died.
+    /// <summary>Reports the end of a level: whether it was completed, whether the hero died, and how many seconds it took.</summary>
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
+        // A dead hero has already been uninitialized when the level ends, so hasInit tells whether she died.
         (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
         (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));
 
+    /// <summary>Reports that the player has reached an ending, with the difficulty and the playing time so far.</summary>
     public void ReportGameFinish() => Report("GameFinish",
         (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count), (GamePlayTime, save.gamePlayTime));
 
+    /// <summary>Reports that the player starts another playthrough. gameTimes is its number, counted from 1.</summary>
     public void ReportStartSecondGame(int gameTimes) => Report("StartNextGame", (OpenID, SDKController.Instance.OpenID), (GameTimes, gameTimes));
 
     // ---- settings
 
+    /// <summary>Reports the values on the main settings page: volumes, tutorials, quality and others.</summary>
     public void ReportBaseSetting() => Report("BaseSetting",
         ("touchScale", settings.TouchScaleFactor), ("isShowPower", settings.IsShowPower), ("musicVolume", settings.MusicVolume),
         ("sfxVolume", settings.SFXVolume), ("qualityLevel", settings.QualityLevel), ("isOpenToturial", settings.IsOpenTutorial));
 
+    /// <summary>Reports the player's details of the graphics quality.</summary>
     public void ReportQualitySetting() => Report("QualitySetting",
         ("mainResolution", settings.MainResolution), ("bgResolution", settings.BGResolution), ("fgResolution", settings.FGResolution),
         ("isOpenPostProcessing", settings.IsOpenPostProcessing), ("lodLevel", settings.LodLevel), ("isLowAnimFrame", settings.IsLowAnimFrame));
 
+    /// <summary>Reports the settings that make the game easier, such as a longer beat or weaker enemies.</summary>
     public void ReportHelpSetting() => Report("HelpSetting",
         ("isOpenToturial", settings.IsOpenTutorial), ("onTurnTime", settings.OnTurnDurationLevel),
         ("enemyPowerLevel", settings.EnemyPowerLevel), ("heroPowerLevel", settings.HeroPowerExtraLevel));

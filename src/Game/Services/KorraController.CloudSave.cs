@@ -10,11 +10,13 @@ public sealed partial class KorraController
     /// <summary>States of an upload. NeedSignIn: it has failed because the game service has no open session.</summary>
     public enum UploadDataState { None, Uploading, Success, Fail, NeedSignIn }
 
+    /// <summary>States of a download of the save's copy.</summary>
     public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
     /// <summary>One upload of the save. Its state changes once the game service has responded.</summary>
     public sealed class Upload
     {
+        /// <summary>Uploading until the game service has responded, or 15 seconds have passed.</summary>
         public UploadDataState State { get; internal set; } = UploadDataState.Uploading;
     }
 

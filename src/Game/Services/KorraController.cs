@@ -9,6 +9,7 @@ namespace Vorlane;
 /// </summary>
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
+    /// <summary>States of the sign-in to the game service. None: the player hasn't signed in since the start or the last sign-out.</summary>
     public enum KorraSignState { None, Signing, Success, Fail }
 
     bool bNeedResignIn;
@@ -82,8 +83,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     // ---- signing in
 
     /// <summary>
-    /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise
-    /// PKorraSignState shows the result later.
+    /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
+    /// shows the result later. The appId is only kept for signing in again.
     /// </summary>
     public bool SignInKorra(string appId)
     {
@@ -114,7 +115,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
-    // Signs in again in the frame after the session was lost, as long as the account is signed in.
+    /// <summary>Signs in again in the frame after the session was lost, as long as the account is signed in.</summary>
     protected override void Update()
     {
         if (!bNeedResignIn) return;

@@ -3,7 +3,10 @@ namespace Vorlane;
 // Sign-in channels of this device, and the web pages of the agreements.
 public sealed partial class SDKController
 {
-    /// <summary>Returns whether players can sign in through this channel on this device.</summary>
+    /// <summary>
+    /// Returns whether players can sign in through this channel on this device. On a desktop that is only the guest channel, a
+    /// local account.
+    /// </summary>
     public bool IsChannelAvailable(string channel)
     {
         if (OperatingSystem.IsAndroid()) return channel is NuvaChannel.Zuvo or NuvaChannel.Talvera;

@@ -33,7 +33,7 @@ public sealed partial class SDKController
 
     static string? member(string? json, string key) => (NuvaJson.Read(json) as Dictionary<string, object?>)?.GetValueOrDefault(key) as string;
 
-    /// <summary>Signs out of the game service and returns to the title, which then signs in through this channel.</summary>
+    /// <summary>Signs out of the game service and returns to the title, which then signs the player in through this channel.</summary>
     public void BackToLoginPanel(string loginChannel)
     {
         note(NuvaCrashLevel.FizzetLogLevelError, "SDKController", "Nuva需要重新登录!");
@@ -48,7 +48,7 @@ public sealed partial class SDKController
         ReturnToTitle();
     }
 
-    /// <summary>Returns to the title from anywhere. The title then checks again who is signed in.</summary>
+    /// <summary>Leaves the current level, if there is one, and returns to the title, which checks again who is signed in.</summary>
     internal static void ReturnToTitle() => Instance.StartRoutine(CoLeaveToTitle());
 
     static IEnumerator<Wait> CoLeaveToTitle()

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// <summary>Signs the player's account in and out through the mobile SDK. The title waits for the result in PLoginState.</summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
-    /// <summary>States of the sign-in. NeedAutoLogin: the title has to sign in again, through AutoLoginChannel.</summary>
+    /// <summary>States of the player's sign-in. NeedAutoLogin: the title has to sign in again, through AutoLoginChannel.</summary>
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
     const float LoginTime = 15; // seconds
@@ -20,6 +20,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     Routine? loginingCounting;
     bool hasStarted;
 
+    /// <summary>State of the player's sign-in through the mobile SDK. The game service has its own: KorraController.PKorraSignState.</summary>
     public LoginState PLoginState { get; private set; }
 
     /// <summary>Id of the account that signed in last. Kept after a sign-out and across sessions; empty before the first sign-in.</summary>
@@ -61,6 +62,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         return Wait.Until(() => hasArrived() || Time.UnscaledNow > end);
     }
 
+    /// <summary>Starts the mobile SDK, the cloud core and the client of the game service.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -77,6 +79,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra", "Init Korra : " + KorraController.Instance.InitilizeKorra());
     }
 
+    /// <summary>Starts analytics and sends the events that have waited for it.</summary>
     protected override void Start()
     {
         NuvaReport.Init(NuvaChannel.Glimmet);
@@ -87,6 +90,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     /// <summary>True while analytics events can be sent: after the start of analytics, and only with the player's consent.</summary>
     public bool IsReporting => hasStarted && IsAgreeProtocol;
 
+    /// <summary>Unsubscribes from the events of the mobile SDK.</summary>
     protected override void OnDestroyed()
     {
         NuvaLogin.LoginRetEvent -= OnLoginRetEvent;
@@ -97,7 +101,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
 
     // ---- signing in
 
-    /// <summary>Signs in, automatically with the last account or through this channel. Ends once PLoginState shows the result.</summary>
+    /// <summary>
+    /// Signs the player in: with the account that was used last if isAutoLogin is true, otherwise through the channel. Ends once
+    /// PLoginState shows the result, which is LoginTimeOut after 15 seconds.
+    /// </summary>
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)
     {
         if (isAutoLogin) NuvaLogin.AutoLogin();

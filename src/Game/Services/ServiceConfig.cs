@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>The publisher's services: ids, keys and addresses from tables/ServiceConfig.json. Services with empty values aren't used.</summary>
 public sealed class ServiceConfig : DataAsset
 {
+    /// <summary>The configuration from tables/ServiceConfig.json, or an empty one if that is missing.</summary>
     public static ServiceConfig Current => App.Current.Content.Table("tables/ServiceConfig") as ServiceConfig ?? new();
 
     /// <summary>Id of the game at the game service.</summary>
@@ -32,8 +33,13 @@ public sealed class ServiceConfig : DataAsset
     /// <summary>An SMTP server, the account on it and the recipient of the mails. Code is the account's password and must not be logged.</summary>
     public sealed class MailSettings
     {
+        /// <summary>Address of the server, the account on it, its password (Code), and the recipient of the mails.</summary>
         public string Host = "", Account = "", Code = "", Recipient = "";
-        public string Sender = ""; // if empty, the account
+
+        /// <summary>Sender of the mails. If empty, the account is the sender.</summary>
+        public string Sender = "";
+
+        /// <summary>Port of the server.</summary>
         public int Port = 587;
     }
 }

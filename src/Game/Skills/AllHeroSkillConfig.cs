@@ -3,13 +3,16 @@ namespace Vorlane;
 /// <summary>The settings of every skill at each of its levels.</summary>
 public sealed class AllHeroSkillConfig : DataAsset
 {
+    /// <summary>The settings of each skill at each of its levels, in any order.</summary>
     public ConfigItem[] _allSkillConfig = [];
 
     /// <summary>The settings of one skill at one of its levels.</summary>
     public sealed class ConfigItem
     {
         public HeroSkillType type;
+        /// <summary>The skill level, counted from 1.</summary>
         public int level;
+        /// <summary>The settings, of the type that the skill expects.</summary>
         public DataAsset config = null!;
     }
 

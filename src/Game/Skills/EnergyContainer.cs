@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The hero's energy balls. In fights they hang in a row beside her, with pale placeholders for missing ones,
-/// and the front ball is used first. Outside of fights a single ball of light follows her.
+/// The hero's energy balls, with which she pays for skills. In fights they hang in a row beside her, with pale placeholders for
+/// missing ones, and the front ball is used first. Outside of fights a single ball of light follows her.
 /// </summary>
 public sealed class EnergyContainer : Component
 {
@@ -23,12 +23,14 @@ public sealed class EnergyContainer : Component
 
     /// <summary>Maximum number of energy balls. Negative if energy is switched off.</summary>
     public int MaxEnergyNum => maxEnergyNum;
+    /// <summary>Number of energy balls that the hero has now.</summary>
     public int CurrentEnergyNum => energyItems.Count;
     /// <summary>True during fights, while the row of balls is shown.</summary>
     public bool IsBattleState { get; private set; } = true;
-    /// <summary>The energy balls in the row, the front one first.</summary>
+    /// <summary>Returns the energy balls in the row, the front one first.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 
+    /// <summary>Shows the ball of light that follows the hero, and sets the maximum number of energy balls to its default.</summary>
     public void init()
     {
         maxEnergyNum = ConfigManager.Instance.CommonConfig.DefaultEnergyMaxNum;
@@ -36,6 +38,7 @@ public sealed class EnergyContainer : Component
         SwitchState(false);
     }
 
+    /// <summary>Removes all energy balls.</summary>
     public void clear()
     {
         for (int i = energyItems.Count - 1; i >= 0; i--) giveBack(energyItems[i]);
@@ -51,7 +54,7 @@ public sealed class EnergyContainer : Component
 
     // ---- row of balls
 
-    /// <summary>Fills the row for a new fight, with expEnergyNum balls more than usual, but not more than the maximum.</summary>
+    /// <summary>Fills the row for a new fight, with extraBalls more than usual, but not more than the maximum.</summary>
     public void InitItem(int expEnergyNum)
     {
         clear();
@@ -144,6 +147,7 @@ public sealed class EnergyContainer : Component
         foreach (var effect in (ReadOnlySpan<VFXActor>)[ballAppear, ballIdle, ballDisAppear]) effect.init();
     }
 
+    /// <summary>Shows or hides the ball of light that follows the hero outside of fights.</summary>
     public void setFollowBallVisiable(bool visible)
     {
         if (isBallSeen == visible) return;

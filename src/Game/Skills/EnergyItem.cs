@@ -29,6 +29,7 @@ public sealed class EnergyItem : Component, ICatchable
         idleVFX.playLoop(0, null, false);
     }
 
+    /// <summary>Hides the ball, with an effect, and stops its idle animation. Its object stays active.</summary>
     public void dispose()
     {
         idleVFX.stop();
@@ -37,6 +38,7 @@ public sealed class EnergyItem : Component, ICatchable
         stopBeingCaught();
     }
 
+    /// <summary>Moves the ball to a place in the row, relative to the row.</summary>
     public void moveToPos(float x, float y) => Object.LocalPosition = new(x, y, 0);
 
     void stopBeingCaught()
@@ -46,12 +48,21 @@ public sealed class EnergyItem : Component, ICatchable
 
     // ---- catching
 
+    /// <summary>Returns the position of the ball.</summary>
     public Vector2 getCatchPointPos() => Object.Position2D;
+    /// <summary>Always returns the player's side.</summary>
     public Team getTeam() => Team.playerSide;
+    /// <summary>Always returns low, so that any stroke can catch the ball.</summary>
     public ControlPower getControlPower() => ControlPower.low;
+    /// <summary>Always returns swordEnergy.</summary>
     public SwordType getSwordType() => SwordType.swordEnergy;
+    /// <summary>Always returns false: a ball can be caught through terrain.</summary>
     public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
 
+    /// <summary>
+    /// Continues a catch. Returns true once the ball is caught. Fails while another ball is being caught. The strength of the
+    /// catcher and its kind have no effect.
+    /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio)
     {
         catchDegree = 0;
@@ -66,6 +77,7 @@ public sealed class EnergyItem : Component, ICatchable
         return isCaught;
     }
 
+    /// <summary>Lets the progress of an interrupted catch decrease.</summary>
     protected override void Update()
     {
         curWaitFixSecond += Time.Delta;
@@ -75,6 +87,7 @@ public sealed class EnergyItem : Component, ICatchable
         stopBeingCaught();
     }
 
+    /// <summary>Turns the ball into a sword that the hero holds: a heavy one for a heavy stream, otherwise a light one.</summary>
     public Sword getCatchSword(StreamData.StreamType type)
     {
         var (sword, skill) = type == StreamData.StreamType.heavy

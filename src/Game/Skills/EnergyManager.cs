@@ -8,6 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class EnergyManager : Component
 {
+    /// <summary>The energy gauge of the scene, or null.</summary>
     public static EnergyManager? Instance => App.Current.Find<EnergyManager>();
 
     /// <summary>Energy that one unit holds.</summary>
@@ -15,11 +16,15 @@ public sealed class EnergyManager : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>One unit of the energy gauge, which is full when its value reaches EnergyCapacity.</summary>
     public sealed class EnergyItem { public float value; }
 
+    /// <summary>Energy that one unit of the gauge holds.</summary>
     public float EnergyCapacity => _Capacity;
+    /// <summary>The units of the gauge. All but the last one are full.</summary>
     public List<EnergyItem> EnergyItems { get; } = [];
 
+    /// <summary>Fills up the last unit of the gauge, and adds new ones for the remaining energy.</summary>
     public void IncreaseEnergy(float energy)
     {
         if (energy <= 0) return;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws a giant between the night of an ultimate skill and the giant sword. Some giants lie behind the ground,
-/// where the night would hide them, others in front of all swords, where they would hide the giant sword.
+/// Draws a giant enemy in front of the night that covers the background during an ultimate skill, but behind the giant sword of
+/// that skill. Otherwise the night would hide him, or he the sword.
 /// </summary>
 sealed class GiantAtNight(Figure giant) : Drawable
 {
@@ -14,8 +14,8 @@ sealed class GiantAtNight(Figure giant) : Drawable
     static bool IsBehindGround(Figure figure) => figure.SortingLayer == SortingLayer.Of("BG");
 
     /// <summary>
-    /// Creates a stand-in for each giant that has none yet. The stand-ins are children of the night, which
-    /// exists as long as the scene: they are switched on and off with it.
+    /// Creates a stand-in for each giant among the enemies that has none yet. The stand-ins are children of the night's object,
+    /// and shown and hidden with it.
     /// </summary>
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {
@@ -27,15 +27,17 @@ sealed class GiantAtNight(Figure giant) : Drawable
                         new GiantAtNight(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
     }
 
-    // The stand-in replaces the giant in his normal layer.
+    /// <summary>Hides the giant in his normal layer, since this stand-in replaces him.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         giant.IsHidden = true;
     }
 
+    /// <summary>Shows the giant in his normal layer again.</summary>
     protected override void OnDisabled() => giant.IsHidden = false;
 
+    /// <summary>Draws the giant, cut off where ground covers him.</summary>
     public override void Draw(Batch batch)
     {
         if (!giant.IsRunning) return;

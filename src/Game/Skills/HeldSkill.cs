@@ -3,23 +3,27 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for skills that charge while a finger is held and strike when it is lifted. Lifted in the cancel
-/// zone, the skill is cancelled and costs nothing. The events begun and ended are raised for the hero's animation.
+/// Base class for skills that charge while a finger is held and strike when it is lifted. If it is lifted in the cancel zone, the
+/// skill is cancelled and costs nothing. The events begun and ended are raised for the hero's animation.
 /// </summary>
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
+    /// <summary>Raises and receives the events of the skill.</summary>
     protected readonly EventHelper evt = new();
     Vector2 finger;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
+    /// <summary>The display of the selected skill. Null if there is none.</summary>
     protected static UI_HeroSkillTips? tips => UI_HeroSkillTips.Current;
 
     public override Vector2 touchingPoint => finger;
+    /// <summary>True while the skill is being charged.</summary>
     public override bool isAttacking => isPressing;
     /// <summary>True while the skill is being charged.</summary>
     protected bool isPressing { get; private set; }
 
+    /// <summary>Lets the player control the skill. It is cancelled when the fight ends.</summary>
     public override void init()
     {
         base.init();
@@ -27,6 +31,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         game.inputManager.switchInputHandler(this);
     }
 
+    /// <summary>Cancels the charging, since another skill is selected.</summary>
     public override void unInit()
     {
         end(strikes: false);
@@ -39,14 +44,14 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     /// <summary>Returns true if a press has no effect for this reason. By default that is every result except Usable.</summary>
     protected virtual bool refuses(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
 
-    /// <summary>Begins to charge. Returns false if the skill can't begin after all.</summary>
+    /// <summary>Called when a finger is put down. The override begins to charge, or returns false if the skill can't begin after all.</summary>
     protected abstract bool begin();
 
-    /// <summary>Called in every frame while the finger is held.</summary>
+    /// <summary>Called in every frame while the finger is held, after touchingPoint was updated.</summary>
     protected virtual void move() { }
-    /// <summary>Called when charging ends, unless the skill is cancelled.</summary>
+    /// <summary>Called when charging ends without being cancelled. The override attacks, and pays for it.</summary>
     protected abstract void strike();
-    /// <summary>Called when charging ends without a strike.</summary>
+    /// <summary>Called when charging is cancelled. The override hides what it has shown.</summary>
     protected abstract void cancel();
 
     // ---- input

@@ -13,6 +13,7 @@ public sealed partial class HeroSkillManager
 
     // ---- energy balls
 
+    /// <summary>Returns the number of energy balls that the hero has now.</summary>
     public int getCurEnergyNum() => energyContainer?.CurrentEnergyNum ?? 0;
 
     /// <summary>
@@ -32,6 +33,7 @@ public sealed partial class HeroSkillManager
         return false;
     }
 
+    /// <summary>Removes all energy balls, and shows the ball of light that follows the hero.</summary>
     public void InitEnergyContainer()
     {
         energyContainer?.clear();

@@ -10,12 +10,14 @@ public sealed partial class HeroSkillManager
     /// <summary>A skill in the save: one slot with sword souls for each of its levels.</summary>
     public sealed class HeroSkillData
     {
+        /// <summary>The skill to which the slots belong.</summary>
         public HeroSkillType SkillType;
+        /// <summary>The slots, that of the first level first.</summary>
         public SkillItemInfo[] SkillItemInfos = [];
         /// <summary>True if the player has completed the skill's lesson.</summary>
         public bool IsGuideComplete;
 
-        /// <summary>True if any slot holds a sword soul.</summary>
+        /// <summary>Returns true if any slot holds a sword soul.</summary>
         // A method, because the save would include a property.
         public bool IsUseable() => Array.Exists(SkillItemInfos, static slot => slot.SwordSoulNum > 0);
     }
@@ -23,11 +25,13 @@ public sealed partial class HeroSkillManager
     /// <summary>A slot of a skill. It is full when it holds as many sword souls as its level costs.</summary>
     public sealed class SkillItemInfo
     {
+        /// <summary>Number of sword souls in the slot.</summary>
         public int SwordSoulNum;
         /// <summary>True if the player can put sword souls into the slot and take them back.</summary>
         public bool IsUnlock;
     }
 
+    /// <summary>The saved state of each skill: its sword souls and whether its lesson is completed.</summary>
     public Dictionary<HeroSkillType, HeroSkillData> HeroSkillDataDic => user.HeroSkillDataDic;
 
     bool isUseable(HeroSkillType type) => HeroSkillDataDic.GetValueOrDefault(type)?.IsUseable() == true;
@@ -60,7 +64,7 @@ public sealed partial class HeroSkillManager
         return null;
     }
 
-    /// <summary>True if the slot holds at least one sword soul, whatever its IsUnlock says. Level is counted from 0.</summary>
+    /// <summary>Returns true if the slot holds at least one sword soul, even if its IsUnlock is false. Level is counted from 0.</summary>
     public bool CheckSkillItemIsUnlock(HeroSkillType skillType, int level) => GetHeroSkillItemData(skillType, level)?.SwordSoulNum > 0;
 
     /// <summary>Sets whether the player can put sword souls into a slot and take them back. Level is counted from 0.</summary>
@@ -153,6 +157,7 @@ public sealed partial class HeroSkillManager
         return true;
     }
 
+    /// <summary>Takes back all sword souls from the unlocked slots of a skill, and saves.</summary>
     public void ReturnAllSwordSoul(HeroSkillType skillType)
     {
         bool any = emptySlots(skillType, 0);

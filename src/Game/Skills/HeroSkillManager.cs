@@ -2,7 +2,11 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Manages the hero's skills: which one is selected, whether it can be used now, its level and its energy.</summary>
+/// <summary>
+/// Manages the hero's skills: which one is selected, whether it can be used now, its level, and what it costs. Skills are paid
+/// for with energy balls, which the hero gets in fights, and the greatest ones also with a soul disk, which fills with the damage
+/// that she deals.
+/// </summary>
 public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 {
     [Authored] BaseHeroSkill[] allHeroSkill = [];
@@ -16,8 +20,11 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     static CommonConfig common => ConfigManager.Instance.CommonConfig;
     static Hero? hero => GamePlay.instance?.hero;
 
+    /// <summary>The selected skill.</summary>
     public HeroSkillType CurSkillType { get; private set; } = HeroSkillType.lightSwordStream;
+    /// <summary>True while the hero's skills are in use, from init to unInit.</summary>
     public bool HasInit { get; private set; }
+    /// <summary>The hero's energy balls. Null in scenes without them.</summary>
     [field: Authored] public EnergyContainer? energyContainer { get; }
 
     /// <summary>False while energy is switched off, by a negative maximum of energy balls or because there is no container.</summary>
@@ -54,7 +61,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         eventHelper.addListener(ID.OnHideEnergyBall, OnHideEnergyBall);
     }
 
-    // Saves nothing, although the log says so: every change was saved when it was made.
+    /// <summary>Ends the selected skill, and any attack of an ultimate skill. Saves nothing, since every change was saved when it was made.</summary>
     public void unInit()
     {
         if (!HasInit) return;
@@ -68,8 +75,11 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     // ---- selected skill
 
+    /// <summary>The selected skill, or null if the scene doesn't have it.</summary>
     public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
+    /// <summary>Returns a skill of the scene, or null if the scene doesn't have it.</summary>
     public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => allSkills.GetValueOrDefault(heroSkillType);
+    /// <summary>Returns true while the selected skill is being charged, attacks or holds swords.</summary>
     public bool isAttacking() => curSkill?.isAttacking == true;
 
     bool onPlayerChangeSkill(CommonEvent eventObj)
@@ -119,7 +129,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         if (curSkill is { } skill && skillType == CurSkillType) configure(skill, GetSkillLatestLevel(skillType));
     }
 
-    /// <summary>Returns the settings of the light stream at a level. Always null for other skills.</summary>
+    /// <summary>Returns the settings of the light sword stream at a level. Always returns null for other skills.</summary>
     public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
         skillType == HeroSkillType.lightSwordStream ? allConfig?.getConfig(skillType, level)?.config as T : null;
 
@@ -137,13 +147,14 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     static bool isUltima(HeroSkillType type) => type is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
+    /// <summary>Returns true for the light and the heavy sword stream.</summary>
     internal static bool isStream(HeroSkillType type) => type is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
 
     static bool isHeroInView() => hero is { } she && MathUtil.isPointInsideScreen(she.getAimPos().AsVector2());
 
     // ---- lessons
 
-    /// <summary>True if there is a skill that the player can use but whose lesson isn't completed. The streams have no lessons.</summary>
+    /// <summary>Returns true if the player can use a skill whose lesson isn't completed. The streams have no lessons.</summary>
     public bool IsHasGuideButtonActive()
     {
         foreach (var (type, data) in HeroSkillDataDic)

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Base class for the blades of light that skills attack with. A blade can't be caught and damages every enemy it touches.</summary>
+/// <summary>Base class for the blades of light with which skills attack. A blade can't be caught and damages every enemy it touches.</summary>
 public abstract class SkillBlade : BaseActor, ISword
 {
     [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
@@ -10,15 +10,19 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Visible while the blade burns.</summary>
     [Authored] readonly SceneObject? _FireVFX;
 
+    /// <summary>Damage of a hit.</summary>
     protected int damage;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
 
     public abstract SwordType type { get; }
+    /// <summary>Velocity of the blade. Zero unless a derived class replaces it.</summary>
     public virtual Vector2 moveDir => default;
+    /// <summary>True while the blade is on fire. It then explodes at its next hit.</summary>
     public bool IsBurning { get; private set; }
 
+    /// <summary>Prepares the blade, without fire. Does nothing if it is in use already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -27,10 +31,15 @@ public abstract class SkillBlade : BaseActor, ISword
         DisponseFire();
     }
 
+    /// <summary>Always returns true: a blade hurts ghosts, too.</summary>
     public virtual bool canHurtObject(int instanceID, object? extraData) => true;
+    /// <summary>Does nothing.</summary>
     public virtual void afterHurtObject(int instanceID) { }
+    /// <summary>Does nothing: the blade passes through other swords.</summary>
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
+    /// <summary>Does nothing: gravity fields have no effect on the blade.</summary>
     public virtual void CatchByGravityField() { }
+    /// <summary>Returns the damage of a hit, whatever the health of the target.</summary>
     public virtual DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, damage);
 
     /// <summary>Switches the blade's collisions on or off. They should be on only while the blade strikes.</summary>
@@ -64,6 +73,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Puts out the fire without an explosion.</summary>
     public void DisponseFire() => burn(false);
 
+    /// <summary>Shows the blade with or without fire, and without a sound.</summary>
     protected void burn(bool burns)
     {
         IsBurning = burns;

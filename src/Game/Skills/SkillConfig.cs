@@ -4,13 +4,16 @@ namespace Vorlane;
 public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
+    /// <summary>The name that players see.</summary>
     public string Name = "";
+    /// <summary>The icon of the skill.</summary>
     public ImageAsset? Sign;
 
     /// <summary>The levels of the skill, beginning with level 1.</summary>
     public SkillLevelConfig[] SkillLevelConfigs = [];
 }
 
+/// <summary>What a level of a skill costs and adds, and the text about it.</summary>
 public sealed class SkillLevelConfig
 {
     /// <summary>Number of sword souls that this level costs.</summary>
@@ -18,5 +21,6 @@ public sealed class SkillLevelConfig
 
     /// <summary>Energy balls and health that the hero gains with the first soul in this level's slot.</summary>
     public int ExtraEnergyNum, ExtraHealth;
+    /// <summary>The texts that players see about this level.</summary>
     public string Title = "", Description = "";
 }

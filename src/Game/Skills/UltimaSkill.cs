@@ -23,15 +23,21 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     TweenAnimation? bg;
     Vector2 lastViewCentre; // centre of the view in the last frame
 
+    /// <summary>True while the skill is being charged or attacks.</summary>
     public override bool isAttacking => isPressing || isStriking;
     /// <summary>True from the moment the finger is lifted until the attack is over.</summary>
     public bool isStriking { get; private set; }
 
+    /// <summary>The area of the world that the main camera sees.</summary>
     protected static Rect view => CameraManager.instance!.mainCamera.View;
 
-    /// <summary>Runs the attack; the routine ends with its last stroke. The damage is multiplied by power, which is 1 with one energy ball.</summary>
+    /// <summary>
+    /// Runs the attack. The override ends with its last stroke, and multiplies its damage by power, which is 1 with one energy
+    /// ball.
+    /// </summary>
     protected abstract IEnumerator<Wait> strike(float power);
 
+    /// <summary>Darkens the background and mutes the scene.</summary>
     protected override bool begin()
     {
         bg ??= makeBackdrop();
@@ -50,6 +56,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         return made;
     }
 
+    /// <summary>Moves the skill's object with the camera, because the hero may be running.</summary>
     protected override void LateUpdate()
     {
         if (!isAttacking) return;
@@ -59,12 +66,14 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     static void endSilence() => sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
 
+    /// <summary>Ends the darkness and the silence.</summary>
     protected override void cancel()
     {
         endSilence();
         endNight();
     }
 
+    /// <summary>Pays with the soul disk and all energy balls, then runs the attack. Each ball after the first adds half of the damage.</summary>
     protected override void strike()
     {
         endSilence();
@@ -87,9 +96,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     }
 
     /// <summary>
-    /// Returns the fraction of its damage that a hit deals to this enemy. Each hit of the same attack has half
-    /// the strength of the last one, whichever part it meets. So an enemy with one body loses about as much
-    /// health as one with many parts, and a short touch costs about as much as a long one.
+    /// Returns the fraction of its damage that the next hit deals to this enemy: 1 for the first hit of an attack, then half of
+    /// the previous one each time.
     /// </summary>
     public float nextDamageFactor(BaseEnemy creature)
     {
@@ -98,6 +106,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         return force;
     }
 
+    /// <summary>Shows the background again, which was dark during the skill.</summary>
     protected void endNight() => bg?.PlayBackward();
 
     /// <summary>Hides a running attack at once. Called when the hero has died for good.</summary>

@@ -9,18 +9,21 @@ public sealed class YuJianClickView : Component
 
     YuJianSkill? skill;
 
+    /// <summary>Shows the mark, which follows the finger until Hide is called.</summary>
     public void Show(YuJianSkill steered)
     {
         skill = steered;
         _Icon.Active = true;
     }
 
+    /// <summary>Hides the mark.</summary>
     public void Hide()
     {
         skill = null;
         _Icon.Active = false;
     }
 
+    /// <summary>Moves the mark to the finger.</summary>
     protected override void LateUpdate()
     {
         if (skill is not null) Object.Position2D = skill.touchingPoint;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Riding a sword, which flies towards the player's finger.</summary>
+/// <summary>The skill of riding a sword, which flies towards the player's finger. Selected automatically during a ride.</summary>
 public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 {
     readonly EventHelper eventHelper = new();
@@ -35,6 +35,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     // A finger that was already down when the hero mounted the sword steers at once.
     bool IRawInputHandler.joinsPress => true;
 
+    /// <summary>Lets the player steer the sword.</summary>
     public override void init()
     {
         base.init();
@@ -42,6 +43,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         GamePlay.instance!.inputManager.switchInputHandler(this);
     }
 
+    /// <summary>Applies the settings of the heavy sword stream to the ridden sword. Ignores other settings.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         yuJianSword = GamePlay.instance!.swordManager.YuJianSword;
@@ -50,6 +52,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
             heavy.YujianSpeedInBlackHoleFactor);
     }
 
+    /// <summary>Ends the steering.</summary>
     public override void unInit()
     {
         isSteering = false;

@@ -1,15 +1,19 @@
 namespace Vorlane;
 
-/// <summary>Knows whether headphones are plugged in. Only phones report this; on other devices, sound keeps its full width and bass.</summary>
+/// <summary>
+/// Knows whether headphones are plugged in, and adapts the sound. Only phones report this; on other devices, the sound keeps its
+/// full width and bass.
+/// </summary>
 public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
 {
     const string Plugged = "1", Unplugged = "0";
 
     bool connected;
 
+    /// <summary>Returns true if headphones were reported as plugged in.</summary>
     public bool IsHeadphoneConnect() => connected;
 
-    /// <summary>Adapts the sound to the current state.</summary>
+    /// <summary>Adapts the sound to the state that was reported last. Despite its name, doesn't check the device.</summary>
     public void CheckHeadphoneConnect() => OnHeadsetPlugged(connected ? Plugged : Unplugged);
 
     /// <summary>Sets the state and adapts the sound to it.</summary>
@@ -19,7 +23,7 @@ public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
         CheckHeadphoneConnect();
     }
 
-    /// <summary>Called by phones, with "1" for headphones and "0" for none.</summary>
+    /// <summary>Called by the phone with "1" if headphones were plugged in, and "0" if they were removed. Adapts the sound to that.</summary>
     public void OnHeadsetPlugged(string isConnected)
     {
         connected = isConnected == Plugged;

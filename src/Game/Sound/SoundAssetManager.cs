@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Sounds as the first levels name them. Content stores these numbers.</summary>
+/// <summary>
+/// Sounds as the content of the first levels names them. SoundAssetConfig maps each to a sound that exists now. Content stores
+/// the numbers of the members.
+/// </summary>
 public enum SoundEvent
 {
     GameBGM, BrigeRise, BrigeTrigger, ShieldGearBroken, ShieldBeHit, GoundDown, Victory, MenuBGM, UI_Click, SwordGround, SwordHit, SwordShoot,
@@ -12,26 +15,29 @@ public enum SoundEvent
     HeavyEnemyATK = 200,
 }
 
-/// <summary>The table that maps each <see cref="SoundEvent"/> to a sound of today.</summary>
+/// <summary>The table that maps each old SoundEvent to the name of a sound that exists now.</summary>
 public sealed class SoundAssetConfig : DataAsset
 {
+    /// <summary>The entries of the table, in any order.</summary>
     public SoundConfig[] SoundConfigs = [];
 }
 
+/// <summary>An entry that maps an old SoundEvent to the name of a sound that exists now.</summary>
 public sealed class SoundConfig
 {
+    /// <summary>The sound as old content names it.</summary>
     public SoundEvent soundEvent;
 
-    /// <summary>The name of a sound event or of a state of the music.</summary>
+    /// <summary>The name of an event in the sound banks, or of a piece of music.</summary>
     public string audioClip = "";
 }
 
-/// <summary>Finds the sound for a <see cref="SoundEvent"/>.</summary>
+/// <summary>Translates the old SoundEvent numbers in content into names of sounds that exist now.</summary>
 public sealed class SoundAssetManager : ApplicationSingleton<SoundAssetManager>
 {
     SoundAssetConfig? soundAssetConfig;
 
-    /// <summary>Returns the name of a sound event or of a state of the music, or null if the sound no longer exists.</summary>
+    /// <summary>Returns the name of an event in the sound banks or of a piece of music, or null if the table has no entry.</summary>
     public string? GetAudioClick(SoundEvent soundEvent)
     {
         soundAssetConfig ??= App.Current.Content.Table("tables/SoundAssetConfig") as SoundAssetConfig;

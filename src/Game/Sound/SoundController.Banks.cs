@@ -18,10 +18,16 @@ public sealed partial class SoundController
     readonly List<string> loadedBankNames = [];    // those that the scene needs
     LoadOperation? ambBank;
 
-    /// <summary>Loads the banks for the hub.</summary>
+    /// <summary>
+    /// Loads the sound banks for the hub, and unloads the others a moment later. Returns before loading has finished: see
+    /// CoWaitLoadComplete.
+    /// </summary>
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
-    /// <summary>Loads the banks for the current level.</summary>
+    /// <summary>
+    /// Loads the sound banks for the current level, and unloads the others a moment later. Returns before loading has finished:
+    /// see CoWaitLoadComplete.
+    /// </summary>
     public IEnumerator<Wait> CoLoadSoundBanks()
     {
         string own = $"C{(int)GameManager.Instance.CurJumpLevel.ChapterType + 1}_Amb";
@@ -57,7 +63,7 @@ public sealed partial class SoundController
         }
     }
 
-    /// <summary>Stops all sounds and unloads all banks, until a scene loads its banks again.</summary>
+    /// <summary>Stops all sounds and unloads all sound banks. Nothing can be heard until a scene loads its banks again.</summary>
     public static IEnumerator<Wait> CoUnloadBanks()
     {
         var (sound, own) = (App.Current.Sound, Instance);
@@ -69,13 +75,13 @@ public sealed partial class SoundController
         yield return Wait.Frame;
     }
 
-    /// <summary>Waits until all banks are loaded.</summary>
+    /// <summary>Waits until all requested sound banks are loaded.</summary>
     public static IEnumerator<Wait> CoWaitLoadComplete()
     {
         yield return Wait.Until(static () => App.Current.Sound.BanksPending == 0);
     }
 
-    /// <summary>Starts the chapter's ambience as soon as its bank is loaded.</summary>
+    /// <summary>Starts the ambience of the current chapter as soon as its sound bank is loaded.</summary>
     public IEnumerator<Wait> OnSceneLoaded()
     {
         yield return Wait.Frame;

@@ -3,7 +3,10 @@ namespace Vorlane;
 // Each member has exactly the name of an event or state in content/sounds/.
 public sealed partial class SoundController
 {
-    /// <summary>Sounds of the game world. Add new ones at the end, since content may store the numbers of the others.</summary>
+    /// <summary>
+    /// Sounds of the game world, by the names of their events in the sound banks. Add new ones at the end, since content may
+    /// store the numbers of the others.
+    /// </summary>
     public enum SoundEvents
     {
         None, Play_Q_Hit_Strong, Play_Q_Hit_Weak, Play_Z_Hit_Strong, Play_Z_Hit_Weak, Play_Sword_atk, Play_ZhongJian_Sword_atk, Play_JianMing_S,
@@ -46,7 +49,7 @@ public sealed partial class SoundController
         End_VoulmeFilter_Scenes, Play_EnergyBall_Ring,
     }
 
-    /// <summary>Sounds of the interface.</summary>
+    /// <summary>Sounds of the interface, by the names of their events in the sound banks.</summary>
     public enum UIClickedEvents
     {
         None, Play_UI_Click, Play_UI_Login, Play_UI_Move, Play_UI_Page, Play_UI_Rolling, Play_UI_Choose, Play_UI_Bout, Play_UI_Close,
@@ -55,7 +58,7 @@ public sealed partial class SoundController
         Play_UI_Choose_Weapon, Play_UI_JianPo, Play_UI_Remove, Play_UI_FaBao, Play_UI_Error, Play_UI_Pan_Single, Play_UI_Pan_All, Play_UI_Tessary2,
     }
 
-    /// <summary>Pieces of music, and the events that start and stop the music.</summary>
+    /// <summary>The pieces of music, and the events that start and stop the music. Music_none is silence.</summary>
     public enum BGMusicEvents
     {
         Play_Music, Stop_Music, Music_C1_battle01, Music_C1_battle01_win, Music_C1_battle02, Music_C1_battle02_win, Music_C1_battle03,

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Plays all sounds and music of the game. Members of the enums are the names of events in the sound banks.</summary>
+/// <summary>Plays all sounds and music of the game. The members of its enums are the names of events in the sound banks.</summary>
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
+    /// <summary>Total volume at the start, and the lowest volume.</summary>
     public const float AUDIO_DEFAULT_VOLUME = 1, AUDIO_MIN_VOLUME = 0;
 
     const string AUDIO_MASTER_VALUE = "MasterVolume", AUDIO_MUSIC_VALUE = "MusicVolume", AUDIO_SFX_Value = "SFXVolume";
@@ -14,14 +15,17 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     BGMusicEvents curMusicMark = BGMusicEvents.Music_none;
     string lastAmbEvent = "", currentChapterIndex = "";
 
-    /// <summary>The event of the ambience that was started last. The next level scene starts it again, unless this is set to an empty text.</summary>
+    /// <summary>
+    /// The event that has started the latest ambience, for example of rain. The next level starts it again, unless this is set to
+    /// an empty text.
+    /// </summary>
     public static string s_lastAmbEvent
     {
         get => Instance.lastAmbEvent;
         set => Instance.lastAmbEvent = value;
     }
 
-    /// <summary>Sets the volumes from the player's settings. Nothing can be heard before.</summary>
+    /// <summary>Sets the volumes from the player's settings. Until then, no sound is played. Does nothing the second time.</summary>
     public IEnumerator<Wait> CoInit()
     {
         if (hasInit) yield break;
@@ -33,8 +37,9 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- sounds
 
-    /// <summary>Plays a sound, at the position of <c>target</c> if given.</summary>
+    /// <summary>Plays a sound, at the position of target if given, otherwise without a position.</summary>
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) => Post(soundEvent, nameof(PlaySoundEvent), target);
+    /// <summary>Plays a sound of the interface.</summary>
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) => Post(clickEvent, nameof(PlaySoundClickedEvent));
 
     /// <summary>Plays the hit of a sword on a material. <c>shootHit</c> selects the stronger sound of a sword that was shot.</summary>
@@ -58,6 +63,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         PlaySoundEvent(SoundEvents.Play_Fire_hit, obj);
     }
 
+    /// <summary>Plays a footstep on ground of this material, at the position of obj. Plays nothing for MaterialType.None.</summary>
     public void PlayFootstep(MaterialType materialType, SceneObject obj)
     {
         if (materialType == MaterialType.None) return;
@@ -80,7 +86,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- music
 
-    /// <summary>Changes the music, and starts it if it is stopped.</summary>
+    /// <summary>Changes to another piece of music, and starts the music if it is stopped.</summary>
     public void SwitchMusic(BGMusicEvents musicEvent)
     {
         curMusicMark = musicEvent;
@@ -91,22 +97,27 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         Post(BGMusicEvents.Play_Music, "PlayBGMusic");
     }
 
+    /// <summary>Stops the music. SwitchMusic starts it again.</summary>
     public void StopMusic()
     {
         Post(BGMusicEvents.Stop_Music, nameof(StopMusic));
         havePlayMusic = false;
     }
 
-    /// <summary>The music that was chosen last. It may be stopped.</summary>
+    /// <summary>Returns the piece of music that was chosen last, even if the music is stopped.</summary>
     public BGMusicEvents getCurMusic() => curMusicMark;
 
     // ---- ambience
 
     /// <summary>Starts the ambience of the current chapter.</summary>
     public void PlayAMB() => PostForChapter(PLAY_SCENE_AMB);
+    /// <summary>Stops the ambience of the current chapter.</summary>
     public void StopAMB() => PostForChapter(STOP_SCENE_AMB);
+    /// <summary>Mutes the ambience of the current chapter, which continues silently.</summary>
     public void MuteAMB() => PostForChapter(MUTE_SCENE_AMB);
+    /// <summary>Ends the muting of the chapter's ambience.</summary>
     public void UnMuteAMB() => PostForChapter(UNMUTE_SCENE_AMB);
+    /// <summary>Ends the muting of the chapter's ambience, and stops additional sounds that belong to it.</summary>
     public void ResetAMB() => PostForChapter(RESET_SCENE_AMB);
 
     void PostForChapter(string format)
@@ -114,13 +125,13 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         if (currentChapterIndex.Length > 0) AudioPostEvent(StringHelper.Format(format, currentChapterIndex));
     }
 
-    /// <summary>Posts an event that starts an additional ambience.</summary>
+    /// <summary>Starts an additional ambience. eventName is the event in the sound banks that does so.</summary>
     public void PlaySpecialAMB(string eventName) => AudioPostEvent(eventName);
 
-    /// <summary>Posts an event that stops an additional ambience.</summary>
+    /// <summary>Stops an additional ambience. eventName is the event in the sound banks that does so.</summary>
     public void StopSpecialAMB(string eventName) => AudioPostEvent(eventName);
 
-    /// <summary>Starts an ambience and remembers it for the next level scene. Does nothing in guide scenes.</summary>
+    /// <summary>Starts an ambience and remembers it for the next level. Does nothing in scenes that teach skills.</summary>
     public void SetAMBEvent(string ambEvent)
     {
         if (GameManager.Instance.IsGuideScene) return;
@@ -128,7 +139,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioPostEvent(ambEvent);
     }
 
-    /// <summary>Resets the chapter's ambience, and starts the remembered one again. Does nothing if there is none.</summary>
+    /// <summary>Calls ResetAMB, and starts the remembered ambience again. Does nothing if none is remembered.</summary>
     public void SetLastMarkAmb()
     {
         if (lastAmbEvent.Length == 0) return;
@@ -150,10 +161,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// <summary>Adapts the sound: 0 for headphones, 1 for the loudspeakers of a phone, which get narrower stereo and less bass.</summary>
     public void SetHeadphoneState(float state) => AudioSetParameter("Speaker_Headphone", state);
 
-    /// <summary>Returns the saved volume of the music. The result is always true.</summary>
+    /// <summary>Returns the saved volume of music, from 0 to 10, or 1 if none was saved. The result is always true.</summary>
     public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
 
-    /// <summary>Returns the saved volume of sound effects. The result is always true.</summary>
+    /// <summary>Returns the saved volume of sound effects, from 0 to 10, or 1 if none was saved. The result is always true.</summary>
     public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
 
     static bool GetLevel(string stored, out float level)
@@ -170,8 +181,15 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- events, switches, states and parameters by name
 
+    /// <summary>
+    /// Starts the sound with this name, such as Play_X, at the position of target if given. Stop_X, Mute_X and UnMute_X affect
+    /// sounds that are playing.
+    /// </summary>
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
+    /// <summary>Selects a variant of the sounds that target plays from now on, for example the material of a hit.</summary>
     public void AudioSetSwitch(string name, string state, SceneObject target) => App.Current.Sound.Switch(name, state, target);
+    /// <summary>Sets a state for the whole game. The only one is "Musics", which selects the piece of music.</summary>
     public void AudioSetState(string name, string state) => App.Current.Sound.SetState(name, state);
+    /// <summary>Sets a number that changes sounds while they play, for example their volume. Without target, for all sounds.</summary>
     public void AudioSetParameter(string id, float value, SceneObject? target = null) => App.Current.Sound.SetParameter(id, value, target);
 }

@@ -22,6 +22,7 @@ public sealed class CatchMark : Drawable
     Vector2 start, end;
     float degree;
 
+    /// <summary>Sets the line from a sword (start) to the finger (end). degree is the progress of the catch, from 0 to 1.</summary>
     public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
 
     public override Rect Bounds =>

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Spawns swords in the ground, within view and not close to enemies.</summary>
+/// <summary>Spawns flying swords in the ground of a level: in view, not close to enemies, and not too close to each other.</summary>
 public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Rect area)
 {
+    /// <summary>Distance between two spawned swords, in units. Swords may be closer if there is no more room.</summary>
     public const float SwordSpacing = 2.5f;
     const float EnemySpacing = 3, Inset = .5f, SteepNormalX = .9f;
 
@@ -18,6 +19,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
             && Math.Max(left.Y, right.Y) >= area.Min.Y && Math.Min(left.Y, right.Y) <= area.Max.Y;
     }
 
+    /// <summary>Spawns this many swords, which fall from the sky. Returns false if the area has no ground for them.</summary>
     public bool spawn(SwordType type, int num)
     {
         if (candidates.Count == 0) return false;

@@ -1,23 +1,36 @@
 namespace Vorlane;
 
-/// <summary>Strength of a catcher, and of the hold on a sword.</summary>
+/// <summary>Strength with which a sword is held or caught. Only a catcher at least as strong as the holder can take the sword.</summary>
 public enum ControlPower { nothing, low, middle, high }
 
 /// <summary>Something that a stroke can catch: a sword, or an energy ball that turns into one.</summary>
 public interface ICatchable
 {
+    /// <summary>Returns the position in the world at which the item is caught. For a sword, this is its head.</summary>
     Vector2 getCatchPointPos();
+    /// <summary>Returns the side to which the item belongs. Enemy swords take longer to catch.</summary>
     Team getTeam();
+    /// <summary>Returns how strongly the item is held. A weaker catcher can't take it.</summary>
     ControlPower getControlPower();
+    /// <summary>Returns the type of sword. An energy ball returns swordEnergy.</summary>
     SwordType getSwordType();
 
-    /// <summary>Continues a catch. Call it every frame until it returns true. catchDegree is the progress, from 0 to 1.</summary>
+    /// <summary>
+    /// Continues a catch, which takes this many seconds, divided by speedFactor. Call it every frame until it returns true.
+    /// progress is from 0 to 1.
+    /// </summary>
     bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio);
 
-    /// <summary>Returns true if terrain blocks the way. headToVec2 is the offset from the catch point to the target.</summary>
+    /// <summary>
+    /// Returns true if terrain lies between the item and a point. toTarget is the offset from the item's catch point to that
+    /// point.
+    /// </summary>
     bool hasTerrainBlockInBetween(Vector2 headToVec2);
 
-    /// <summary>Returns the sword that the catcher holds after the catch, or null.</summary>
+    /// <summary>
+    /// Returns the sword that the catcher holds after a catch, or null. An energy ball turns into a light or heavy sword here, by
+    /// the type of the stream.
+    /// </summary>
     Sword? getCatchSword(StreamData.StreamType type);
 }
 

@@ -1,27 +1,39 @@
 namespace Vorlane;
 
 /// <summary>
-/// How many swords a level keeps on its ground, and between which points they spawn. Without these points, they spawn anywhere in
+/// How many swords a level keeps in its ground, and between which points they spawn. Without these points, they spawn anywhere in
 /// view.
 /// </summary>
 public sealed class LevelSwordData : Component
 {
+    /// <summary>Left and right end of the area in which swords spawn. If null, the area has no limit on that side.</summary>
     [Authored] public SceneObject? generateStartX, generateEndX;
+    /// <summary>
+    /// Number of light and of heavy swords that should lie in the level. Missing ones are replaced on each beat, every few
+    /// seconds.
+    /// </summary>
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
+    /// <summary>Has no effect.</summary>
     [Authored] public int initialEnergyNum;
 
+    /// <summary>X coordinate at which the spawn area begins.</summary>
     public float left => generateStartX?.Position2D.X ?? float.MinValue;
+    /// <summary>X coordinate at which the spawn area ends.</summary>
     public float right => generateEndX?.Position2D.X ?? float.MaxValue;
 
+    /// <summary>Returns how many swords of this type the level should have. 0 for all but light and heavy swords.</summary>
     public int numberOf(SwordType type) =>
         type switch { SwordType.lightSword => roundNormalSwordNum, SwordType.heavySword => roundHeavySwordNum, _ => 0 };
 
+    /// <summary>Returns the object of this component.</summary>
     public SceneObject getGenerateRoot() => Object;
+    /// <summary>Returns the swords that were authored as children of this object.</summary>
     public List<Sword> getData() => Object.GetAllInChildren<Sword>();
+    /// <summary>Returns the number of authored swords of this type among the children, not the number that the level should have.</summary>
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }
 
-/// <summary>Moves the spawn area of swords along with another object.</summary>
+/// <summary>A step of a level's script that makes swords spawn in an area which moves along with another object.</summary>
 public sealed class SwordGroundControl : Component
 {
     [Authored] readonly LevelSwordData levelSwordData = null!;
@@ -29,6 +41,7 @@ public sealed class SwordGroundControl : Component
     [Authored] readonly int generLightSwordNum = 5;
     [Authored] readonly float gapTime = 140;
 
+    /// <summary>Sets the new spawn area and number of swords, and completes the script's step at once. The area keeps moving afterwards.</summary>
     public void run(DirectorTask task)
     {
         (levelSwordData.generateStartX, levelSwordData.generateEndX) = (generStartPos, generEndPos);

@@ -5,6 +5,7 @@ public sealed class NeutralSwordTrigger : Component, IContactListener
 {
     Sword sword = null!;
 
+    /// <summary>Finds the sword to which this trigger belongs.</summary>
     protected override void Wake() => sword = Object.GetInParents<Sword>()!;
 
     void IContactListener.ContactEnter(Collider own, Collider other)

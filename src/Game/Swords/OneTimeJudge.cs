@@ -11,14 +11,20 @@ public sealed class OneTimeJudge : Component
     readonly Dictionary<int, (bool CanBeTaken, double Time)> transactionLog = [];
     readonly List<int> keys = [];
 
+    /// <summary>
+    /// Returns true for the first report of a collision between these two objects, in either order, and false for the following
+    /// ones.
+    /// </summary>
     public bool isFirstReport(SceneObject one, SceneObject other)
     {
         int pair = MathUtil.PairTwoNumber(one.Id & 0xfff, other.Id & 0xfff);
         return tryPut(pair) && tryGet(pair);
     }
 
+    /// <summary>Registers a key. Returns false if it was already registered within the last half second or so.</summary>
     public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.UnscaledNow));
 
+    /// <summary>Returns true once for each registered key, then false.</summary>
     public bool tryGet(int hash)
     {
         if (!transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
@@ -26,6 +32,7 @@ public sealed class OneTimeJudge : Component
         return true;
     }
 
+    /// <summary>Starts to remove old reports regularly.</summary>
     protected override void Start() => StartRoutine(Purge());
 
     IEnumerator<Wait> Purge()

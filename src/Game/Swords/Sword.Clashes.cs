@@ -9,9 +9,13 @@ public sealed partial class Sword
     SwordToSwordCollision? expectedClash;
     bool startRebound;
 
-    /// <summary>Lets the sword react to collisions with other light swords again.</summary>
+    /// <summary>Lets the sword bounce off other light swords again. Called when it stops spinning after a bounce.</summary>
     public void exitReound() => startRebound = false;
 
+    /// <summary>
+    /// Lets the sword bounce off, lose a life or break, depending on both types. Nothing happens between swords of the same side
+    /// or with neutral ones.
+    /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;

@@ -17,6 +17,10 @@ public sealed partial class Sword
         && (getFirstColliderInOneFrame("Common") ?? getFirstColliderInOneFrame("TerrainBlock")) is { } first
         && first != other && first.curTeam != curTeam;
 
+    /// <summary>
+    /// Handles a contact with everything except swords: hurts targets, bounces off shields and weapons, sticks in the ground, and
+    /// breaks at walls.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isCovered(other)) return;
@@ -75,8 +79,8 @@ public sealed partial class Sword
     // ---- bouncing off
 
     /// <summary>
-    /// Knocks the sword away at the end of the frame. States don't change while contacts are being reported. The forces are from
-    /// 0 to 1.
+    /// Knocks the sword away from an object, spinning, at the end of the frame. It loses its holder. The forces are from 0 to 1.
+    /// materialType selects the sound.
     /// </summary>
     public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
     {
@@ -94,7 +98,7 @@ public sealed partial class Sword
         send(SwordEvent.ID.rebound, param);
     }
 
-    /// <summary>Knocks the sword back along its path.</summary>
+    /// <summary>Knocks the sword back along its path at the end of the frame, with the sound of clashing swords.</summary>
     public void collideAndRebound(SceneObject? obj)
     {
         if (hasInit) StartRoutine(CoCollideAndRebound(obj));

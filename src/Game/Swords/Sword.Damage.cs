@@ -20,11 +20,16 @@ public sealed partial class Sword
     float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
     void resetDamage() => setDamage(swordData.damage, false);
+    /// <summary>
+    /// Sets the damage of a hit. With shootSaturation, a shot heavy sword deals as much as its target has health, and loses a
+    /// life for each hit that this replaces.
+    /// </summary>
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
-    /// <summary>Limits the damage until the sword gets another holder.</summary>
+    /// <summary>Reduces the damage to this maximum until the sword gets another holder.</summary>
     public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
+    /// <summary>Sets how a heavy sword bounces back after a hit: deviation in degrees, and the impulse after a shot and while it is held.</summary>
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
 
@@ -32,6 +37,10 @@ public sealed partial class Sword
 
     // ---- damage to others
 
+    /// <summary>
+    /// Returns true if the sword can hurt the object with this id. isSolid is false for ghosts, which only ghost swords hurt.
+    /// Neutral swords hurt nothing, and a shield protects what is behind it.
+    /// </summary>
     public bool canHurtObject(int instanceID, object? extraData)
     {
         if (curTeam == Team.neutral || isInState<FreezeState>()) return false;
@@ -57,6 +66,10 @@ public sealed partial class Sword
         return baseDamage * Math.Min(lifeLeft, livesNeeded);
     }
 
+    /// <summary>
+    /// Takes the lives that a shot heavy sword of the hero pays for its damage, and breaks it after the last one. Does nothing
+    /// for other swords.
+    /// </summary>
     public void afterHurtObject(int instanceID)
     {
         if (livesToSpend <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || lifeLeft <= 0) return;
@@ -68,7 +81,10 @@ public sealed partial class Sword
 
     // ---- lives
 
-    /// <summary>Sets how many hits the sword survives in total. lifeLeft is only reset for a different holder.</summary>
+    /// <summary>
+    /// Sets how many hits the sword survives in total. The remaining hits are only reset for a different holder. For the hero,
+    /// shows them on a heavy sword.
+    /// </summary>
     public void setMaxLife(int maxLife, Holder holder)
     {
         if (holder != livesSetBy) (lifeLeft, livesSetBy) = (maxLife, holder);
@@ -78,6 +94,7 @@ public sealed partial class Sword
         if (isHeavy) appearance.setFragileLook(lifeLeft == 1 && livesSetBy is Holder.None or Holder.Hero);
     }
 
+    /// <summary>Shows the lives of a heavy sword in the display of the sword stream.</summary>
     public void showLives(SwordStreamUI display)
     {
         display.setHLifeCount(maxLives);
@@ -134,6 +151,7 @@ public sealed partial class Sword
     const int EnemyHeavySwordLife = 10;
     int enemyHeavySowrdLife = EnemyHeavySwordLife;
 
+    /// <summary>Restores the resistance of an enemy's heavy sword, which breaks after several collisions with the player's swords.</summary>
     public void resetEnemyHeavySowrdLife() => enemyHeavySowrdLife = EnemyHeavySwordLife;
 
     void enemyHeavySwordCollision(SwordToSwordCollision other)
@@ -152,10 +170,10 @@ public sealed partial class Sword
 
     // ---- end of life
 
-    /// <summary>Destroys the sword.</summary>
+    /// <summary>Destroys the sword. A heavy one is shown breaking.</summary>
     public void collideAndDisappear() => send(SwordEvent.ID.dead);
 
-    /// <summary>Destroys the sword if nobody holds it. Called when an enemy steps on it.</summary>
+    /// <summary>Destroys the sword if it lies around and nobody holds it. Called when an enemy steps on it.</summary>
     public void treadDown()
     {
         if (curTeam == Team.neutral && (isInState<FreeState>() || isInState<FreezeState>())) dissolve();
@@ -183,8 +201,10 @@ public sealed partial class Sword
 
     // ---- fire
 
+    /// <summary>True while the sword is on fire. It then explodes at a hit.</summary>
     public bool IsBurning { get; private set; }
 
+    /// <summary>Sets the sword on fire, so that it explodes at a hit.</summary>
     public void GenerateFire()
     {
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_FuMo, Object);

@@ -158,7 +158,10 @@ public sealed partial class Sword
         if (isSolidGround(other) && other.owner is TerrainBlock ground && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0) hitGround(ground);
     }
 
-    // The sword has left the ground, or the ground has moved away. If it touches other ground, it is stuck in that.
+    /// <summary>
+    /// Frees the sword from the ground that it has left, or that has moved away. If it still touches other ground, it is stuck
+    /// there.
+    /// </summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock) updateGround();

@@ -5,6 +5,7 @@ public sealed partial class Sword
 {
     ControlPower curControlPower;
 
+    /// <summary>Who holds the sword. Doesn't change while it flies as a shot, or after the hero has released it.</summary>
     public Holder CurHolder { get; set; }
 
     void doChangeOwner(Holder holder)
@@ -34,8 +35,8 @@ public sealed partial class Sword
     SwordAppearanceState heldAppearance => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
     /// <summary>
-    /// Shows the sword in formation with others that are held. slot is its place among them, from -1 to 1, direction where all of
-    /// them point, and position where it is shown.
+    /// Shows the sword in formation with others that are held, while its body moves on its own. slot is its place from one end
+    /// (-1) to the other (1), direction where all of them point, and position where it is shown.
     /// </summary>
     public void showInFormation(float slot, Vector2 direction, Vector2 position) =>
         landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);

@@ -3,11 +3,12 @@ using static Vorlane.Sword.SwordEvent;
 namespace Vorlane;
 
 /// <summary>
-/// A flying sword. Lies around until the hero or an enemy catches it. Its holder leads and shoots it, and it hurts the other
+/// A flying sword. Lies around until the hero or an enemy catches it. Its holder moves and shoots it, and it hurts the other
 /// side. Its position is that of the blade, but it is pulled and caught at the head in front.
 /// </summary>
 public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMsgHandler, IEnvironmentAffectHandler
 {
+    /// <summary>Who holds a sword. None if it lies around, or after its holder has lost it.</summary>
     public enum Holder { None, Hero, Monster, Boss }
 
     const float ShootMaxSpeed = 13, ShootMaxPower = 100;
@@ -28,23 +29,30 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     readonly ControlParam controlParam = new();
     readonly CatchForceParam catchParam = new();
 
-    /// <summary>Raised when the sword is caught, shot, freed or knocked away, and when it gets stuck.</summary>
+    /// <summary>Raised when the sword is caught, shot, released or knocked away, and when it gets stuck.</summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
     /// <summary>Raised in each physics step, after the speed was limited.</summary>
     public event Action<Sword>? fixUpdateEvent;
 
+    /// <summary>The state machine of the sword. Null while the sword is out of use.</summary>
     public FSM<Sword, SwordEvent>? fsm { get; private set; }
+    /// <summary>The visuals for the current skill level.</summary>
     public SwordAppearance appearance { get; private set; } = null!;
 
-    /// <summary>Together with the type, identifies the pool to which the sword returns.</summary>
+    /// <summary>For whom the sword was made. Together with the type, identifies the pool to which it returns.</summary>
     public SwordFactory.SwordAppearanceType appearanceType;
 
+    /// <summary>The body at the tip in front, which leads the flight.</summary>
     public Body SwordHead => swordHead;
+    /// <summary>The body on which the holder's force acts instead of the head. Null for light swords.</summary>
     public Body? SwordForceHead => headForcePoint;
+    /// <summary>The body of the blade, which follows the head.</summary>
     public Body SwordBody => swordbody;
+    /// <summary>Detects collisions with other swords.</summary>
     [field: Authored] public SwordToSwordCollision swordToSwordCollision { get; } = null!;
     public SwordType type => swordData.swordType;
+    /// <summary>Velocity of the head in units per second, limited to the current maximum speed.</summary>
     public Vector2 moveDir => getSpeed();
 
     bool isHeavy => type == SwordType.heavySword;
@@ -59,6 +67,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     // ---- life cycle
 
+    /// <summary>
+    /// Resets everything that changes while a sword is in use, and starts its state machine. Pooled swords are reused. Does
+    /// nothing if the sword is in use.
+    /// </summary>
     public override void init()
     {
         if (hasInit) return;
@@ -83,6 +95,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         trackMark.init();
     }
 
+    /// <summary>Takes the sword out of use and stops its state machine.</summary>
     public override void unInit()
     {
         colliJudgeAbility!.onGameCollisionStay -= onGameCollisionStay;
@@ -93,6 +106,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         trackMark.unInit();
     }
 
+    /// <summary>Limits the speed of the sword.</summary>
     protected override void PhysicsStep()
     {
         if (!hasInit) return;
@@ -100,9 +114,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         fixUpdateEvent?.Invoke(this);
     }
 
+    /// <summary>Remembers the position of the head, to find what the sword passes in the next frame.</summary>
     protected override void LateUpdate() => preHeadPos = headPos;
 
-    /// <summary>Places a new sword with its tip at this position, and shows how it falls there from the sky.</summary>
+    /// <summary>Places a new sword with its tip at this position at once, and only shows how it falls there from the sky.</summary>
     public void fallFromSky(Vector2 tipPosition)
     {
         Object.Position2D += tipPosition - tip.Position2D;
@@ -117,13 +132,18 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     Vector2 headPos => swordHead.Object.Position2D;
 
-    /// <summary>The position of the sword's head, not of its blade.</summary>
+    /// <summary>Returns the position of the sword's head, not of its blade.</summary>
     public Vector3 getBodyPos() => swordHead.Object.Position;
+    /// <summary>Returns the velocity of the head in units per second, limited to the current maximum speed.</summary>
     public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
+    /// <summary>Sets the velocity of the whole sword, in units per second.</summary>
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
+    /// <summary>Sets the mass of the head and of the blade. resetMass restores the authored ones.</summary>
     public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
+    /// <summary>Restores the authored mass of the head and of the blade.</summary>
     public void resetMass() => bodies.resetMass();
 
+    /// <summary>Returns how the sword bends grass: a push of strength 0.5 in the direction of its flight, only right at the sword.</summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         (pos, affectDireNormali, radius, canDestory) = (getAimPos(), directionOf(swordHead.Velocity) * .5f, 0, false);
@@ -137,7 +157,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
-    // A sword that still falls from the sky can't be caught.
+    /// <summary>
+    /// Continues a catch. Call it every frame until it returns true. A stronger catcher first takes over control, a weaker one
+    /// fails. A sword that still falls from the sky can't be caught.
+    /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
         catchDegree = 0;
@@ -151,7 +174,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return true;
     }
 
-    /// <summary>Catches the sword at once, even from another holder.</summary>
+    /// <summary>Catches the sword at once, without the usual time, even from another holder.</summary>
     public void catchDirectly(ControlPower sourControlPower, Holder holder)
     {
         if (!hasInit) return;
@@ -165,12 +188,12 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_M : SoundController.SoundEvents.Play_JianMing_M, Object);
     }
 
-    /// <summary>Releases the sword. If the hero stands on it, takes effect when she steps off.</summary>
+    /// <summary>Lets the holder release the sword, without a shot. If the hero stands on it, takes effect when she steps off.</summary>
     public void free() => send(ID.free, this);
 
     /// <summary>
-    /// Pulls the held sword. Called in each physics step. posVec is the offset from the sword's head to where the holder wants
-    /// it.
+    /// Pulls the held sword with a force. Call it in each physics step. offset leads from the sword's head to where the holder
+    /// wants it.
     /// </summary>
     public void drag(Vector2 posVec, Vector2 force)
     {
@@ -179,8 +202,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Shoots the sword at a point. It first turns for adjustTime seconds. normalizedForce is a fraction of the greatest force.
-    /// Without moveparam, it flies straight.
+    /// Shoots the sword at a point. It first turns there for turnSeconds. normalizedForce is a fraction of the maximum force, up
+    /// to 1. path is a curve; if null, the sword flies straight.
     /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
     {
@@ -192,23 +215,33 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Moves the sword to the transform within this many seconds, to carry the hero there.</summary>
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
+    /// <summary>Called when the hero steps off the sword, which then returns to its holder, or falls if it was released meanwhile.</summary>
     public void turnOutTreadState() => send(ID.treadOut);
 
+    /// <summary>Sets the maximum speed, in units per second, until the sword is shot or its holder changes.</summary>
     public void setMaxSpeed(float normalMaxSpeed) => curNormalMaxSpeed = normalMaxSpeed;
 
-    /// <summary>Sets the greatest speed and force of the next shot.</summary>
+    /// <summary>Sets the maximum speed, in units per second, and the maximum force of the next shot.</summary>
     public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (curShootMaxSpeed, curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
 
+    /// <summary>Does nothing: a gravity field catches flying swords itself.</summary>
     public void CatchByGravityField() { }
 
     // ---- ICatchable
 
+    /// <summary>Returns the position of the sword's head.</summary>
     public Vector2 getCatchPointPos() => headPos;
     public Team getTeam() => curTeam;
+    /// <summary>Returns how strongly the sword is held. A weaker catcher can't take it.</summary>
     public ControlPower getControlPower() => curControlPower;
     public SwordType getSwordType() => type;
+    /// <summary>Returns this sword, whatever the type of the stream.</summary>
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
+    /// <summary>
+    /// Returns true if terrain lies between the sword and a point. toTarget is the offset from the sword's head to that point.
+    /// Always false for ghost swords, which fly through terrain.
+    /// </summary>
     // The ray starts at the blade, because the head may be in the ground.
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
@@ -225,18 +258,20 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         newAppearance.changeApperanceState(state, true);
     }
 
-    /// <summary>Shows the sword as at this skill level, which starts at 1. Ignores levels without an appearance of their own.</summary>
+    /// <summary>Shows the sword as at this skill level, which starts at 1. Does nothing for levels without their own visuals.</summary>
     public void setAppearanceLevel(int level)
     {
         if (level >= 1 && level <= levelAppearance.Length) showAppearance(levelAppearance[level - 1], appearance.getState());
     }
 
-    /// <summary>Shows how close a light sword is to splitting, from 0 to 1.</summary>
+    /// <summary>Shows how close a light sword is to splitting into two, from 0 to 1.</summary>
     public void setDivideDegree(float degree)
     {
         if (!isHeavy) swordEffect.setDivideDegree(degree);
     }
 
+    /// <summary>Plays the effect of a split, on the original sword and on each new one.</summary>
     public void playDivideAppearVfx() => swordEffect.playCatchAni();
+    /// <summary>Returns the object that shows the sword, which may be moved without moving the sword itself.</summary>
     public SceneObject getAppearanceTrans() => appearance.getAppearanceTrans();
 }

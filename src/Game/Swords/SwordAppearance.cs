@@ -1,16 +1,21 @@
 namespace Vorlane;
 
+/// <summary>Who holds a sword, as its sprite shows it: nobody, the hero or an enemy.</summary>
 public enum SwordAppearanceState { uncaught, caughtByHero, caughtByEnemy }
 
 /// <summary>Appearance of a sword at one skill level, with a sprite for each kind of holder: nobody, the hero and enemies.</summary>
 public sealed class SwordAppearance : Component
 {
+    /// <summary>The sprite of a sword for one kind of holder.</summary>
     public sealed class AppearanceSprite
     {
+        /// <summary>The kind of holder for which the sprite is shown.</summary>
         public SwordAppearanceState state;
         public ImageAsset sprite = null!;
-        public ImageAsset? fragile; // with cracks, shown before the sword breaks
-        public VFXType vfxType; // shown with the sprite
+        /// <summary>The sprite with cracks, shown when the sword breaks at the next hit. If null, the normal sprite is shown.</summary>
+        public ImageAsset? fragile;
+        /// <summary>A looping effect that is shown with the sprite.</summary>
+        public VFXType vfxType;
     }
 
     [Authored(Main = true)] readonly AppearanceSprite[] appearanceArray = [];
@@ -21,12 +26,14 @@ public sealed class SwordAppearance : Component
     VFXActor? vfxActor;
     bool isFragile;
 
+    /// <summary>Returns the kind of holder whose sprite is shown.</summary>
     public SwordAppearanceState getState() => curAppearance?.state ?? SwordAppearanceState.uncaught;
+    /// <summary>Returns the object of the sprite.</summary>
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
     /// <summary>
-    /// Shows the sprite for this state, or the last one if there is none. forceSet also restarts the effect of a sprite that is
-    /// already shown.
+    /// Shows the sprite for this kind of holder, or the last sprite if it has none. restartsEffect also restarts the effect of a
+    /// sprite that is already shown.
     /// </summary>
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)
     {

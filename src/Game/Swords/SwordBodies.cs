@@ -1,12 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// The connected bodies of a sword: a head that is pulled, and a blade that follows. Heavy swords are pulled at a separate point.
+/// The connected physics bodies of a sword: a head that is pulled, and a blade that follows. Heavy swords are pulled at a
+/// separate point.
 /// </summary>
 public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
     readonly record struct DragSettings(float Drag, float AngularDrag)
     {
+        /// <summary>Returns the current drag of a body.</summary>
         public static DragSettings Of(Body body) => new(body.Drag, body.AngularDrag);
     }
 
@@ -16,17 +18,22 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     /// <summary>The body on which forces act: the force point of a heavy sword, otherwise the head.</summary>
     public Body pulledBody => forcePoint ?? head;
 
+    /// <summary>Turns the gravity on the sword on or off. Held and shot swords have none.</summary>
     public void setGravity(bool falls) => pulledBody.GravityScale = falls ? weight : 0;
 
+    /// <summary>Sets the mass of the head and of the blade.</summary>
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
+    /// <summary>Restores the authored masses.</summary>
     public void resetMass() => setMass(headMass, bladeMass);
 
+    /// <summary>Sets the velocity of all bodies, in units per second.</summary>
     public void setSpeed(Vector2 speed)
     {
         (head.Velocity, blade.Velocity) = (speed, speed);
         if (forcePoint is not null) forcePoint.Velocity = speed;
     }
 
+    /// <summary>Stops all movement and rotation.</summary>
     public void stop()
     {
         setSpeed(default);
@@ -34,7 +41,10 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         forcePoint?.AngularVelocity = 0;
     }
 
-    // The blade of a falling sword is slowed down less than that of a sword that is led.
+    /// <summary>
+    /// Limits the speed of the head and the blade, in units per second. The blade of a falling sword is slowed down less than
+    /// that of a held one.
+    /// </summary>
     public void limitSpeed(float maxSpeed)
     {
         if (head.Velocity.Length() <= maxSpeed) return;
@@ -42,16 +52,18 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         if (blade.Velocity != default) blade.Velocity = Vector2.Normalize(blade.Velocity) * maxSpeed * (pulledBody.GravityScale > 0 ? .98f : .85f);
     }
 
+    /// <summary>Returns the vector, shortened to the maximum length if it is longer.</summary>
     public static Vector2 limitLength(Vector2 vector, float maxLength) =>
         vector.Length() > maxLength ? Vector2.Normalize(vector) * maxLength : vector;
 
     // ---- drag
 
-    /// <summary>Restores the authored drag.</summary>
+    /// <summary>Restores the authored drag, and lets the sword rotate again.</summary>
     public void setTemplateFriction() => setFriction(headDrag, bladeDrag, pointDrag);
+    /// <summary>Removes all drag, and lets the sword rotate again.</summary>
     public void setZeroFriction() => setFriction(default, default, default);
 
-    /// <summary>Sets the drag of solid ground. If absolute, the sword also stops at once and can't rotate.</summary>
+    /// <summary>Sets the high drag of a sword that is stuck in the ground. If absolute, the sword also stops at once and can't rotate.</summary>
     public void setFreezeFriction(bool isHeavy, bool absolute)
     {
         if (isHeavy) setFriction(new(1000, 1000), new(1000, 1000), new(1000, 1000));
@@ -61,6 +73,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         freezeRotation(true);
     }
 
+    /// <summary>Forbids or permits rotation of the sword.</summary>
     public void freezeRotation(bool freeze) => head.FreezeRotation = blade.FreezeRotation = freeze;
 
     void setFriction(DragSettings ofHead, DragSettings ofBlade, DragSettings ofPoint)

@@ -22,6 +22,7 @@ public sealed class SwordEffect : Component
 
     static VFXManager? effects => GamePlay.instance?.vfxManager;
 
+    /// <summary>Hides the lives and the glow. Called when the sword comes into use.</summary>
     public void init(bool isHeavy)
     {
         if (isHeavy && heavyWords.Length > 0 && heavyStartPos == heavyEndPos)
@@ -34,7 +35,9 @@ public sealed class SwordEffect : Component
 
     // ---- progress
 
+    /// <summary>Shows the progress of a catch, from 0 (hidden) to 1.</summary>
     public void setCatchingDegree(float degree) => showDegree(catchVfxs, degree * CatchVFXDuration);
+    /// <summary>Shows the progress towards a split of the sword, from 0 (hidden) to 1.</summary>
     public void setDivideDegree(float degree) => showDegree(divideLight, degree * DivideVFXDuration);
 
     static void showDegree(Particles? shown, float time)
@@ -57,7 +60,9 @@ public sealed class SwordEffect : Component
 
     // ---- trails, which stay in the air when they are hidden, and fade there
 
+    /// <summary>Shows this trail while the sword is held, unless one is shown already.</summary>
     public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= spawnTail(vfxType);
+    /// <summary>Shows this trail while the sword flies as a shot, unless one is shown already.</summary>
     public void ShowShootTail(VFXType vfxType) => shootTail ??= spawnTail(vfxType);
 
     VFXActor? spawnTail(VFXType vfxType)
@@ -70,12 +75,14 @@ public sealed class SwordEffect : Component
         return tail;
     }
 
+    /// <summary>Detaches the trail of a held sword. It stays in the air and is removed after this delay, in seconds.</summary>
     public void HideNormalTail(float delayTime)
     {
         if (normalTailActor is { } tail) detachTail(tail, delayTime);
         normalTailActor = null;
     }
 
+    /// <summary>Detaches the trail of a shot, with its end at endPos. It stays in the air and is removed after this delay, in seconds.</summary>
     public void HideShootTail(float delayTime, Vector3 endPos)
     {
         if (shootTail is not { } tail) return;
@@ -93,7 +100,7 @@ public sealed class SwordEffect : Component
 
     // ---- words, one for each life of a heavy sword
 
-    /// <summary>Shows a word for each of curNum lives, in a row with room for maxNum.</summary>
+    /// <summary>Shows the lives of a heavy sword as written characters above it: curNum of them, in a row with room for maxNum.</summary>
     public void showHeavyMaxWords(int maxNum, int curNum)
     {
         if (heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
@@ -108,6 +115,7 @@ public sealed class SwordEffect : Component
         }
     }
 
+    /// <summary>Hides the characters that show the lives of a heavy sword, with an effect.</summary>
     public void hideHeavyWords()
     {
         if (heavyWordRoot is not { Active: true }) return;
@@ -115,7 +123,7 @@ public sealed class SwordEffect : Component
         deadWordVFX?.Play();
     }
 
-    // Keeps the words upright and above the sword, whichever way it points.
+    /// <summary>Keeps the characters that show the lives upright and above the sword, whichever way it points.</summary>
     protected override void LateUpdate()
     {
         if (heavyWordRoot is not { Active: true } words) return;
@@ -125,7 +133,7 @@ public sealed class SwordEffect : Component
         words.LocalPosition = position with { Y = isTurned ? -Math.Abs(position.Y) : Math.Abs(position.Y) };
     }
 
-    /// <summary>Breaks the word of a lost life. Each word has its own fragments.</summary>
+    /// <summary>Breaks the character that shows the life with this index, counted from 0.</summary>
     public void setHeavyBreakWords(int index)
     {
         if (index < 0 || index >= heavyWords.Length) return;
@@ -137,6 +145,7 @@ public sealed class SwordEffect : Component
         shards.playOnce(1.5f, null, true);
     }
 
+    /// <summary>Shows the first wordNum characters that stand for lives, and hides the others.</summary>
     public void setLightWords(int wordNum)
     {
         if (wordNum < 0 || wordNum > heavyWords.Length) return;

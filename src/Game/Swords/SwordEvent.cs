@@ -1,43 +1,60 @@
 namespace Vorlane;
 
 // Messages to the state machine of a sword, with their payloads. Those that are sent every frame are reused.
-
 public sealed partial class Sword
 {
+    /// <summary>A message to the state machine of a sword, with its data. Sent by the methods of the sword.</summary>
     public readonly record struct SwordEvent(SwordEvent.ID eventID, object? eventData)
     {
+        /// <summary>
+        /// What happens to the sword: it gets stuck (freeze), comes out of the ground (exitFreezeSub), is pulled (controlForce),
+        /// carries the hero (treadIn, treadOut) …
+        /// </summary>
         public enum ID { tryToCatch, catchDirectly, freeze, exitFreezeSub, controlForce, free, shoot, rebound, treadIn, treadOut, dead }
     }
 
+    /// <summary>An attempt to catch a sword: how strong the catcher is, how long the catch takes, and for whom.</summary>
     public sealed class CatchForceParam
     {
+        /// <summary>Strength of the catcher. A sword can't be taken from a stronger holder.</summary>
         public ControlPower controlPower;
+        /// <summary>Seconds that the catch takes, and a factor for how fast it progresses.</summary>
         public float catchSecond, catchRatio;
+        /// <summary>Who holds the sword after the catch.</summary>
         public Holder holder;
     }
 
+    /// <summary>Result of an attempt to catch a sword.</summary>
     public sealed class CatchForceReturn
     {
+        /// <summary>True once the sword is caught.</summary>
         public bool haveCatch;
+        /// <summary>Progress of the catch, from 0 to 1.</summary>
         public float catchDegree;
     }
 
+    /// <summary>How the holder pulls a sword in this physics step.</summary>
     public sealed class ControlParam
     {
         /// <summary>Offset from the sword's head to where its holder wants it.</summary>
         public Vector2 posVec;
+        /// <summary>Force that acts on the sword.</summary>
         public Vector2 force;
     }
 
-    /// <summary>Without moveparam, the sword flies straight.</summary>
+    /// <summary>
+    /// A shot at destPos. forceMagnitude is a fraction of the maximum force, delayTime the seconds before the flight. With
+    /// rotateFixDelay, the sword turns gradually meanwhile. moveparam is a curved path; null means a straight one.
+    /// </summary>
     public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay,
         PureMoveAbility.moveParam? moveparam);
 
+    /// <summary>How a sword is knocked away: direction, and the strength of the push and of the spin, from 0 to 1.</summary>
     public sealed record ReboundParam(Vector2 impactDire, float normalizedForce, float normalizedTorqueForce);
 
-    /// <summary>If absolute, the sword stops at once and can't rotate.</summary>
+    /// <summary>How a sword gets stuck. If absolute, it stops at once and can't rotate.</summary>
     public sealed record FreezeParam(bool absolute);
 
-    /// <summary>Where the sword carries the hero, and how many seconds it takes to get there.</summary>
+    /// <summary>Where a sword carries the hero, and how many seconds it takes to get there.</summary>
     public sealed record TreadParam(SceneObject transform, float duration);
 }

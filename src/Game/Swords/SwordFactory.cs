@@ -3,13 +3,15 @@ namespace Vorlane;
 /// <summary>Creates flying swords, and reuses those that were returned.</summary>
 public sealed class SwordFactory : Component
 {
-    /// <summary>Where a sword comes from, which decides its prefab.</summary>
+    /// <summary>For whom a sword is made, which decides its prefab. Holders without their own prefabs get those of the environment.</summary>
     public enum SwordAppearanceType { fromEnvironment, fromHero, fromEnemy, fromBoss }
 
+    /// <summary>The prefabs for one type of sword and one kind of origin.</summary>
     public sealed class SwordPrefab
     {
         public SwordType swordType;
         public SwordAppearanceType appearanceType;
+        /// <summary>One of these is chosen at random for each new sword.</summary>
         public Prefab<Sword>[] prefabList = [];
     }
 
@@ -21,6 +23,7 @@ public sealed class SwordFactory : Component
     readonly Dictionary<(SwordType, SwordAppearanceType), Prefab<Sword>[]> prefabDic = [];
     ObjectPool<Sword, (SwordType, SwordAppearanceType)> pools = null!;
 
+    /// <summary>Indexes the prefabs and creates the pool.</summary>
     protected override void Wake()
     {
         pools = new(poolRoot);
@@ -28,6 +31,7 @@ public sealed class SwordFactory : Component
             if (!prefabDic.TryAdd((prefab.swordType, prefab.appearanceType), prefab.prefabList)) App.Current.Journal.Error("_swordPrefabs 配置重复");
     }
 
+    /// <summary>Empties the pool.</summary>
     protected override void OnDestroyed()
     {
         pools.clear();
@@ -35,7 +39,8 @@ public sealed class SwordFactory : Component
     }
 
     /// <summary>
-    /// Returns a sword at this position, or null if there is no prefab. A reused sword still has its old state until init.
+    /// Returns a sword from the pool, or a new one, or null if there is no prefab. With isLocalPos, pos is relative to the
+    /// parent. A reused sword still has its old state until init.
     /// </summary>
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
@@ -61,6 +66,7 @@ public sealed class SwordFactory : Component
     Prefab<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
         prefabDic.GetValueOrDefault((type, family)) ?? prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 
+    /// <summary>Creates the large sword that the hero rides.</summary>
     public YuJianSword GenerateYuJianSword(SceneObject? parent)
     {
         var sword = _YuJianSwordPrefab.Spawn(parent);
@@ -68,8 +74,10 @@ public sealed class SwordFactory : Component
         return sword;
     }
 
+    /// <summary>Returns a sword to the pool. The result is false if the pool doesn't take it.</summary>
     public bool returnObject(Sword obj) => pools.returnObject((obj.type, obj.appearanceType), obj);
 
+    /// <summary>Creates a flying blade for the hero's light sword wave. Returns null if there is no prefab.</summary>
     public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
         if (lsWaveItemPrefab?.Spawn(parent) is not { } item) return null;
@@ -79,6 +87,7 @@ public sealed class SwordFactory : Component
         return item;
     }
 
+    /// <summary>Destroys a blade of the light sword wave: these have no pool. Always returns false.</summary>
     public bool returnWaveObject(LightSwordWaveItem obj)
     {
         obj.Object.Destroy();

@@ -2,12 +2,10 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
+// What is the same in all states of the sword.
 public sealed partial class Sword
 {
-    /// <summary>
-    /// Handles what is the same in all states: how the sword is caught, knocked away and broken, and that it is removed if it
-    /// gets lost.
-    /// </summary>
+    /// <summary>Handles in every state how a sword is caught, knocked away and broken, and removes swords that get lost.</summary>
     public sealed class GlobalState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Seconds for which the progress of a catch is kept after the last attempt. After that, it decreases.</summary>
@@ -17,6 +15,10 @@ public sealed partial class Sword
         ShakeSwordUtil? shakeUtil;
         float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond, looseTime;
 
+        /// <summary>
+        /// Handles attempts to catch the sword, and lets it be knocked away or destroyed. Returns a
+        /// <see cref="CatchForceReturn"/> for tryToCatch, otherwise null.
+        /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (owner.isInState<DeadState>()) return null;
@@ -74,6 +76,10 @@ public sealed partial class Sword
             else shakeUtil?.resume();
         }
 
+        /// <summary>
+        /// Lets the progress of an interrupted catch decrease, and removes a sword that flies or falls for too long, or has left
+        /// the view after a miss.
+        /// </summary>
         public override void update(Sword owner)
         {
             curWaitFixSecond += Time.Delta;
@@ -97,6 +103,7 @@ public sealed partial class Sword
         readonly float shakeStep = sword.isHeavy ? 1 : 4, maxShakeRotate = sword.isHeavy ? 2 : 4;
         bool isShakeLeft;
 
+        /// <summary>Turns the visuals a little further. Call it every frame.</summary>
         public void update()
         {
             float offset = visual.LocalRotation - restRotation + (isShakeLeft ? shakeStep : -shakeStep);
@@ -104,6 +111,7 @@ public sealed partial class Sword
             visual.LocalRotation = restRotation + Math.Clamp(offset, -maxShakeRotate, maxShakeRotate);
         }
 
+        /// <summary>Ends the shaking: puts the visuals back into their rest position.</summary>
         public void resume() => visual.LocalRotation = restRotation;
     }
 }

@@ -55,15 +55,18 @@ public sealed class SwordLanding : Component
     float formationAngle; // direction of the formation, in degrees
     Vector2 formationPosition, formationOffset; // where the sword belongs in the world, and its current offset from its own position
 
+    /// <summary>True while the sword is shown falling from the sky.</summary>
     public bool IsFalling => timeSinceFall < fallTime;
     bool IsQuivering => timeSinceQuiver < 2;
 
+    /// <summary>Remembers where the visuals belong.</summary>
     protected override void Wake()
     {
         basePosition = Object.LocalPosition;
         updateVisual();
     }
 
+    /// <summary>Resets the visuals, because the sword returns to the pool.</summary>
     protected override void OnDisabled()
     {
         (onLanded, standingLean, timeSinceFall, timeSinceQuiver) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
@@ -91,15 +94,17 @@ public sealed class SwordLanding : Component
         if (direction != default) formationAngle = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
     }
 
+    /// <summary>Lets the visuals return smoothly to the body of the sword.</summary>
     public void LeaveFormation() => (formationSlot, isInFormation) = (0, false);
 
-    /// <summary>Calls the action when the sword has landed, or at once if it isn't falling.</summary>
+    /// <summary>Calls the action when the sword has landed, or at once if it isn't falling. Replaces an action that still waits.</summary>
     public void WhenLanded(Action action)
     {
         if (IsFalling) onLanded = action;
         else action();
     }
 
+    /// <summary>Shows the sword quivering for two seconds, as after an impact in the ground.</summary>
     public void Quiver() => timeSinceQuiver = 0;
 
     /// <summary>Shows the sword standing at this point of the surface. lean is its angle from upright, in degrees.</summary>
@@ -134,6 +139,7 @@ public sealed class SwordLanding : Component
         return distance - approachOfHilts < minHiltGap ? 0 : Math.Abs(lean - ownLean);
     }
 
+    /// <summary>Ends the upright pose and hides the crack in the ground.</summary>
     public void LeaveGround()
     {
         standingRotation = targetDepth = 0;
@@ -147,6 +153,7 @@ public sealed class SwordLanding : Component
     /// <summary>X coordinate at which the sword is shown to enter the ground.</summary>
     public float GroundX => Object.Position2D.X - shownDepth * Object.Right.X;
 
+    /// <summary>Moves the visuals one frame further, and calls the action of WhenLanded after the fall.</summary>
     protected override void Animate()
     {
         float targetRotation = formationSlot * fanTurn + standingRotation;

@@ -3,8 +3,8 @@ using static Vorlane.SwordFactory;
 namespace Vorlane;
 
 /// <summary>
-/// The flying swords of a level. On each beat, removes those that are out of view, and spawns new ones until there are as many as
-/// the level wants.
+/// Manages the flying swords of a level. On each beat, which is every few seconds, removes those that are out of view and spawns
+/// new ones, up to the number that the level wants.
 /// </summary>
 public sealed class SwordManager : BaseActorManager, IManager
 {
@@ -17,7 +17,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// <summary>Raised when a sword of the level is caught, shot, freed or knocked away, and when it gets stuck.</summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
-    /// <summary>True from the beginning of a ride until the hero dismounts. Stays true if she dies in between.</summary>
+    /// <summary>True from the beginning of a ride on a sword until the hero dismounts. Stays true if she dies in between.</summary>
     public bool IsYuJianSword { get; set; }
 
     /// <summary>The sword that the hero rides. Null until the first ride in the scene.</summary>
@@ -28,12 +28,14 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>Removes all swords.</summary>
     public override void unInit()
     {
         base.unInit();
         removeAllActor();
     }
 
+    /// <summary>Attaches the swords to the new level, and limits a ride to the area that the level has for it.</summary>
     public void afterLevelLoad()
     {
         swordsContainerRoot = game.Object;
@@ -43,6 +45,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         else App.Current.Journal.Error(StringHelper.Format("关卡{0}没有YuJianBoundary", GameManager.Instance.CurJumpLevel.LevelIndex));
     }
 
+    /// <summary>Returns all flying swords of the level, held or not. The ridden sword isn't among them.</summary>
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
 
     /// <summary>Adds an actor that strokes can aim at, for example a boss's sword.</summary>
@@ -51,13 +54,15 @@ public sealed class SwordManager : BaseActorManager, IManager
         if (!tempAimSwords.Contains(actor)) tempAimSwords.Add(actor);
     }
 
+    /// <summary>Removes an actor that was added with RegisteAimSword.</summary>
     public void UnRegisteAimSword(BaseActor actor) => tempAimSwords.Remove(actor);
 
-    /// <summary>The actors that were added with RegisteAimSword.</summary>
+    /// <summary>Returns the actors that were added with RegisteAimSword.</summary>
     public IReadOnlyList<BaseActor> AimableSet() => tempAimSwords;
 
     // ---- creating swords
 
+    /// <summary>Creates a sword of this side. The rotation is in degrees. Returns null if there is no prefab for it.</summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
         generateSword(type, position, rotation, originalTeam, originalTeam switch
         {
@@ -66,6 +71,10 @@ public sealed class SwordManager : BaseActorManager, IManager
             _ => SwordAppearanceType.fromEnvironment,
         }, owner);
 
+    /// <summary>
+    /// Creates a sword of this side, with the prefab for the given origin. The rotation is in degrees. Returns null if there is
+    /// no prefab for it.
+    /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
         BaseActor? owner = null)
     {
@@ -90,8 +99,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         YuJianSword.Object.Active = false;
     }
 
+    /// <summary>Creates another sword of the same type and side at the same position. Returns null if there is no prefab for it.</summary>
     public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Position2D, src.Object.Rotation, src.curTeam);
 
+    /// <summary>Adds an existing sword to those of the level.</summary>
     public void addSword(BaseActor newSword)
     {
         if (newSword is Sword sword) sword.swordControllerChangedEvent += onSwordControllerChanged;
@@ -102,6 +113,7 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- removing swords
 
+    /// <summary>Hides a removed sword, and returns it to the pool three seconds later.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         if (actor is not Sword sword) return;
@@ -133,7 +145,7 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- view
 
-    /// <summary>The area of the world that the main camera sees.</summary>
+    /// <summary>Returns the area of the world that the main camera sees.</summary>
     public Rect getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
 
     /// <summary>Removes all swords that are out of view.</summary>
@@ -148,6 +160,7 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- beat
 
+    /// <summary>Called on each beat. Replaces the missing swords of the level, and in easier modes puts some close to enemies.</summary>
     public override void onTurn()
     {
         var ground = game.terrainBlockManager.getAllTerrainBlocks();
@@ -178,8 +191,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Spawns as many swords as the level still needs. With generDataBoundary they stay within the level's bounds, otherwise they
-    /// may be anywhere in view. Returns true if any was spawned.
+    /// Spawns as many swords as the level still needs. With isWithinLevelArea they stay within the area that the level sets for
+    /// them, otherwise they may be anywhere in view. Returns true if any was spawned.
     /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
     {
@@ -196,8 +209,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Removes a sword that has left the view, and spawns another one near the place where it did. Otherwise the hero might have
-    /// none to catch until the next beat.
+    /// Removes a sword that has left the view, and spawns another one near that place if the level lacks one. Otherwise the hero
+    /// might have none to catch until the next beat.
     /// </summary>
     public void replace(Sword lost)
     {

@@ -2,6 +2,7 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
+// The flight of the sword as a shot.
 public sealed partial class Sword
 {
     /// <summary>True from the shot until the sword has reached or passed its target.</summary>
@@ -28,6 +29,7 @@ public sealed partial class Sword
 
         PureMoveAbility track => sword.trackMark.getPureMove();
 
+        /// <summary>Keeps the sword on the side of the one who has shot it, and begins to turn towards the target.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -53,6 +55,7 @@ public sealed partial class Sword
             sword.setMass(1, 0); // the head leads, and the blade has no weight
         }
 
+        /// <summary>Ends the flight: hides the trail and restores the masses.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -69,6 +72,7 @@ public sealed partial class Sword
 
         void hideTail(float delay) => sword.swordEffect.HideShootTail(delay, sword.tip.Position);
 
+        /// <summary>Gets stuck in the ground, or begins to carry the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.rebound) hideTail(0);

@@ -3,16 +3,19 @@ using static Vorlane.Sword.SwordEvent;
 namespace Vorlane;
 
 // The states of a sword. What is the same in all of them is in GlobalState: being caught, being knocked away and breaking.
-
 public sealed partial class Sword
 {
-    /// <summary>Falls without a holder, or flies on after the hero has let go of it.</summary>
+    /// <summary>Falls without a holder, or flies on after the hero has released it.</summary>
     public sealed class FreeState : BaseState<Sword, SwordEvent>
     {
         const float DriftForce = 5;
 
         Vector2 freeVelocity;
 
+        /// <summary>
+        /// Lets a sword of the hero fly on, still on her side. Any other sword becomes neutral and glows, because anyone can
+        /// catch it.
+        /// </summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -30,8 +33,10 @@ public sealed partial class Sword
             owner.DisponseFire();
         }
 
+        /// <summary>Pushes a sword that the hero has released on in its direction, and ghost swords as well. Other swords just fall.</summary>
         public override void update(Sword owner) => owner.bodies.pulledBody.AddForce(freeVelocity * DriftForce);
 
+        /// <summary>Hides the glow and the trail.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -40,6 +45,7 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
+        /// <summary>Gets stuck in the ground, or begins to carry the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.treadIn) owner.fsm!.changeState(new StepState(), message.eventData);
@@ -51,6 +57,7 @@ public sealed partial class Sword
     /// <summary>Held, and pulled to where its holder wants it.</summary>
     public sealed class BeControlledState : BaseState<Sword, SwordEvent>
     {
+        /// <summary>Gives the sword to its new holder and shows this. Sets it on fire if the hero has the talisman for that.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -63,6 +70,7 @@ public sealed partial class Sword
             owner.showTail();
         }
 
+        /// <summary>Shows the sword without a holder again, and restores its masses.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -71,6 +79,7 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
+        /// <summary>Pulls the sword. Changes the state when it is released, shot, stuck or has to carry the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -88,6 +97,7 @@ public sealed partial class Sword
     /// <summary>Held, but still stuck in the ground. It can't be pulled through that.</summary>
     public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
     {
+        /// <summary>Gives the sword to its new holder, with dust from the ground.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -95,6 +105,7 @@ public sealed partial class Sword
             owner.throwUpDust();
         }
 
+        /// <summary>Checks whether the ground around the sword has vanished, which frees it.</summary>
         public override void update(Sword owner)
         {
             if (owner.hasLostGround) owner.updateGround();
@@ -104,6 +115,7 @@ public sealed partial class Sword
         static Vector2 outOfGround(Sword owner, Vector2 force) =>
             force + owner.exitDirection * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.exitDirection));
 
+        /// <summary>Pulls the sword out of the ground. If it is released or shot before it is out, it stays stuck without a holder.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -130,6 +142,7 @@ public sealed partial class Sword
 
         float time;
 
+        /// <summary>Takes the sword from its holder, moves it to the surface, stops it and shows the glow of a sword that anyone can catch.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -143,6 +156,7 @@ public sealed partial class Sword
             owner.DisponseFire();
         }
 
+        /// <summary>Lets the sword move again.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -151,12 +165,14 @@ public sealed partial class Sword
             owner.landing.LeaveGround();
         }
 
+        /// <summary>Frees the sword if its ground has vanished. Moves it to the surface once more shortly after the impact.</summary>
         public override void update(Sword owner)
         {
             if (owner.hasLostGround) owner.updateGround();
             else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.raiseToSurface();
         }
 
+        /// <summary>Lets the sword fall once it is out of the ground.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.exitFreezeSub) owner.fsm!.changeState(new FreeState());
@@ -169,6 +185,7 @@ public sealed partial class Sword
     {
         const float TorqueForceMaxValue = 1, DireForceMaxValue = 20;
 
+        /// <summary>Takes the sword from its holder and pushes it away. param is a <see cref="ReboundParam"/>.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -184,12 +201,14 @@ public sealed partial class Sword
             owner.swordEffect.setFreezeGlow(true);
         }
 
+        /// <summary>Pulls the sword down.</summary>
         public override void update(Sword owner)
         {
             owner.swordHead.AddForce(new(0, -2 * owner.swordData.reboundWeight));
             owner.swordbody.AddForce(new(0, -4 * owner.swordData.reboundWeight));
         }
 
+        /// <summary>Restores the masses of the sword, which can bounce off others again.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -198,6 +217,7 @@ public sealed partial class Sword
             owner.swordEffect.setFreezeGlow(false);
         }
 
+        /// <summary>Gets stuck in the ground.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
@@ -210,6 +230,7 @@ public sealed partial class Sword
     {
         bool freeMark = isFree;
 
+        /// <summary>Moves the sword to its destination and stops it there. param is a <see cref="TreadParam"/>.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -225,6 +246,7 @@ public sealed partial class Sword
             head.TurnTo(MathUtil.calculRotation(target.Right, head.Rotation), duration).InPhysicsStep();
         }
 
+        /// <summary>Stops the movement, and restores the drag.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -232,6 +254,7 @@ public sealed partial class Sword
             owner.bodies.setTemplateFriction();
         }
 
+        /// <summary>Returns the sword to its holder when the hero steps off, or lets it fall if it was released meanwhile.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.free) freeMark = true;
@@ -240,8 +263,10 @@ public sealed partial class Sword
         }
     }
 
+    /// <summary>Destroyed. The sword is removed a frame later.</summary>
     public sealed class DeadState : BaseState<Sword, SwordEvent>
     {
+        /// <summary>Ends all collisions, shows how a heavy sword breaks, and removes the sword a frame later.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);

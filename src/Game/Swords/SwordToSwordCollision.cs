@@ -1,14 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Detects collisions between things that cut like swords. Notifies its own sword, as the other side does.</summary>
+/// <summary>Detects when a sword touches another one, and notifies its own sword. The other side does the same.</summary>
 public sealed class SwordToSwordCollision : Component, IContactListener
 {
+    /// <summary>The sword to which this detector belongs.</summary>
     public ISword? sword { get; set; }
+    /// <summary>The side of the sword. Neutral if there is no sword.</summary>
     public Team team => sword?.curTeam ?? Team.neutral;
     public SwordType type => sword?.type ?? SwordType.none;
 
+    /// <summary>Sets the sword that is notified.</summary>
     public void init(ISword owner) => sword = owner;
 
+    /// <summary>Puts the object on the physics layer on which swords touch only each other.</summary>
     protected override void Wake() => Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.SWORD_TO_SWORD);
 
     void IContactListener.ContactEnter(Collider own, Collider other)

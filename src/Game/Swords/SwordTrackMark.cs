@@ -1,8 +1,10 @@
 namespace Vorlane;
 
-/// <summary>Moves along a curve ahead of a sword that was shot. The sword follows it.</summary>
+/// <summary>An invisible point that moves along a curve ahead of a sword that was shot. The sword follows it.</summary>
 public sealed class SwordTrackMark : BaseActor
 {
+    /// <summary>The object itself.</summary>
     public SceneObject CacheTransform => Object;
+    /// <summary>Returns the ability that moves the point.</summary>
     public PureMoveAbility getPureMove() => moveAbility!;
 }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Everything that cuts like a sword. Flying swords are light, heavy or virtual.</summary>
+/// <summary>
+/// Everything that cuts like a sword. Flying swords are light, heavy or virtual (ghosts, which fly through terrain). The wave and
+/// ultima swords are the blades of skills, swordEnergy is an energy ball.
+/// </summary>
 public enum SwordType
 {
     lightSword, heavySword, virtualSword, lightWaveSword, heavyWaveSword, lightUltimaSword, heavyUltimaSword, none = 999, swordEnergy = 1000,
@@ -11,7 +14,10 @@ public sealed class SwordData : WeaponData
 {
     public SwordType swordType;
 
-    /// <summary>Gravity on a sword without a holder, relative to normal gravity, and its greatest speed in units per second.</summary>
+    /// <summary>
+    /// weight: gravity on a sword without a holder, relative to normal gravity. looseMaxSpeed: its maximum speed, in units per
+    /// second.
+    /// </summary>
     public float weight = 1, looseMaxSpeed = 8;
 
     /// <summary>Factors for the weight and the spin of a sword that was knocked away.</summary>

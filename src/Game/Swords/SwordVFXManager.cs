@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>Chooses the trail of a sword by its holder, its type and the skill level.</summary>
 public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
 {
+    /// <summary>The trails for one type of sword and one kind of holder.</summary>
     public sealed class SwordVFXConfig
     {
         public Sword.Holder Holder;
@@ -14,7 +15,15 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
 
     [Authored] readonly SwordVFXConfig[] _NormalTailConfigs = [], _FlyTailConfigs = [];
 
+    /// <summary>
+    /// Returns the trail of a held sword, at random if there are several. The level starts at 0. Returns none, and reports this,
+    /// if nothing is configured.
+    /// </summary>
     public VFXType GetNormalTail(SwordType swordType, Sword.Holder holder, int level) => find(_NormalTailConfigs, swordType, holder, level);
+    /// <summary>
+    /// Returns the trail of a shot sword, at random if there are several. The level starts at 0. Returns none, and reports this,
+    /// if nothing is configured.
+    /// </summary>
     public VFXType GetShootTail(SwordType swordType, Sword.Holder holder, int level) => find(_FlyTailConfigs, swordType, holder, level);
 
     // If two entries are for the same sword, the first one counts.

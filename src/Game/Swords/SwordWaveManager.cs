@@ -1,10 +1,12 @@
 namespace Vorlane;
 
-/// <summary>The blades of the hero's light sword wave. They are created and destroyed each time, without a pool.</summary>
+/// <summary>Manages the blades that the hero's light sword wave sends out. They are created and destroyed each time, without a pool.</summary>
 public sealed class SwordWaveManager : BaseActorManager, IManager
 {
+    /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
+    /// <summary>Creates a blade. The rotation is in degrees. Returns null if there is no prefab.</summary>
     public LightSwordWaveItem? generateSword(Vector2 position, float rotation)
     {
         var game = GamePlay.instance!;
@@ -13,11 +15,12 @@ public sealed class SwordWaveManager : BaseActorManager, IManager
         return item;
     }
 
+    /// <summary>Destroys the object of a blade.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         if (actor is LightSwordWaveItem item) GamePlay.instance!.swordFactory.returnWaveObject(item);
     }
 
-    // Blades don't react to the beat.
+    /// <summary>Does nothing: blades don't act on the beat.</summary>
     public override void onTurn() { }
 }

@@ -6,6 +6,7 @@ public sealed class AtHerFeet : Component
     /// <summary>Distance below the feet, in units of the level.</summary>
     [Authored(Main = true)] readonly float depth = 1.5f;
 
+    /// <summary>Moves the box below the hero's feet in each frame, but never beyond the edges of the screen.</summary>
     protected override void LateUpdate()
     {
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.hero is not { hasInit: true } hero) return;

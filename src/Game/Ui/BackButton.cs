@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Marks the button that closes its panel, or pauses the game. The Escape key presses it.</summary>
+/// <summary>Marks the button that the Escape key presses: the one that closes its panel, or pauses the game.</summary>
 public sealed class BackButton : Component
 {
     /// <summary>Clicks the button, unless it is disabled.</summary>

@@ -10,12 +10,14 @@ public sealed class BossBar : Component
 
     /// <summary>Width of the whole stroke, and its depth below the ground, in units. Any deeper it would lie behind the skill buttons.</summary>
     [Authored(Main = true)] readonly float width = 12;
+
     [Authored] readonly float depth = .9f;
     [Authored] readonly Prefab<ProgressBar> piece = null!;
 
     readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
     bool wasHurt;
 
+    /// <summary>Creates a piece of the bar for each part of the boss that has its own health.</summary>
     protected override void Start()
     {
         if (Object.Parent is not { } boss) return; // shown alone, for a test
@@ -35,6 +37,10 @@ public sealed class BossBar : Component
         for (int i = 0; i < pieces.Count; i++) pieces[i].Piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
     }
 
+    /// <summary>
+    /// Keeps the bar on the ground and shows the health of each part, in the order in which the parts are seen. Hides the bar
+    /// before the first hit and after the last part is beaten.
+    /// </summary>
     protected override void LateUpdate()
     {
         bool hasTurned = Object.Scale.X < 0;

@@ -6,7 +6,7 @@ public static class ChineseNumberConvert
     const string ChnNumChar = "零一二三四五六七八九";
     static readonly string[] ChnUnitChar = ["", "十", "百", "千"], ChnUnitSection = ["", "万", "亿", "万亿"];
 
-    /// <summary>Returns a number in Chinese characters. It must not be negative.</summary>
+    /// <summary>Returns a number in Chinese characters. Throws if it is negative.</summary>
     public static string NumberToChinese(int num)
     {
         if (num < 10) return ChnNumChar[num].ToString();

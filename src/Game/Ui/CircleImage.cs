@@ -5,6 +5,7 @@ public sealed class CircleImage : Drawable
 {
     const int segmentCount = 100;
 
+    /// <summary>The image. If null, the circle is filled with the colour.</summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
     /// <summary>Radius of the circle; 1 makes it as wide as the box.</summary>
@@ -15,9 +16,10 @@ public sealed class CircleImage : Drawable
 
     Rect area => Get<Box>()!.Area;
 
+    /// <summary>World area of the component's box, which the circle may exceed.</summary>
     public override Rect Bounds => Rect.Around(Object.World, area.Min, area.Size);
 
-    // The circle is drawn as quads that each cover two of its segments.
+    /// <summary>Draws the circle as quads that each cover two of its segments.</summary>
     public override void Draw(Batch batch)
     {
         var atlas = App.Current.Graphics.Atlas;

@@ -16,13 +16,13 @@ public sealed class CollectionMarkItem : Component
 
     bool isOnItsWayBack;
 
-    // If a panel is opened while the mark flies back, its animation stops and could never remove it.
+    /// <summary>Destroys the mark if a panel is opened while the mark flies back to the campfire, because its animation stops then.</summary>
     protected override void OnDisabled()
     {
         if (isOnItsWayBack) Object.Destroy();
     }
 
-    /// <summary>Shows the mark with its animation.</summary>
+    /// <summary>Makes the mark visible and plays the animation with which it appears.</summary>
     public void show()
     {
         Object.Active = true;
@@ -30,8 +30,8 @@ public sealed class CollectionMarkItem : Component
     }
 
     /// <summary>
-    /// Moves the mark from where the gain was shown to its place in the corner, and writes the first character of the gain's name on
-    /// it.
+    /// Moves the mark from start, where the gain was shown, to its place in the corner. Writes the first character of the gain's
+    /// name on it.
     /// </summary>
     public void comeFrom(Vector2 place, string name)
     {
@@ -42,8 +42,8 @@ public sealed class CollectionMarkItem : Component
     }
 
     /// <summary>
-    /// Moves the mark to this object within duration seconds, even if the object moves, then plays its animation backwards and
-    /// destroys it. Returns the length of that animation in seconds.
+    /// Moves the mark to the destination within duration seconds, then plays its animation backwards and destroys it. Returns the
+    /// length of that animation in seconds.
     /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {

@@ -3,10 +3,16 @@ using static Vorlane.CollectionDataJudge.CollectionGainInfo;
 
 namespace Vorlane;
 
-/// <summary>Shows the player what he has gained, one gain after the other. Each leaves a mark on the screen until the next campfire.</summary>
+/// <summary>
+/// Shows the player what he has gained, such as a sword soul or a talisman, one gain after the other. Each leaves a mark on the
+/// screen until the next campfire.
+/// </summary>
 public sealed class CollectionUIController : Component
 {
-    /// <summary>How a new sword soul is presented, depending on how far the skill tree is unlocked.</summary>
+    /// <summary>
+    /// How a new sword soul is presented: junior for the first and the second one; middle and high after the skill tree or the
+    /// soul disk was unlocked, open if that has just happened. None: not a sword soul.
+    /// </summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
     [Authored] readonly Prefab<GainCollectionPanel> gainPanelPreafab = null!, gainTalismanPreafab = null!;
@@ -29,7 +35,7 @@ public sealed class CollectionUIController : Component
 
     static UserDataManager save => UserDataManager.Instance;
 
-    /// <summary>Presents these gains one after the other, then raises onShowCollectionsDone.</summary>
+    /// <summary>Presents these gains one after the other, then raises the event onShowCollectionsDone.</summary>
     public void showGainPanels(List<CollectionGainInfo> gainList) => StartRoutine(CoShow(gainList));
 
     IEnumerator<Wait> CoShow(List<CollectionGainInfo> gainList)
@@ -59,14 +65,14 @@ public sealed class CollectionUIController : Component
         CameraManager.instance?.ShowMarks(shown);
     }
 
-    /// <summary>Removes the panels of all gains. Their marks stay.</summary>
+    /// <summary>Removes the panels that have presented gains. Their marks stay.</summary>
     public void clearPanel()
     {
         foreach (var panel in allCollectPanel) panel.Object.Destroy();
         allCollectPanel.Clear();
     }
 
-    /// <summary>Adds a mark to the corner of the screen.</summary>
+    /// <summary>Adds a mark to the corner of the screen and returns it.</summary>
     public CollectionMarkItem createShowMark()
     {
         var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;

@@ -15,11 +15,13 @@ public sealed class DialogueUI : Component, IPointerClick
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
 
-    /// <summary>Called when the player wants to continue.</summary>
+    /// <summary>Called when the player presses a button, a key or the screen to read the next sentence.</summary>
     public Action? btnCallBackEvent;
 
+    /// <summary>True while the dialogue is visible.</summary>
     public bool IsShowing { get; private set; }
 
+    /// <summary>Lets the button continue the dialogue.</summary>
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
     /// <summary>
@@ -31,9 +33,10 @@ public sealed class DialogueUI : Component, IPointerClick
         IsShowing = Object.Active = show;
     }
 
+    /// <summary>Shows this sentence in place of the last one.</summary>
     public void setSentense(string text) => sentenseText.Words = text;
 
-    /// <summary>Continues the dialogue.</summary>
+    /// <summary>Calls btnCallBackEvent, as if the player wanted to continue.</summary>
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
     void IPointerClick.OnPointerClick(Pointer pointer)
@@ -41,6 +44,7 @@ public sealed class DialogueUI : Component, IPointerClick
         if (pointer.MaxDistance < MaxClickMotion) onNextBtn();
     }
 
+    /// <summary>Continues the dialogue if the player has pressed a key for that.</summary>
     protected override void Update()
     {
         if (IsContinuePressed) onNextBtn();

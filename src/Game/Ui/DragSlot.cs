@@ -8,6 +8,7 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
 
     /// <summary>True while something is being dragged out of this slot.</summary>
     public bool IsDraging => dragObject is not null;
+
     bool IDrag.IsLaden => IsDraging;
 
     /// <summary>Called when a drag begins. Returns the object that will follow the pointer, or null if the slot has nothing to give.</summary>
@@ -22,16 +23,19 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     /// <summary>Called when something is dragged over this slot, and when it leaves it again.</summary>
     protected virtual void hover(SceneObject dragged, DragSlot from, bool isOver) { }
 
+    /// <summary>Takes out what the slot holds, so that it follows the pointer.</summary>
     public void OnBeginDrag(Pointer pointer) => dragObject = take();
 
+    /// <summary>Moves what is being dragged to the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
         if (dragObject is not null) dragObject.Position2D = pointer.WorldPosition;
     }
 
+    /// <summary>Returns what was dragged to the slot. If another slot has accepted it, that slot was called before.</summary>
     public void OnEndDrag(Pointer pointer) => endDrag();
 
-    // If the panel is closed during a drag, OnEndDrag isn't called.
+    /// <summary>Ends a drag from this slot, since OnEndDrag isn't called if the panel is closed meanwhile.</summary>
     protected override void OnDisabled() => endDrag();
 
     void endDrag()
@@ -40,12 +44,16 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
         dragObject = null;
     }
 
+    /// <summary>Calls receive if the drag began in another slot.</summary>
     public void OnDrop(Pointer pointer)
     {
         if (source(pointer) is { } from) receive(from);
     }
 
+    /// <summary>Calls hover if something from another slot is being dragged over this one.</summary>
     public void OnPointerEnter(Pointer pointer) => tell(pointer, isOver: true);
+
+    /// <summary>Calls hover if something from another slot was being dragged over this one.</summary>
     public void OnPointerExit(Pointer pointer) => tell(pointer, isOver: false);
 
     void tell(Pointer pointer, bool isOver)

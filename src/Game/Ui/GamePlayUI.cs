@@ -18,7 +18,7 @@ public sealed class GamePlayUI : Component
     DarkMarkParam? offsetAParam;
     (Vector2? Switch, Vector2 Fire) lights; // positions of the lights in the dusk, in the level
 
-    /// <summary>Parent of all full-screen effects.</summary>
+    /// <summary>Parent of all effects that cover the whole screen.</summary>
     public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
 
     /// <summary>True while a dialogue is shown.</summary>
@@ -27,6 +27,7 @@ public sealed class GamePlayUI : Component
     /// <summary>Shows the name of the place after one second.</summary>
     public void ShowMapName() => mapNameUI.play(1);
 
+    /// <summary>Subscribes to the events by which the level shows and hides parts of the interface.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.onShowHideTimeUI, onShowHideTimeUI);
@@ -39,6 +40,7 @@ public sealed class GamePlayUI : Component
         dialogueUI.btnCallBackEvent += () => eventHelper.fireEvent(ID.onDiaUIClick);
     }
 
+    /// <summary>Opens the skill buttons as soon as the hero's skills are ready.</summary>
     protected override void Start() => StartRoutine(DelayToShowUI());
 
     IEnumerator<Wait> DelayToShowUI()
@@ -47,6 +49,7 @@ public sealed class GamePlayUI : Component
         UIPanelManager.Instance.Open(UIPanelType.SelectSkill);
     }
 
+    /// <summary>Unsubscribes from the events of the level.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onShowHideTimeUI(CommonEvent eventObj)
@@ -114,7 +117,7 @@ public sealed class GamePlayUI : Component
         return false;
     }
 
-    // The lights are updated in each frame, because the camera may still move after a fire was lit.
+    /// <summary>Keeps the lights in the dusk at the positions of the fires, since the camera may still move.</summary>
     protected override void LateUpdate()
     {
         if (!_FireMarkImage.Object.Active || CameraManager.instance?.mainCamera is not { } camera) return;

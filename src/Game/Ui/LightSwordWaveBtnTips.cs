@@ -12,17 +12,20 @@ public sealed class LightSwordWaveBtnTips : Component
 
     /// <summary>The texts for one level, two levels and so on.</summary>
     [Authored(Main = true)] readonly string[] tipsNum = [];
+
     [Authored] readonly Text tipsText = null!;
     [Authored] readonly CanvasGroup tipsImage = null!;
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Subscribes to the events that tell how far the light wave can be charged.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.onLightSwordWaveNumTips, onNum);
         eventHelper.addListener(ID.onLightSwordWaveNumTipsState, onState);
     }
 
+    /// <summary>Unsubscribes from the events about the light wave.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onNum(CommonEvent eventObj)

@@ -7,6 +7,7 @@ public sealed class LightSwordWaveUI : Component
 {
     [Authored(Main = true)] readonly SlotRow waveItemSlider = null!;
 
+    /// <summary>Shows or hides the display.</summary>
     public void setEnable(bool enable) => Object.Active = enable;
 
     /// <summary>Shows this many slots.</summary>
@@ -15,7 +16,7 @@ public sealed class LightSwordWaveUI : Component
     /// <summary>Fills a slot to this part, from 0 to 1.</summary>
     public void setItemValue(int index, float value) => waveItemSlider.fill(index, value);
 
-    /// <summary>Fills all slots.</summary>
+    /// <summary>Fills all slots completely.</summary>
     public void reset() => waveItemSlider.fillAll(1);
 
     /// <summary>Enlarges a slot for a moment, to draw attention to it.</summary>

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Draws a ring around the control that is selected with a gamepad.</summary>
-[ExecutionOrder(Late = 210)] // after everything has reached its position in this frame
+[ExecutionOrder(Late = 210)] // Runs after everything has reached its position in this frame.
 public sealed class PadMark : Component
 {
     /// <summary>Distance between the ring and the control, in units.</summary>
@@ -15,6 +15,7 @@ public sealed class PadMark : Component
 
     [Authored(Main = true)] readonly Image ring = null!;
 
+    /// <summary>Moves the ring to the selected control. Hides the ring if none is selected.</summary>
     protected override void LateUpdate()
     {
         var place = App.Current.Pointers.Gamepad.SelectedArea;

@@ -52,8 +52,10 @@ public sealed class Portrait : Component
         unfitted = drawing as Figure;
     }
 
-    // A creature that is ever wider or higher than the box is drawn smaller, since there is text beside the box. If it hangs below
-    // the box, it is raised.
+    /// <summary>
+    /// Fits a new drawing of a creature into the box: one that is too wide or too high at any time is drawn smaller, and one that
+    /// hangs below the box is raised.
+    /// </summary>
     protected override void LateUpdate()
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;

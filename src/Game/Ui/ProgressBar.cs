@@ -21,6 +21,7 @@ public sealed class ProgressBar : Component
 
     /// <summary>Marks the end of the bar, unless that is full or empty.</summary>
     [Authored] readonly Sprite? valueHead;
+
     [Authored] bool headEnable = true;
 
     /// <summary>Seconds before the trace begins to shrink, and how much it shrinks per frame, in units.</summary>
@@ -41,10 +42,12 @@ public sealed class ProgressBar : Component
     shadowState curShadowState;
     bool hasInit;
 
-    /// <summary>Length of the filled part in units.</summary>
+    /// <summary>Length of the filled part in units of the level.</summary>
     public float progressBarWidth => fraction * fullWidth;
+
     float fullWidth => initValueSize.X * widthScale;
 
+    /// <summary>Stores the position that the bar has in its prefab.</summary>
     protected override void Wake() => authored = Object.LocalPosition;
 
     // Stores the authored sizes and opacities.
@@ -54,7 +57,7 @@ public sealed class ProgressBar : Component
         (initValueSize, initBGSize) = (value.Size!.Value, bg?.Size ?? default);
     }
 
-    /// <summary>Fills the bar and shows it, if the player wants to see bars.</summary>
+    /// <summary>Fills the bar and shows it, unless the player has switched bars off. Does nothing if the bar is in use already.</summary>
     public void init()
     {
         if (hasInit) return;
@@ -66,7 +69,7 @@ public sealed class ProgressBar : Component
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
 
-    /// <summary>Ends the use of the bar until the next init.</summary>
+    /// <summary>Ends the use of the bar until the next init. The bar stays visible.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -74,6 +77,7 @@ public sealed class ProgressBar : Component
         eventHelper.removeAllListener();
     }
 
+    /// <summary>Ends the use of the bar.</summary>
     protected override void OnDestroyed() => unInit();
 
     // Bars can be switched off in the settings.
@@ -91,7 +95,7 @@ public sealed class ProgressBar : Component
         valueHead.Enabled = enable && UserDataManager.Instance.SettingConfig.IsShowPower;
     }
 
-    /// <summary>Sets the filled part, from 0 to 1.</summary>
+    /// <summary>Sets the filled part, from 0 to 1. Does nothing before init.</summary>
     public void updateValue(float fraction)
     {
         if (!hasInit) return;
@@ -111,6 +115,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
+    /// <summary>Shrinks the pale trace of what was lost, and fades the bar out when it is empty.</summary>
     protected override void Update()
     {
         if (owner is not null) fade();
@@ -137,7 +142,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    // The bar isn't mirrored or rotated with its owner.
+    /// <summary>Keeps the bar above its owner's head, and neither mirrored nor rotated with him.</summary>
     protected override void LateUpdate()
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);

@@ -6,6 +6,7 @@ public sealed class RichTextClick : Component, IPointerClick
     /// <summary>Called with the ID of the link.</summary>
     public Action<string>? OnLinkTextClick;
 
+    /// <summary>Calls OnLinkTextClick if the click has hit a link.</summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (Get<Text>()!.LinkAt(pointer.WorldPosition) is { } id) OnLinkTextClick?.Invoke(id);

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class ScreenSafeArea : Component
 {
+    /// <summary>Sets the margins of the box, once. Later changes of the screen have no effect.</summary>
     protected override void Start()
     {
         var (screen, safeArea, box) = (App.Current.Platform.Renderer, App.Current.Platform.SafeArea, Get<Box>()!);

@@ -5,6 +5,7 @@ public sealed class SettingPages : Component
 {
     [Authored] readonly Button _Common = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _AboutButton = null!;
 
+    /// <summary>Lets each button open its page in place of the current one.</summary>
     protected override void Wake()
     {
         lead(_Common, UIPanelType.Setting);

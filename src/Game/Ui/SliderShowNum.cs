@@ -2,10 +2,11 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Shows a slider's value as a number.</summary>
+/// <summary>Shows a slider's value as a number with at most two decimal places.</summary>
 public sealed class SliderShowNum : Component
 {
     [Authored] readonly Text numText = null!;
 
+    /// <summary>Shows this value.</summary>
     public void showNum(float value) => numText.Words = value.ToString("0.##", CultureInfo.InvariantCulture);
 }

@@ -11,7 +11,7 @@ public sealed class SlotRow : Component
 
     ReadOnlyListView<SceneObject> places => Object.Children;
 
-    /// <summary>Shows this many slots.</summary>
+    /// <summary>Shows this many slots. They get narrower if there isn't enough room.</summary>
     public void open(int n)
     {
         while (places.Count < n) place.Spawn(Object);
@@ -23,7 +23,7 @@ public sealed class SlotRow : Component
         }
     }
 
-    /// <summary>Fills a slot to this part, from 0 to 1. Does nothing if there is no such slot.</summary>
+    /// <summary>Fills a slot to this part, from 0 to 1. The first slot has the index 0. Does nothing if there is no such slot.</summary>
     public void fill(int index, float value)
     {
         if (index < 0 || index >= places.Count) return;

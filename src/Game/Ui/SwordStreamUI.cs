@@ -1,12 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// A display below the hero's feet. It has a slot for each sword that the stroke can hold, which fills while a sword is caught or
-/// split, or shows the lives of a heavy sword.
+/// A display below the hero's feet, with a slot for each sword that can be caught with the current stroke, or for each hit that a
+/// heavy sword still bears.
 /// </summary>
 public sealed class SwordStreamUI : Component
 {
-    /// <summary>What the display shows: swords that are being caught, or the lives of a heavy sword.</summary>
+    /// <summary>
+    /// What the display shows: the swords that are being caught, or the lives of a heavy sword, which are the hits that it still
+    /// bears.
+    /// </summary>
     public enum StreamUIType { catchUI, heavyLifeUI }
 
     [Authored] readonly SlotRow catchUIRoot = null!, lifeUIRoot = null!;
@@ -67,7 +70,8 @@ public sealed class SwordStreamUI : Component
     public void setHLifeValue(int index, float value) => lifeUIRoot.fill(index, value);
 
     /// <summary>
-    /// Fills the slots from startIndex on with these values, the largest first, and empties all that follow. Sorts the given list.
+    /// Fills the slots from startIndex on with these values, from 0 to 1, the largest first, and empties all that follow. Sorts
+    /// the given list.
     /// </summary>
     public void addCatchValues(int startIndex, List<float> values)
     {

@@ -10,5 +10,7 @@ public sealed class TabButton : Component
 
     /// <summary>Marks the button as that of the open page, or removes the mark.</summary>
     public void Selected(bool selected) => button.Selected = selected;
+
+    /// <summary>Enables or disables the button.</summary>
     public void Enable(bool enable) => button.Interactable = enable;
 }

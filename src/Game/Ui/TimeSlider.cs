@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the time until the next beat, at the top of the screen: two bars that shrink towards the middle.</summary>
+/// <summary>Shows the time until the next beat, when all enemies act, at the top of the screen: two bars that shrink towards the middle.</summary>
 public sealed class TimeSlider : Component
 {
     const float FadeTime = .4f;
@@ -15,12 +15,14 @@ public sealed class TimeSlider : Component
 
     Metronome? clock;
 
+    /// <summary>Subscribes to the beat.</summary>
     protected override void Start()
     {
         clock = Metronome.instance;
         if (clock is not null) clock.beatEvent += onBeat;
     }
 
+    /// <summary>Unsubscribes from the beat.</summary>
     protected override void OnDestroyed()
     {
         if (clock is not null) clock.beatEvent -= onBeat;
@@ -28,6 +30,7 @@ public sealed class TimeSlider : Component
 
     void onBeat() => strike.Play();
 
+    /// <summary>Updates the bars, and shows the remaining bullet time while there is any. The bars are full while the beat is paused.</summary>
     protected override void Update()
     {
         left.Value = right.Value = clock is { isPaused: false } ? clock.rest : 1;

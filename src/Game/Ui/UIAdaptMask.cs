@@ -9,8 +9,11 @@ public sealed class UIAdaptMask : Component
 
     [Authored] readonly Box _TransTop = null!, _TransBottom = null!;
 
+    /// <summary>Sets the height of the bars.</summary>
     protected override void Wake() => fit();
-    protected override void Update() => fit(); // the window may have been resized
+
+    /// <summary>Adjusts the height of the bars, since the window may have been resized.</summary>
+    protected override void Update() => fit();
 
     void fit()
     {

@@ -33,11 +33,12 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Panels whose files are only read in advance: small ones, and those that are seldom opened.</summary>
     [Authored] readonly UIPanelType[] _PreLoadPanels = [];
 
-    /// <summary>The panel that is pushed when preloading has ended.</summary>
+    /// <summary>The panel that is pushed when PreLoad has ended. None for no panel.</summary>
     [Authored] protected readonly UIPanelType _DefaultPanelType;
 
-    // All panels that exist, by name.
+    /// <summary>All panels that exist, by the names of their files.</summary>
     protected readonly Dictionary<string, UI_Panel> panelDic = [];
+
     readonly HashSet<string> preloadedFiles = [];
     // The panels that each type has hidden, because it hides others while it is on the stack.
     readonly Dictionary<UIPanelType, List<UI_Panel>> panelHideDic = [];
@@ -53,7 +54,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>The panels that were pushed and not closed yet. The first one is on top.</summary>
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    /// <summary>The panel that the last Back has removed.</summary>
+    /// <summary>The panel that the last Back has closed. Null before the first one.</summary>
     public UI_Panel? BackFromPanel { get; set; }
 
     /// <summary>Returns the name of the panel's file. Empty for an unknown type, which is logged.</summary>
@@ -67,7 +68,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Returns true if this manager can open panels of this type.</summary>
     protected virtual bool Knows(UIPanelType type) => UITypeToName.ContainsKey(type);
 
-    // Panels that are part of the scene are open from the start, the last one on top. A second manager in the same scene removes itself.
+    /// <summary>
+    /// Opens the panels that are part of the scene, the last one on top. If the scene already has another manager, removes this
+    /// one.
+    /// </summary>
     protected override void Start()
     {
         if (Instance != this && Instance.Object.Scene == Object.Scene)
@@ -86,8 +90,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         }
     }
 
-    // Escape skips a film or lesson that plays in front of everything, unless the menu is open. Otherwise it presses the top panel's
-    // back button.
+    /// <summary>
+    /// Lets the Escape key skip a film or lesson in front of everything, unless the menu is open. Otherwise it presses the top
+    /// panel's back button.
+    /// </summary>
     protected override void Update()
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
@@ -120,7 +126,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) =>
         Push(GetName(type), pushCallback, otherwise);
 
-    /// <inheritdoc cref="Push(UIPanelType, Action{UI_Panel}, Action)"/>
+    /// <summary>
+    /// Puts the panel with this file name on top of the stack and shows it, then calls pushCallback: at once, or when the panel
+    /// has been loaded. If it can't be loaded, calls otherwise.
+    /// </summary>
     public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => load(name, panel =>
     {
         if (panel is not null) push(panel, pushCallback);
@@ -166,13 +175,16 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         return top;
     }
 
-    /// <summary>Closes panels until one of this type is on top. Always closes at least one.</summary>
+    /// <summary>
+    /// Closes panels until one of this type is on top. Always closes at least one, and all panels if there is none of this type
+    /// below.
+    /// </summary>
     public void BackTo(UIPanelType type)
     {
         while (Back() is { } top && PanelStack.Count > 0 && top.Type != type) { }
     }
 
-    /// <summary>Pushes a panel. Ends when the panel is shown or can't be loaded.</summary>
+    /// <summary>Puts a panel on top of the stack and shows it, then calls pushComplete. Ends when the panel is shown or can't be loaded.</summary>
     public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
     {
         App.Current.Journal.Info("CoPush1 " + type);
@@ -184,12 +196,15 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Pushes a panel and passes it to pushComplete as T, or null if it is of another class. Ends when the panel is shown or can't be
-    /// loaded.
+    /// Puts a panel on top of the stack and passes it to pushComplete as T, or null if it is of another class. Ends when the
+    /// panel is shown or can't be loaded.
     /// </summary>
     public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);
 
-    /// <inheritdoc cref="CoPush{T}(UIPanelType, Action{T})"/>
+    /// <summary>
+    /// Puts the panel with this file name on top of the stack and passes it to pushComplete as T, or null if it is of another
+    /// class. Ends when the panel is shown or can't be loaded.
+    /// </summary>
     public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel =>
         CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
 
@@ -206,7 +221,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     // ---- changes while the screen is covered. They run here, because the routines of hidden panels stop
 
-    /// <summary>Covers the screen, then calls underCover. Whatever is shown next has to uncover the screen.</summary>
+    /// <summary>Fades the screen to a cover, then calls underCover. Whatever is shown next has to call Uncover.</summary>
     public void CoverScreenThen(Action underCover)
     {
         StartRoutine(leave());
@@ -219,8 +234,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Covers the screen, calls covered, pushes a panel and calls shown. The panel has to uncover the screen. If it can't be loaded,
-    /// the old one is uncovered again.
+    /// Covers the screen, calls covered, puts a panel on the stack and calls shown. The panel has to call Uncover. If it can't be
+    /// loaded, the old one is uncovered again.
     /// </summary>
     public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
     {
@@ -237,12 +252,12 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn(CoverTime));
 
-    /// <summary>Uncovers the screen.</summary>
+    /// <summary>Fades out the cover that CoverScreenThen or PushWhileCovered has put over the screen.</summary>
     public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut(CoverTime));
 
     // ---- panels beside the stack
 
-    /// <summary>Shows a panel without putting it on the stack, then calls openCallback.</summary>
+    /// <summary>Shows a panel without putting it on the stack, then calls openCallback. Does nothing if the panel can't be loaded.</summary>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
     /// <summary>Shows a panel without putting it on the stack. Ends when it is shown or can't be loaded.</summary>
@@ -271,7 +286,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>True if the panel is visible, on the stack or beside it.</summary>
     public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
 
-    /// <summary>Hides all panels without removing them from the stack.</summary>
+    /// <summary>Hides all panels without changing the stack.</summary>
     public void HideAll()
     {
         foreach (var panel in panelDic.Values)
@@ -310,6 +325,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     static string keyOf(string name) => "panels/" + name;
 
+    /// <summary>Returns a message for each type of panel whose file is missing.</summary>
     public IEnumerable<string> FindErrors()
     {
         foreach (string name in UITypeToName.Values)

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The panels that <see cref="UIPanelManager"/> can open.</summary>
+/// <summary>
+/// The panels of the interface, as UIPanelManager opens them. InGame has the buttons in a level, MainPanel is the panel at a
+/// campfire.
+/// </summary>
 public enum UIPanelType
 {
     None, MainPanel, InGame, Setting, SelectSkill, ChapterSelect, LevelSelect, Loading, SetTouchViewScale, HallSceneMain, GMTool, GameFailPanel,

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>All texts of the interface that are chosen by code.</summary>
+/// <summary>The texts of the interface that are chosen by code, in Chinese.</summary>
 public static class UIResourceManager
 {
+    /// <summary>The texts themselves, in Chinese. Numbers in braces stand for values.</summary>
     public static class Text
     {
         const string Licence = "<#4B89B2><link=\"link01\">Olvarra游戏许可及服务协议</link></color>";
@@ -11,19 +12,33 @@ public static class UIResourceManager
         const string ChildPrivacy = "<#4B89B2><link=\"link03\">Olvarra游戏儿童隐私保护指引</link></color>";
         const string Sharing = "<#4B89B2><link=\"link05\">Varnis第三方信息共享清单</link></color>";
 
+        /// <summary>Usual title of a dialog.</summary>
         public const string TIPS_TITLE = "提示";
+
+        /// <summary>Buttons to accept or refuse the agreements.</summary>
         public const string BUTTON_AGREE = "同意", BUTTON_DISAGREDD = "不同意";
+
+        /// <summary>Buttons to confirm and to cancel. BUTTON_SURE_R is another word for confirming.</summary>
         public const string BUTTON_SURE = "确定", BUTTON_SURE_R = "确认", BUTTON_CANCEL = "取消";
 
         // ---- agreements
 
+        /// <summary>Asks the player to accept the agreements, whose links replace {0}.</summary>
         public const string TIPS_PROTOCOL = "尊敬的用户，您需要详细阅读并勾选同意{0}，才可进入游戏哦。";
 
         /// <summary>Links to the four agreements that the player has to accept.</summary>
         public const string TIPS_PROTOCOL_CONTENT = Licence + "、" + Privacy + "、" + ChildPrivacy + "和" + Sharing + "</color>";
+
+        /// <summary>Link to the licence and terms of service.</summary>
         public const string USER_PROTOCOL = Licence;
+
+        /// <summary>Link to the privacy policy.</summary>
         public const string PRIVACY_PROTOCOL = Privacy;
+
+        /// <summary>Link to the privacy policy for children.</summary>
         public const string CHILD_PRIVACY_PROTOCOL = ChildPrivacy;
+
+        /// <summary>Link to the list of third parties that get data.</summary>
         public const string THIRD_SHARE_PROTOCOL = Sharing;
 
         /// <summary>Asks the player in one sentence to accept the agreements.</summary>
@@ -52,37 +67,70 @@ public static class UIResourceManager
 
         // ---- account
 
+        /// <summary>Hints about the result of a sign-in, at the mobile SDK and at the game service.</summary>
         public const string LOGIN_SUCCESS_TIPS = "登录成功!", LOGIN_FAIL_TIPS = "登录失败!", KORRA_LOGIN_FAIL_TIPS = "Korra登录失败!";
+
+        /// <summary>Hints that a sign-in has taken too long, or that the player has to sign in again.</summary>
         public const string LOGIN_TIMEOUT = "登录超时，请检查网络状态！", KORRA_NEEDSIGN_TIPS = "登录态失效，需要重新登录!";
+
+        /// <summary>Asks whether to change to the account with which another app has opened the game.</summary>
         public const string LOGIN_DIFF_ACOUNT = "系统检测到您尝试登录的账号与当前游戏账号不一致，确认使用新账号登录么？";
+
+        /// <summary>Hints whether the cloud copy of the save was downloaded.</summary>
         public const string LOAD_REMOTE_FAILED = "下载远程存档失败！", LOAD_REMOTE_SUCCESS = "下载远程存档成功！";
+
+        /// <summary>Hints whether the save was uploaded.</summary>
         public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
 
+        /// <summary>Hints that the save couldn't be written to the disk, and that this works again.</summary>
         public const string SAVE_FAIL_TIPS = "存档失败，请检查磁盘空间！", SAVE_SUCCESS_TIPS = "存档已恢复正常！";
+
+        /// <summary>The names of the save and of the settings, and a text that says which of them was damaged and partly reset.</summary>
         public const string SAVE = "存档", SETTINGS = "设置", DATA_BROKEN_TIPS = "{0}有损坏，读不出的部分已恢复为初始状态。原来的文件另存了一份。";
+
+        /// <summary>Says that files of the game are damaged, and that nothing is saved until it is installed again.</summary>
         public const string GAME_BROKEN_TIPS = "游戏文件有损坏，请重新安装。在那之前不会存档，以免丢失已有的进度。";
 
+        /// <summary>Asks whether to delete the account.</summary>
         public const string LOGOUT_CONFIRM = "您要注销账号吗？选择注销账号后，将立即注销您的账号";
+
+        /// <summary>Asks again whether to delete the account, with all progress.</summary>
         public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
+
+        /// <summary>Beside the box to tick before an account is deleted: the player accepts the agreement about that.</summary>
         public const string LOGOUT_PROTOCOL_CONFIRM = "我已详细阅读并同意<#4B89B2><link=\"link04\">《游戏账号注销协议》</link></color>";
+
+        /// <summary>Says that the account couldn't be deleted.</summary>
         public const string DELETE_ACCOUNT_FAIL = "注销账号失败，请尝试重启游戏，并确保网络连接正常！";
+
+        /// <summary>Explains why the game needs access to the device's storage.</summary>
         public const string PRIVACY_SETTING_CONTENT =
             "我们访问您的存储空间是为了向您提供完善的服务。开启权限即代表您授权我们可以收集和使用这些个人信息来提供相应服务。关闭权限即代表您取消了授权，"
             + "则我们将不再继续收集和使用您的这些个人信息，也无法为您提供与这些授权相关的服务。您关闭权限的决定不会影响此前基于您的授权所进行的个人信息的处理。\n"
             + " 如您有任何投诉、建议，或对未成年人的个人信息有疑问，可访问客服网页 help.olvarra.example，发邮件至 privacy@olvarra.example，或致信我们的法务部。\n"
             + "我们将尽快审核所涉问题，并在验证您的用户身份后的十五天内予以回复。";
+
+        /// <summary>Names the group in the messaging app where players can ask about their data.</summary>
         public const string Zuvo_GROUP_TIPS = "个人信息相关问题，欢迎到 Zuvo 官方群询问：1024815";
 
         /// <summary>Link to the game's registration with the authorities.</summary>
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
+        /// <summary>Say whether the game may use the storage, or that the player can change that in the system settings.</summary>
         public const string PERMISSION_OPEN = "已开启", PERMISSION_GO_SETTING = "去设置", PERMISSION_ALREADY_OPEN = "已经开启权限！";
 
         // ---- about the game
 
+        /// <summary>The game's version, the name of a player without an account, and the playing time in hours and minutes.</summary>
         public const string VERSION = "版本 ", GUEST_NAME = "游客", GAME_PLAY_TIME = "游戏时长 : {0}小时{1}分";
+
+        /// <summary>Title and question before the player signs out.</summary>
         public const string LOGOUT_TITLE = "退出游戏", LOGOUT_ASK = "确定要退出登录？";
+
+        /// <summary>The version of the local save, and a text for players without a cloud copy.</summary>
         public const string LOCAL_VERSION = "本地版本:{0}", REMOTE_VERSION_NONE = "无云存档";
+
+        /// <summary>Says that the cloud copy couldn't be downloaded.</summary>
         public const string REMOTE_VERSION_FAILED = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
 
         /// <summary>The versions of the local save and of its cloud copy.</summary>
@@ -90,24 +138,43 @@ public static class UIResourceManager
 
         // ---- why a skill can't be used
 
+        /// <summary>Say why a skill can't be used: too little energy, a soul disk that isn't full, or no fight.</summary>
         public const string EnergyNotEnoughTips = "剑意不足！", SoulNotEnoughTips = "聚魂盘能量不足！", NotFightingTips = "当前非战斗状态！";
+
+        /// <summary>Say why a skill can't be used: another one is being practised, or the hero isn't there.</summary>
         public const string InGuideSceneTips = "教学场景中不能切换其他剑技！", NoHeroTips = "需要主角在场景内启动！";
 
         // ---- gains
 
+        /// <summary>Name and explanation of a sword soul that the player has gained.</summary>
         public const string SwordSoulTitle = "剑魄", SwordSoulExplain = "修剑之灵的战斗意志，可用以提升剑技";
+
+        /// <summary>Title and explanation when a further part of the skill tree is unlocked.</summary>
         public const string UnlockTitle = "解锁", UnlockExplain = "解锁新的剑技区域";
+
+        /// <summary>Title and explanation when the player gets a further slot for talismans.</summary>
         public const string TalismanSlotTitle = "佩", TalismanSlotExplain = "增加法宝装备上限";
+
+        /// <summary>Say what is new in the book or among the talismans.</summary>
         public const string NewCreature = "新的生灵信息", NewRegion = "新的区域信息", NewFragment = "新的拾遗碎片", NewTalisman = "新的法宝";
 
         // ---- at a campfire
 
+        /// <summary>Say that a skill level isn't bought, and how many sword souls it costs. Fixed is for levels that can't be bought.</summary>
         public const string SkillLockFixedTips = "<size=22>未激活</size>",
             SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
+
+        /// <summary>Say that a skill level is bought, and how to give it up. Fixed is for levels that can't be given up.</summary>
         public const string SkillUnlockFixedTips = "<color=\"white\"><size=22>已激活</size></color>",
             SkillUnlockTips = SkillUnlockFixedTips + " —— 拖动剑魄回中心槽解除激活";
+
+        /// <summary>Tells the player to drag sword souls to skills.</summary>
         public const string SoulButtonTips = "拖动剑魄至剑技槽以激活剑技";
+
+        /// <summary>Say what has to be active before a skill level can be bought: the soul disk, or the level before.</summary>
         public const string SkillNeedsDiskTips = "需要先激活聚魂盘！", SkillNeedsParentTips = "需要先激活上一级剑技槽！";
+
+        /// <summary>Says how many sword souls a skill level costs, if the player has too few.</summary>
         public const string SkillNeedsSoulsTips = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";
 
         /// <summary>Shown in the book for a creature that the player hasn't met.</summary>
@@ -127,9 +194,16 @@ public static class UIResourceManager
 
         // ---- levels
 
+        /// <summary>Name of a place that has none in the tables.</summary>
         public const string UnknownPlace = "无名之地";
+
+        /// <summary>State of a practice scene: locked, not completed, or completed.</summary>
         public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
+
+        /// <summary>Buttons after a defeat: try the level again, or return to the last campfire.</summary>
         public const string Button_RetryCurLevel = "本关重来", Button_BackToRest = "返回篝火";
+
+        /// <summary>Buttons after a defeat in a practice scene: try again, or leave the scene.</summary>
         public const string Button_RetryGuide = "重试教学", Button_LeaveGuide = "离开教学";
 
         /// <summary>Shown when the player chooses something that isn't unlocked yet.</summary>
@@ -137,7 +211,11 @@ public static class UIResourceManager
 
         /// <summary>Tells the player that only campfires on the map can be chosen.</summary>
         public const string UI_TIPS_02 = "点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域";
+
+        /// <summary>Asks after several defeats whether to lower the difficulty.</summary>
         public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
+
+        /// <summary>Says that the difficulty was lowered, and to which one.</summary>
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
 
         /// <summary>Asks whether to start the next playthrough, and says what the player keeps.</summary>

@@ -12,6 +12,7 @@ public sealed class UISkillButton : Component
 
     /// <summary>The part that is raised.</summary>
     [Authored] readonly SceneObject _Slot = null!;
+
     [Authored] readonly SceneObject _Selected = null!, _Ready = null!, _Spent = null!;
     [Authored] readonly Image[] _Signs = [];
 
@@ -27,7 +28,7 @@ public sealed class UISkillButton : Component
     static int fullDisk => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
     bool isUltima => _SkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
-    /// <summary>True if a press selects the skill. Otherwise it shows why the skill can't be used.</summary>
+    /// <summary>True if a press selects the skill. If false, a press shows why the skill can't be used.</summary>
     public bool EnableClick { get; private set; }
 
     /// <summary>Prepares the button. A click calls onClickAction if the skill can be used.</summary>
@@ -42,6 +43,7 @@ public sealed class UISkillButton : Component
         Refrush();
     }
 
+    /// <summary>Unsubscribes from changes of the soul disk.</summary>
     protected override void OnDestroyed()
     {
         if (isUltima && HeroSkillManager.Valid) manager.OnAccumulateDamageChanged -= OnValueChanged;
@@ -57,6 +59,7 @@ public sealed class UISkillButton : Component
         if (isUltima) OnValueChanged(manager.CurrentAccumulateDamage);
     }
 
+    /// <summary>Hides the button at once.</summary>
     public void Hide() => Object.Active = false;
 
     /// <summary>Returns true if a pointer at this position in the level would press the button, with some margin.</summary>
@@ -67,14 +70,14 @@ public sealed class UISkillButton : Component
         return _Button.Get<Box>()!.Area.Inflate(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
     }
 
-    /// <summary>Marks the skill as selected or not.</summary>
+    /// <summary>Raises the button and marks it as selected, or lowers it again.</summary>
     public void Selected(bool flag)
     {
         _Selected.Active = flag;
         _Slot.MoveLocalTo(unselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
     }
 
-    /// <summary>Updates the level that is shown.</summary>
+    /// <summary>Updates the number of levels that is shown.</summary>
     public void Refrush()
     {
         int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);

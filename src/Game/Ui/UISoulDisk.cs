@@ -21,7 +21,7 @@ public sealed class UISoulDisk : SoulSlot
     /// <summary>If false, changes are shown without effects.</summary>
     public bool canPlayVFX { get; set; } = true;
 
-    /// <summary>Shows the damage dealt, now and whenever it changes.</summary>
+    /// <summary>Shows the damage that the hero has dealt, now and whenever it changes.</summary>
     public void Init()
     {
         Refrush();
@@ -29,6 +29,7 @@ public sealed class UISoulDisk : SoulSlot
         OnValueChanged(skills.CurrentAccumulateDamage);
     }
 
+    /// <summary>Stops following the damage that the hero deals.</summary>
     protected override void OnDestroyed()
     {
         if (HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
@@ -41,7 +42,7 @@ public sealed class UISoulDisk : SoulSlot
         _Call?.Active = !IsActive;
     }
 
-    /// <summary>Shows this amount of damage.</summary>
+    /// <summary>Fills the petals in proportion to this damage. The disk is full at SoulDiskFullNum.</summary>
     public void OnValueChanged(float value)
     {
         float perPoint = full / (float)_SoulPoints.Length;
@@ -58,9 +59,13 @@ public sealed class UISoulDisk : SoulSlot
 
     // ---- the sword soul in the disk
 
+    /// <summary>True while the disk has a soul.</summary>
     protected override bool givesSouls => IsActive;
+
+    /// <summary>True for an unused soul, while the disk has none.</summary>
     protected override bool wants(SoulSlot from) => from is SwordSoulButton && !IsActive;
 
+    /// <summary>Activates the disk with one of the player's unused souls.</summary>
     protected override void receive(DragSlot from)
     {
         if (IsActive || from is not SwordSoulButton { IsDraging: true }) return;
@@ -71,6 +76,7 @@ public sealed class UISoulDisk : SoulSlot
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_JianPo);
     }
 
+    /// <summary>Takes the soul out of the disk and returns it to the player. The disk isn't active any more.</summary>
     public override void SetDropSuccess()
     {
         user.ReturnSoulDisk();

@@ -5,5 +5,6 @@ public sealed class UITipsItem : Component
 {
     [Authored] readonly Text _Text = null!;
 
+    /// <summary>Shows this text.</summary>
     public void SetText(string content) => _Text.Words = content;
 }

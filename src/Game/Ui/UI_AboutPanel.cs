@@ -31,6 +31,7 @@ public sealed class UI_AboutPanel : UI_Panel
     static UserDataManager user => UserDataManager.Instance;
     static KorraController korra => KorraController.Instance;
 
+    /// <summary>Sets the texts and what the buttons do.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
@@ -50,6 +51,7 @@ public sealed class UI_AboutPanel : UI_Panel
         _ZuvoGroupText.Words = Words.Zuvo_GROUP_TIPS;
     }
 
+    /// <summary>Shows the player's name, avatar and playing time, and begins to compare the save with its cloud copy.</summary>
     public override void OnShow()
     {
         base.OnShow();

@@ -14,11 +14,12 @@ public sealed class UI_ChapterEnd : UI_Panel
     /// <summary>Sets the main text.</summary>
     public void Init(string content) => _TipsText.Words = content;
 
-    // Texts that the tables don't contain stay as they are authored.
+    /// <summary>Shows the texts that the tables have for the current chapter, and calls OnShowEnd some seconds later.</summary>
     public override void OnShow()
     {
         base.OnShow();
         var chapter = GameManager.Instance.CurJumpLevel.ChapterType;
+        // Texts that the tables don't contain stay as they are authored.
         if (ConfigManager.Instance.GetChapterEndTips(chapter) is { Length: > 0 } tips) Init(tips);
         if (ConfigManager.Instance.GetChapterEndSupplements(chapter) is { Length: > 0 } supplement) _SupplementText.Words = supplement;
         Object.Scale = new(.8f);

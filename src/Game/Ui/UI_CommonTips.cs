@@ -13,13 +13,28 @@ public class UI_CommonTips : UI_Panel
     /// <summary>What a click on each button does. Cleared when the dialog is hidden.</summary>
     public Action? OnOneClick, OnTwoClick, OnThreeClick, OnCloseClick;
 
+    /// <summary>The first button.</summary>
     public Button OneButton => _OneButton;
+
+    /// <summary>The second button.</summary>
     public Button TwoButton => _TwoButton;
+
+    /// <summary>The third button.</summary>
     public Button ThreeButton => _ThreeButton;
+
+    /// <summary>The text on the first button.</summary>
     public Text OneButtonText => _OneButtonText;
+
+    /// <summary>The text on the second button.</summary>
     public Text TwoButtonText => _TwoButtonText;
+
+    /// <summary>The text on the third button.</summary>
     public Text ThreeButtonText => _ThreeButtonText;
+
+    /// <summary>The text above the content.</summary>
     public Text Title => _TitleText;
+
+    /// <summary>The main text of the dialog.</summary>
     public Text Content => _ContentText;
 
     /// <summary>How much higher than usual the buttons are, in units. SetupWithString resets it to 0.</summary>
@@ -33,6 +48,7 @@ public class UI_CommonTips : UI_Panel
         }
     }
 
+    /// <summary>Connects the buttons with OnOneClick and the other actions.</summary>
     protected override void Wake()
     {
         _OneButton.Clicked += () => OnOneClick?.Invoke();
@@ -45,6 +61,7 @@ public class UI_CommonTips : UI_Panel
         };
     }
 
+    /// <summary>Clears what the buttons do.</summary>
     protected override void OnDisabled() => OnOneClick = OnTwoClick = OnThreeClick = OnCloseClick = null;
 
     /// <summary>Sets the texts. Buttons without a text are hidden, and an empty title is replaced by the usual one.</summary>
@@ -85,8 +102,8 @@ public class UI_CommonTips : UI_Panel
     }
 
     /// <summary>
-    /// Pauses the simulation, shows a dialog and ends when that is closed. Waits first until a panel is open and nothing else is
-    /// about to cover the dialog.
+    /// Pauses the simulation, shows a dialog that setUp has prepared, and ends when that is closed. Waits first until a panel is
+    /// open and nothing else is about to cover the dialog.
     /// </summary>
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Blinks at the edge of the screen where a shot will enter, and points in the direction of its flight.</summary>
+/// <summary>Blinks at the edge of the screen where a shot of a bullet pattern will enter, and points in the direction of its flight.</summary>
 public sealed class UI_DanmakuWarning : Component
 {
     [Authored(Main = true)] readonly Image _Image = null!;

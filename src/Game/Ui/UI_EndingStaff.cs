@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The credits.</summary>
+/// <summary>Shows the credits: the names of those who have made the game.</summary>
 public sealed class UI_EndingStaff : UI_SkipPanel
 {
     const float FadeTime = .5f;
@@ -12,8 +12,10 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
 
+    /// <summary>Ends the panel when the last name has disappeared.</summary>
     protected override void Wake() => _AllAnimations.Ended += _ => OnMaskAnimEnd();
 
+    /// <summary>Starts the credits.</summary>
     public override void OnShow()
     {
         App.Current.Journal.Info("EndingStaff OnShow");
@@ -31,13 +33,14 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         OnPlayEnd();
     }
 
+    /// <summary>Ends the credits immediately.</summary>
     public override void Skip()
     {
         App.Current.Journal.Info("EndingStaff Skip End");
         base.Skip();
     }
 
-    // The names fade out, so that whatever is said next is shown on empty paper.
+    /// <summary>Fades the names out, so that whatever is said next is shown on empty paper.</summary>
     protected override void OnPlayEnd()
     {
         App.Current.Journal.Info("EndingStaff OnPlayEnd");

@@ -3,9 +3,10 @@ namespace Vorlane;
 /// <summary>A film: animated paintings that are shown one after the other.</summary>
 public sealed class VideoConfig : DataAsset
 {
+    /// <summary>Name of the film, by which PlayVideo finds it.</summary>
     public string ID = "";
 
-    /// <summary>A clip ends when the first animation in its prefab ends.</summary>
+    /// <summary>The paintings in their order. Each is shown until the first animation in its prefab ends.</summary>
     public Prefab<KeyframePlayer>[] Clips = [];
 }
 
@@ -23,11 +24,14 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     /// <summary>The clip that is playing now, or null.</summary>
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
-    /// <summary>Shows a film and ends when it is over or skipped. Then closes the panel, unless stays is true.</summary>
+    /// <summary>Shows a film and ends when it is over or skipped. Then closes the panel, unless staysOpen is true.</summary>
     public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
 
-    // The paper is invisible until a film begins, because suddenly white paper would blind a player who comes from a dark scene.
+    /// <summary>
+    /// Shows the panel. The white paper between two paintings stays invisible until a film begins, since it would blind a player
+    /// who comes from a dark scene.
+    /// </summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -73,12 +77,14 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         static int frameAt(float time) => (int)(time * Clock.FramesPerSecond);
     }
 
+    /// <summary>Stops the film.</summary>
     protected override void OnPlayEnd()
     {
         coPlayVideoList?.Stop();
         base.OnPlayEnd();
     }
 
+    /// <summary>Hides the panel and removes the paintings.</summary>
     public override void OnHide()
     {
         base.OnHide();

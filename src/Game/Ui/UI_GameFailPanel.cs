@@ -24,8 +24,8 @@ public sealed class UI_GameFailPanel : UI_Panel
     [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
 
     /// <summary>
-    /// Retries in this session on levels that teach a skill. The third one leaves a story mark, and the level's script then offers
-    /// help.
+    /// Retries in this session: of levels that teach a skill, and of the level where the player gets his sword. The third one
+    /// leaves a story mark, and the level's script then offers help.
     /// </summary>
     sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
 
@@ -38,6 +38,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     static UserDataManager.DiffLevel difficulty => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
 
+    /// <summary>Sets what the buttons do.</summary>
     protected override void Wake()
     {
         restartButtonAnchorX = _RestartButton.Object.LocalPosition.X;
@@ -46,10 +47,12 @@ public sealed class UI_GameFailPanel : UI_Panel
         _ReturnRestButton.Clicked += OnReturnRestButton;
     }
 
+    /// <summary>Resumes the simulation if this panel has paused it.</summary>
     protected override void OnDestroyed() => Time.Resume(this);
 
     // ---- opening
 
+    /// <summary>Shows the panel with a random hint, hides the interface of the fight, and pauses the simulation after 1.5 seconds.</summary>
     public override void OnShow()
     {
         CameraManager.instance?.ShowMarks(false); // hides everything that would distract from this panel
@@ -89,6 +92,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
 
+    /// <summary>Hides the panel and shows the marks of the fight again.</summary>
     public override void OnHide()
     {
         CameraManager.instance?.ShowMarks(true);

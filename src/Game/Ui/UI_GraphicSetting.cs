@@ -14,6 +14,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     /// <summary>True if a setting was changed since the panel was opened.</summary>
     public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
+    /// <summary>Lets each choice take effect at once.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
@@ -37,6 +38,7 @@ public sealed class UI_GraphicSetting : UI_Panel
         PerformanceFit.Instance.SetQualityLevel(row);
     }
 
+    /// <summary>Shows the current settings.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -47,6 +49,7 @@ public sealed class UI_GraphicSetting : UI_Panel
         _FullScreenGroup.Chosen = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }
 
+    /// <summary>Hides the page and reports the settings to analytics.</summary>
     public override void OnHide()
     {
         base.OnHide();

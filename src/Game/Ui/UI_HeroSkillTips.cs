@@ -11,7 +11,10 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     /// <summary>The display of the current scene, or null if it has none.</summary>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
+    /// <summary>The display of swords that are being caught, or of the hits that a heavy sword still bears.</summary>
     [Authored] public SwordStreamUI swordStreamUI = null!;
+
+    /// <summary>The display of the levels by which a light wave can still be charged.</summary>
     [Authored] public LightSwordWaveUI lightSwordWaveUI = null!;
 
     /// <summary>
@@ -19,11 +22,13 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     /// over it.
     /// </summary>
     [Authored] readonly Box _CancelRoot = null!;
+
     [Authored] readonly SceneObject _CancelNormalImage = null!, _CancelLightImage = null!;
 
     [Authored] readonly Text _NotEnergyText = null!;
     [Authored] readonly CanvasGroup _NotEnergyTips = null!;
 
+    /// <summary>Hides all displays.</summary>
     protected override void Start()
     {
         swordStreamUI.setEnable(false);
@@ -33,7 +38,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 
     // ---- why a skill can't be used
 
-    /// <summary>Shows for two seconds why a skill can't be used.</summary>
+    /// <summary>Shows for two seconds why a skill can't be used, with the sound for an error.</summary>
     public void showNoEnergyTips(SkillAvailableResult result)
     {
         if (!Object.ActiveInHierarchy) return;

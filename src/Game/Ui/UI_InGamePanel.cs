@@ -21,10 +21,12 @@ public sealed class UI_InGamePanel : UI_Panel
 
     /// <summary>The text of the pause button, while playing and while paused.</summary>
     [Authored] readonly Text _RootWord = null!;
+
     [Authored] readonly string _PlayingWord = "", _PausedWord = "";
 
     /// <summary>Opens the menu, and closes it when played backwards. Runs while the simulation is paused.</summary>
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
+
     [Authored] readonly SceneObject _Menu = null!;
 
     /// <summary>
@@ -35,10 +37,12 @@ public sealed class UI_InGamePanel : UI_Panel
 
     /// <summary>The button at a campfire.</summary>
     [Authored] readonly Button _OpenMainPanelButton = null!;
+
     [Authored] readonly TweenAnimation _StateButtonAppearAni = null!;
 
     /// <summary>Marks where the campfire is on the screen.</summary>
     [Authored] readonly SceneObject _Fire = null!;
+
     [Authored] readonly SceneObject _CollectionCacheMarkParent = null!;
 
     readonly EventHelper eventHelper = new();
@@ -49,6 +53,7 @@ public sealed class UI_InGamePanel : UI_Panel
     /// <summary>Parent of the marks for what was gained since the last campfire.</summary>
     public SceneObject CollectionCacheMarkParent => _CollectionCacheMarkParent;
 
+    /// <summary>Sets what the buttons do.</summary>
     protected override void Wake()
     {
         _RootButton.Clicked += OnRootButton;
@@ -65,9 +70,10 @@ public sealed class UI_InGamePanel : UI_Panel
         eventHelper.addListener(ID.OnRestEvent, OnRestEvent);
     }
 
+    /// <summary>Unsubscribes from the events of the level.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    // After a lesson, the panels that were open before it are opened again.
+    /// <summary>Shows the buttons. After a practice scene, also opens the panels that were open before it.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -76,6 +82,7 @@ public sealed class UI_InGamePanel : UI_Panel
         GameManager.Instance.CachePanels.Clear();
     }
 
+    /// <summary>Shows the buttons again and uncovers the screen.</summary>
     public override void OnBack()
     {
         base.OnBack();
@@ -107,6 +114,7 @@ public sealed class UI_InGamePanel : UI_Panel
         return false;
     }
 
+    /// <summary>Keeps the button for resting above the campfire, since the camera still moves.</summary>
     protected override void LateUpdate()
     {
         if (_OpenMainPanelButton.Object.Active) followFire();

@@ -14,6 +14,7 @@ public sealed class UI_LoadLevel : UI_Panel
     /// <summary>A wait that ends when the panel has been visible for its minimum time.</summary>
     public Wait WaitUntil { get; private set; }
 
+    /// <summary>Shows the loading screen and starts its minimum time.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -42,6 +43,7 @@ public sealed class UI_LoadLevel : UI_Panel
         Text_LoadComplete.Active = isSceneComplete;
     }
 
+    /// <summary>Hides the loading screen. The next one is shown without a text, unless SetLoadingInfo is called again.</summary>
     public override void OnHide()
     {
         isSceneComplete = false;

@@ -2,7 +2,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// <summary>Deletes the player's account with all progress. He has to accept the agreement and confirm twice.</summary>
+/// <summary>The panel where the player can delete his account with all progress. He has to accept the agreement and confirm twice.</summary>
 public sealed class UI_LogoutTips : UI_Panel
 {
     const float ReadingTime = 2; // seconds until the second question can be confirmed, because the first click may have been a double click
@@ -14,6 +14,7 @@ public sealed class UI_LogoutTips : UI_Panel
 
     bool isSecondConfirm;
 
+    /// <summary>Sets what the buttons do.</summary>
     protected override void Wake()
     {
         _CancelButton.Clicked += static () => UIPanelManager.Instance.Back();
@@ -22,6 +23,7 @@ public sealed class UI_LogoutTips : UI_Panel
         Utils.SetLinkText(_ProtocolConfirmText, Words.LOGOUT_PROTOCOL_CONFIRM);
     }
 
+    /// <summary>Shows the first question.</summary>
     public override void OnShow()
     {
         base.OnShow();

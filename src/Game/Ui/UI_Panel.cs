@@ -14,10 +14,13 @@ public class UI_Panel : Component
     /// <summary>Boxes so close to the left or right edge that a camera or round corner of the screen could cover them.</summary>
     [Authored] readonly Box[] _AdjustmentRects = [];
 
+    /// <summary>Opacity of the panel, and whether it reacts to the player.</summary>
     public CanvasGroup CanvasGroup => _CanvasGroup;
+
+    /// <summary>The type by which UIPanelManager opens the panel.</summary>
     public UIPanelType Type => _Type;
 
-    /// <summary>If true, all other panels are hidden while this one is on the stack.</summary>
+    /// <summary>If true, all other panels on the stack are hidden while this one is on the stack.</summary>
     public bool IsHideOthers => _IsHideOthers;
 
     /// <summary>If true, the panel lies above all panels that don't have this set.</summary>
@@ -26,12 +29,15 @@ public class UI_Panel : Component
     /// <summary>True while the panel is visible. Panels that are hidden by another one can still be on the stack.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>True while the panel is on the stack.</summary>
+    /// <summary>True while a panel that was pushed is on the stack. Always false for panels that are open from the start of the scene.</summary>
     public bool InStack { get; set; }
 
     bool hasBeenAdjust;
 
-    /// <summary>Moves boxes away from the left and right edge, on screens where these may be covered. Further calls do nothing.</summary>
+    /// <summary>
+    /// Moves boxes away from the left and right edge of the screen, where a camera could cover them. Only the first call does
+    /// something.
+    /// </summary>
     public void KeepFromSides()
     {
         if (hasBeenAdjust) return;
@@ -52,7 +58,7 @@ public class UI_Panel : Component
         Object.Active = shown;
     }
 
-    /// <summary>Called once after the panel was created, often long before it is opened. Slow preparations belong here.</summary>
+    /// <summary>Called once after the panel was created, often long before it is opened. Overrides do slow preparations here.</summary>
     public virtual void Prepare() { }
 
     /// <summary>Called when the panel is opened. Shows it above its siblings.</summary>

@@ -14,6 +14,7 @@ public sealed class UI_PrivacySetting : UI_Panel
 
     static void log(string text) => App.Current.Journal.Info(text);
 
+    /// <summary>Sets the text and what the buttons do.</summary>
     protected override void Wake()
     {
         _SureButton.Clicked += static () => UIPanelManager.Instance.Back();
@@ -22,13 +23,17 @@ public sealed class UI_PrivacySetting : UI_Panel
         _PrivacyContentText.Words = Words.PRIVACY_SETTING_CONTENT;
     }
 
+    /// <summary>Shows the panel, and whether the game may use the storage.</summary>
     public override void OnShow()
     {
         base.OnShow();
         tellState();
     }
 
+    /// <summary>Begins to check the permission whenever the player returns to the game.</summary>
     protected override void OnEnabled() => App.Current.PauseChanged += onPause;
+
+    /// <summary>Stops checking the permission.</summary>
     protected override void OnDisabled() => App.Current.PauseChanged -= onPause;
 
     // The player may have changed the permission in the system settings.

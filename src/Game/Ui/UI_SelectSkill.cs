@@ -26,6 +26,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     /// <summary>The skill that was selected before the player began to steer with two fingers.</summary>
     HeroSkillType preSelectedSkill;
+
     // Whether there is anything to choose; whether the panel is open; whether the buttons are visible now.
     bool isCanShowPanel, isOpen, isSeen;
     // Seconds since the buttons could have appeared, while the hero rides her sword.
@@ -52,10 +53,12 @@ public sealed class UI_SelectSkill : UI_Panel
         eventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
     }
 
+    /// <summary>Unsubscribes from the events of the level.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     // ---- visibility: the panel stays active even while it is closed
 
+    /// <summary>Opens the panel and selects the hero's current skill. The buttons become visible when they are needed.</summary>
     public override void OnShow()
     {
         if (skillButtonDic.Count == 0) InitOnce();
@@ -64,9 +67,13 @@ public sealed class UI_SelectSkill : UI_Panel
         Object.Active = isOpen = true;
     }
 
+    /// <summary>Closes the panel. It stays active, and its buttons fade out.</summary>
     public override void OnHide() => isOpen = false;
 
-    // The buttons are hidden while an ultimate skill strikes, during scenes of the story, and after the hero's death.
+    /// <summary>
+    /// Fades the buttons in or out: they are hidden while an ultimate skill strikes, during scenes of the story, and after the
+    /// hero's death.
+    /// </summary>
     protected override void LateUpdate()
     {
         var skill = GamePlay.instance?.heroSkillManager?.curSkill;

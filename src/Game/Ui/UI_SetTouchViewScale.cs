@@ -11,6 +11,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
     [Authored] readonly Text _DiffTitle = null!, _DiffDescription = null!;
     [Authored] readonly SceneObject _TouchViewUI = null!;
 
+    /// <summary>Sets what the controls do.</summary>
     protected override void Wake()
     {
         _CloseButton.Clicked += OnCloseButton;
@@ -19,6 +20,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         _Slider.Changed += OnValueChanged;
     }
 
+    /// <summary>Shows the current difficulty and size, and uncovers the screen.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -52,14 +54,14 @@ public sealed class UI_SetTouchViewScale : UI_Panel
 
     // ---- for developers who start later in the game
 
-    /// <summary>Unlocks all levels of the first chapter and adds three sword souls.</summary>
+    /// <summary>For developers: unlocks all levels of the first chapter and adds three sword souls.</summary>
     public static void OnUnlockFirstChapter()
     {
         UserDataManager.Instance.UnlockFirstChapter(ChapterType.Chapter01);
         for (int i = 0; i < 3; i++) UserDataManager.Instance.AddSwordSoul();
     }
 
-    /// <summary>Unlocks the first scene of the second chapter and the beginning of the next, and adds a talisman.</summary>
+    /// <summary>For developers: unlocks the first scene of the second chapter and the beginning of the next, and adds a talisman.</summary>
     public static void OnUnlockHuangQuan()
     {
         UserDataManager.Instance.UnlockHuangQuan();

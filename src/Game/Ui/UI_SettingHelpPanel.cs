@@ -11,6 +11,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
 
     static SettingConfig setting => UserDataManager.Instance.SettingConfig;
 
+    /// <summary>Lets each choice take effect at once.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
@@ -31,6 +32,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         (_SettingCanvasGroup.Alpha, _SettingCanvasGroup.Interactable) = (setting.IsOpenAssist ? 1 : Faded, setting.IsOpenAssist);
     }
 
+    /// <summary>Shows the current settings.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -43,6 +45,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _HeroPowerExtraGroup.Chosen = (int)setting.HeroPowerExtraLevel;
     }
 
+    /// <summary>Hides the page and reports the settings to analytics.</summary>
     public override void OnHide()
     {
         base.OnHide();

@@ -16,12 +16,13 @@ public sealed class UI_SettingPanel : UI_Panel
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Called once, after the panel has been closed.</summary>
+    /// <summary>Called once, after the player has closed the panel with its button. Then cleared.</summary>
     public Action? CloseCallback;
 
     static UserDataManager user => UserDataManager.Instance;
     static SettingConfig setting => user.SettingConfig;
 
+    /// <summary>Lets each control take effect at once.</summary>
     protected override void Wake()
     {
         _CloseButton.Clicked += close;
@@ -56,6 +57,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _TouchViewUI.LocalScale = new(value);
     }
 
+    /// <summary>Shows the current settings and the game's version.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -65,7 +67,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _VersionText.Words = UIResourceManager.Text.VERSION + ConfigManager.Instance.Version;
     }
 
-    // If the player has changed details of the quality on its page, his own quality is selected.
+    /// <summary>Shows the page again. If the player has changed details of the quality meanwhile, selects his own quality.</summary>
     public override void OnBack()
     {
         base.OnBack();
@@ -101,6 +103,7 @@ public sealed class UI_SettingPanel : UI_Panel
         callback?.Invoke();
     }
 
+    /// <summary>Hides the page and reports the settings to analytics.</summary>
     public override void OnHide()
     {
         DataReport.Instance.ReportBaseSetting();

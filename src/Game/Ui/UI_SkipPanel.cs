@@ -19,7 +19,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     // Seconds of holding so far; seconds until the text disappears.
     float curTouchTime, untilGone;
 
-    /// <summary>True when the panel has played to its end or was skipped.</summary>
+    /// <summary>True when the panel has played to its end or was skipped. False again when it starts to play.</summary>
     public bool IsPlayEnd { get; private set; }
 
     // After the end, pointers reach what lies below.
@@ -28,14 +28,17 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
 
-    /// <summary>Called when the player starts or stops holding.</summary>
+    /// <summary>Called when the player begins to hold the panel (true), or lets go of it.</summary>
     public void OnTouch(bool down)
     {
         (isTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
     }
 
-    // Reads the gamepad directly, since its button may also press a selected control beside the film.
+    /// <summary>
+    /// Lets the player also hold the lower button of a gamepad. Reads that directly, since it may also press a selected control
+    /// beside the film.
+    /// </summary>
     protected override void Update()
     {
         if (IsPlayEnd) return;
@@ -44,8 +47,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     }
 
     /// <summary>
-    /// Opens a panel, calls shown, and ends when the panel has played to its end or was skipped. Then closes it, unless stays is
-    /// true.
+    /// Opens a panel, calls shown, and ends when the panel has played to its end or was skipped. Then closes it, unless staysOpen
+    /// is true.
     /// </summary>
     protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool stays)
     {
@@ -67,6 +70,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         _CirRootAnim.Rewind();
     }
 
+    /// <summary>Counts how long the player holds, and skips the panel when that was long enough.</summary>
     protected override void PhysicsStep()
     {
         if (IsPlayEnd) return;

@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// <summary>The title screen. It signs the player in, loads his save and starts the game.</summary>
+/// <summary>The title screen, from which the player starts or continues the game. It first signs him in and loads his save.</summary>
 public sealed partial class UI_StartPanel : UI_Panel
 {
     [Authored] readonly SceneObject _LoginObjects = null!, _StartObjects = null!;
@@ -19,6 +19,7 @@ public sealed partial class UI_StartPanel : UI_Panel
 
     static GameManager.JumpLevel lastRest => UserDataManager.Instance.LatestRestLevel;
 
+    /// <summary>Sets what the buttons do, and shows those for sign-in channels that this device has.</summary>
     protected override void Wake()
     {
         _StartButton.Clicked += OnStartButton;
@@ -35,12 +36,14 @@ public sealed partial class UI_StartPanel : UI_Panel
         }
     }
 
+    /// <summary>Plays the sounds and the music of the title.</summary>
     protected override void OnEnabled()
     {
         SoundController.Instance.SetAMBEvent(UserDataManager.Instance.IsPassGameLocal ? "Play_Main_Amb_PassGame" : "Play_Main_Amb");
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
     }
 
+    /// <summary>Stops the sounds of the title.</summary>
     protected override void OnDisabled()
     {
         if (SoundController.Valid) SoundController.Instance.SetAMBEvent("Stop_Main_Amb");
@@ -48,6 +51,10 @@ public sealed partial class UI_StartPanel : UI_Panel
 
     // ---- opening
 
+    /// <summary>
+    /// Shows the title and, depending on the sign-in, the buttons to play or to sign in. Signs the player in automatically if he
+    /// was signed in before.
+    /// </summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -67,6 +74,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         App.Current.Journal.Info("UI_StartPanel OnShow");
     }
 
+    /// <summary>Shows the title and the buttons to play again, unless only a dialog was closed.</summary>
     public override void OnBack()
     {
         base.OnBack();

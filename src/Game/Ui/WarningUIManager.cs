@@ -14,6 +14,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     readonly List<UI_DanmakuWarning> freeDanmakuWarnings = [];
     readonly Dictionary<ScreenDanmaku, UI_DanmakuWarning> usedDanmakuWarningDic = [];
 
+    /// <summary>Subscribes to the events for shots that are about to enter, and to the hero's death.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnStartWarning, OnStartWarning);
@@ -21,6 +22,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         eventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
+    /// <summary>Unsubscribes from the events of the level.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();

@@ -1,15 +1,17 @@
 namespace Vorlane;
 
 /// <summary>
-/// An older kind of ring weapon than AnnulusWeaponNew. Each section draws its own line, and one that was hit is only turned off until the
-/// ring ends.
+/// An expanding ring that hurts the hero where it touches her, made of sections that hits turn off one by one. Older version of
+/// <see cref="AnnulusWeaponNew"/>.
 /// </summary>
 public sealed class AnnulusWeapon : RingWeapon
 {
     AnnulusSection[] annulusSections = [];
 
+    /// <summary>Always -1: the sections are numbered clockwise.</summary>
     protected override int turn => -1;
 
+    /// <summary>Puts the ring into play and creates its sections.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -25,6 +27,9 @@ public sealed class AnnulusWeapon : RingWeapon
         spread();
     }
 
+    /// <summary>
+    /// Starts to widen the ring around its own position; all arguments are ignored. The ring is removed at its maximum radius.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -48,6 +53,7 @@ public sealed class AnnulusWeapon : RingWeapon
         foreach (var section in annulusSections) section.Span(corner(section.Index), corner(section.Index + 1));
     }
 
+    /// <summary>Takes the ring out of play, together with its sections.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -57,7 +63,7 @@ public sealed class AnnulusWeapon : RingWeapon
     }
 }
 
-/// <summary>A section of an AnnulusWeapon. Any hit that deals damage turns it off.</summary>
+/// <summary>A section of an <see cref="AnnulusWeapon"/>. Any hit that deals damage turns it off until the ring ends.</summary>
 public sealed class AnnulusSection : RingPiece
 {
     // How far the line of a section continues into the next one, as a fraction of its length.
@@ -68,8 +74,10 @@ public sealed class AnnulusSection : RingPiece
     // Scaled to the length of the section.
     [Authored] readonly SceneObject? _ModelTransform;
 
+    /// <summary>Position of the section in the ring, from 0.</summary>
     public int Index { get; set; }
 
+    /// <summary>Puts the section into play and turns it on.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -77,12 +85,14 @@ public sealed class AnnulusSection : RingPiece
         SetEnable(true);
     }
 
+    /// <summary>Shows the section and lets it touch others, or hides it and ends its contacts.</summary>
     public void SetEnable(bool enable)
     {
         _LineRenderer.Object.Active = enable;
         colliJudgeAbility!.canReceiveCollision = enable;
     }
 
+    /// <summary>Places and draws the section between two points.</summary>
     public override void Span(Vector2 first, Vector2 second)
     {
         base.Span(first, second);
@@ -90,12 +100,14 @@ public sealed class AnnulusSection : RingPiece
         if (_ModelTransform is not null) _ModelTransform.LocalScale = size;
     }
 
+    /// <summary>Turns the section off after any hit that dealt damage, whatever health it has left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
         turnOff();
     }
 
+    /// <summary>Turns the section off with a sound. It is removed only when the ring ends.</summary>
     public override void DestroySelf()
     {
         crack();

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane;
 
-/// <summary>A ring that widens up to its full size. Sections that swords have destroyed leave gaps in it.</summary>
+/// <summary>An expanding ring that hurts the hero where it touches her. Sections that swords have destroyed leave gaps in it.</summary>
 public sealed class AnnulusWeaponNew : RingWeapon
 {
     static readonly Vector4 nowhere = new(1e9f); // a ring without gaps has its ends far away
@@ -21,9 +21,10 @@ public sealed class AnnulusWeaponNew : RingWeapon
     readonly List<Vector2> run = [];
     float speedScale = 1;
 
+    /// <summary>Always 1: the sections are numbered counterclockwise.</summary>
     protected override int turn => 1;
 
-    /// <summary>Creates the sections of the ring. Has to be called before Fire.</summary>
+    /// <summary>Creates the sections of the ring. Has to be called after init and before Fire.</summary>
     public void initAnnulusSections()
     {
         for (int i = 0; i < _SectionCount; i++)
@@ -35,12 +36,17 @@ public sealed class AnnulusWeaponNew : RingWeapon
         spread();
     }
 
+    /// <summary>
+    /// Starts to widen the ring around its own position; both points are ignored. shootScaleEffect: adapt the speed to the
+    /// difficulty.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
         speedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
     }
 
+    /// <summary>Shows an effect if the ring's centre has touched the hero, then handles the contact like any weapon.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is Hero)
@@ -49,6 +55,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         base.onGameCollisionEnter(other);
     }
 
+    /// <summary>Widens the ring once it was fired, and removes it at its maximum radius.</summary>
     protected override void PhysicsStep()
     {
         if (!IsFired || !hasInit) return;
@@ -108,6 +115,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         run.Clear();
     }
 
+    /// <summary>Takes the ring out of play and destroys the sections that are left.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -121,11 +129,12 @@ public sealed class AnnulusWeaponNew : RingWeapon
     }
 }
 
-/// <summary>A section of an AnnulusWeaponNew: a weapon that takes hits, but draws nothing itself.</summary>
+/// <summary>A section of an <see cref="AnnulusWeaponNew"/>: a weapon that takes hits, but draws nothing itself.</summary>
 public sealed class AnnulusSectionNew : RingPiece
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;
 
+    /// <summary>Handles the contact like any weapon, and shows an effect unless the section has touched the level's border or its own team.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -135,6 +144,7 @@ public sealed class AnnulusSectionNew : RingPiece
         GamePlay.instance!.vfxManager.generateVFX(disposeVFX, null, at, default)?.playOnce(1, null, true);
     }
 
+    /// <summary>Destroys the section, with a sound if it is on the screen.</summary>
     public override void DestroySelf()
     {
         crack();

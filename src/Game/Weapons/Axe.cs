@@ -3,8 +3,10 @@ namespace Vorlane;
 /// <summary>A thrown axe that flies straight through its target point, and on until something stops it.</summary>
 public sealed class Axe : BaseWeapon
 {
+    /// <summary>Continues the flight in the same direction after the target point.</summary>
     protected override void moveCallBack(string callerInfo) => flyOn();
 
+    /// <summary>Destroys the axe with an effect and a sound.</summary>
     public override void DestroySelf()
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, Object.Position, default)?.playOnce(1.5f, null, true);

@@ -5,9 +5,10 @@ namespace Vorlane;
 /// </summary>
 public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 {
+    /// <summary>The data record of the weapon: health, damage, and how it flies.</summary>
     [Authored(Main = true)] protected WeaponData configData = new();
 
-    /// <summary>Called when hits have taken all health of the weapon.</summary>
+    /// <summary>Called when hits have taken all health of the weapon, just before it is destroyed.</summary>
     public Action<BaseWeapon>? OnDeath;
 
     // Distance of each further move when a weapon flies on, in world units.
@@ -19,22 +20,30 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     ParabolaMove? parabolaMove;
     HashSet<BaseActor>? weaknessPoint;
 
+    /// <summary>The data record of the weapon: health, damage, and how it flies.</summary>
     public WeaponData ConfigData => configData;
+
+    /// <summary>The kind of weapon, from the data record.</summary>
     public WeaponType weaponType => configData.weaponType;
+
+    /// <summary>Health that the weapon has left. A hit that takes all of it destroys the weapon.</summary>
     public int CurrentHealth { get; set; }
 
     /// <summary>True once the weapon has been launched.</summary>
     public bool IsFired { get; protected set; }
 
-    /// <summary>Replaces the health that init has taken from the data record.</summary>
+    /// <summary>Sets the current health. Call this after init, which resets it to the value of the data record.</summary>
     public void SetHealth(int health) => CurrentHealth = health;
 
-    /// <summary>Replaces the damage that init has taken from the data record.</summary>
+    /// <summary>Sets the damage of each hit. Call this after init, which resets it to the value of the data record.</summary>
     public void SetDamage(int damage) => this.damage = damage;
 
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
+
+    /// <summary>Returns the weapon itself as the only part that swords can be sent at.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoint ??= [this];
 
+    /// <summary>Puts the weapon into play, with the health, damage and flight of its data record.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -46,6 +55,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         moveAbility.moveEndEvent += moveCallBack;
     }
 
+    /// <summary>Takes the weapon out of play and forgets its owner. Does nothing if it isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -57,6 +67,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- contacts
 
+    /// <summary>
+    /// Takes the damage of what the weapon has touched, and destroys the weapon if its data record says that such a contact ends
+    /// it.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
@@ -66,8 +80,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Applies the damage of this actor to the weapon. life is the health that the actor is told about: some deal only as much damage as
-    /// that takes.
+    /// Applies the damage of another actor to the weapon. reportedHealth is the health that this actor is told about: some deal
+    /// only as much damage as that takes.
     /// </summary>
     protected void takeHit(BaseActor? other, float life)
     {
@@ -92,8 +106,13 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- damage
 
+    /// <summary>Returns the damage that the weapon deals to what it touches. The health of the target doesn't matter.</summary>
     public virtual DamageInfo getDamage(float selfLife) => new(curTeam, damage);
 
+    /// <summary>
+    /// Subtracts a hit from the weapon's health and returns the damage. Returns -1 if the weapon is invincible or the hit comes
+    /// from its own team.
+    /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (configData.isInvincible || damageInfo.team == curTeam) return -1;
@@ -101,7 +120,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         return damageInfo.Taken;
     }
 
-    /// <summary>Called after a hit that dealt damage. Destroys the weapon if it has no health left.</summary>
+    /// <summary>Called after a hit that dealt damage; the health is already reduced. Destroys the weapon if none is left.</summary>
     public virtual void OnHurt(int realDamage)
     {
         if (CurrentHealth > 0) return;
@@ -133,7 +152,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- flight
 
-    /// <summary>Launches the weapon at a point, at the speed of its data record. shootScaleEffect: adapt the speed to the difficulty.</summary>
+    /// <summary>
+    /// Launches the weapon from startPos at targetPos, at the speed of its data record. shootScaleEffect: adapt the speed to the
+    /// difficulty.
+    /// </summary>
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -156,21 +178,24 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
             Vector2.Distance(Object.Position2D, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
     }
 
-    /// <summary>Called when the weapon has reached the end of its move. Weapons that fly on start the next one here.</summary>
+    /// <summary>
+    /// Called when the weapon has reached the end of its move, with the text that was passed at the start. Weapons that fly on
+    /// start the next move here.
+    /// </summary>
     protected virtual void moveCallBack(string callerInfo) { }
 
     /// <summary>Continues the flight in the direction in which the weapon was launched.</summary>
     protected void flyOn() => flyOn(fireDire);
 
-    /// <summary>Continues the flight in this direction.</summary>
+    /// <summary>Continues the flight in this direction, which has length 1, for 100 world units.</summary>
     protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Position2D + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
-    /// <summary>Returns the direction in which a sword bounces off this weapon.</summary>
+    /// <summary>Returns the direction in which a sword bounces off this weapon: normally back where the sword came from.</summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
 
     /// <summary>True if swords bounce off the weapon.</summary>
     public virtual bool IsBounce() => configData.isBounce;
 
-    /// <summary>Called when the owner dies. Most weapons continue without him.</summary>
+    /// <summary>Called when the owner dies. Does nothing here: most weapons continue without him.</summary>
     public virtual void OnOwnerDie() { }
 }

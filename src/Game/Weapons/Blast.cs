@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// <summary>Base class of explosions. They are shown where they are fired, and touch nobody before that.</summary>
+/// <summary>Base class of explosions. They happen where their object is when Fire is called, and touch nothing before that.</summary>
 public abstract class Blast : BaseWeapon
 {
+    /// <summary>Puts the explosion into play, still without contacts.</summary>
     public override void init()
     {
         base.init();
         touches(false);
     }
 
+    /// <summary>Shows the explosion at its own position and starts it; all arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -16,9 +18,9 @@ public abstract class Blast : BaseWeapon
         StartRoutine(CoBurst());
     }
 
-    /// <summary>Turns contacts with others on or off.</summary>
+    /// <summary>Turns the contacts of the explosion on or off.</summary>
     protected void touches(bool others) => colliJudgeAbility!.canReceiveCollision = others;
 
-    /// <summary>Turns contacts on when the explosion hurts, and ends with dispose.</summary>
+    /// <summary>Carries out the explosion: turns contacts on when it should hurt, and ends with dispose.</summary>
     protected abstract IEnumerator<Wait> CoBurst();
 }

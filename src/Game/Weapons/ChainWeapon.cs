@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A chain whose end is sent to a point and pulled back. The end carries a stone there. If the stone is broken the chain returns without
-/// it, and two stones that touch explode.
+/// A chain whose end is sent to a point, carries a stone there, and is pulled back. If the stone is broken the chain returns
+/// without it, and two stones that touch explode.
 /// </summary>
 public sealed class ChainWeapon : BaseWeapon
 {
@@ -13,11 +13,13 @@ public sealed class ChainWeapon : BaseWeapon
     // Speed of the end, in world units per second.
     [Authored] readonly float _MoveSpeed = 1;
 
-    /// <summary>True if this chain has already created the explosion of two stones, so that the other doesn't do it again.</summary>
+    /// <summary>True if this chain has already created the explosion of two stones, so that the other chain doesn't do it again.</summary>
     public bool IsGeneratedExplode { get; set; }
 
+    /// <summary>World position of the stone at the chain's end.</summary>
     public Vector2 StonePosition => _HookStone.Position2D;
 
+    /// <summary>Puts the chain into play as neutral, pulled in and without a stone.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -28,6 +30,7 @@ public sealed class ChainWeapon : BaseWeapon
         DestroyStone();
     }
 
+    /// <summary>Takes the chain out of play and stops its moves. Does nothing if it isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -38,7 +41,10 @@ public sealed class ChainWeapon : BaseWeapon
 
     Tween? way; // of the chain's end, current or last
 
-    /// <summary>Sends the end to a point and shows the stone there. onComplete is called then, but not if the end was called back before.</summary>
+    /// <summary>
+    /// Sends the chain's end to a point and shows the stone there. onComplete is called then, but not if the end was called back
+    /// before.
+    /// </summary>
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
         var flight = moveEnd(hookTarget).Ease(Ease.OutSine);
@@ -50,7 +56,7 @@ public sealed class ChainWeapon : BaseWeapon
         onComplete?.Invoke();
     }
 
-    /// <summary>Pulls the end back to the root.</summary>
+    /// <summary>Pulls the chain's end back to its root, then calls onComplete. The stone isn't removed: see <see cref="DestroyStone"/>.</summary>
     public IEnumerator<Wait> MoveBackHook(Action? onComplete = null)
     {
         yield return moveEnd(_ChainRenderer[0]);
@@ -63,13 +69,14 @@ public sealed class ChainWeapon : BaseWeapon
         return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
     }
 
-    /// <summary>Removes the stone. The chain stays where it is.</summary>
+    /// <summary>Hides the stone and ends its contacts. The chain stays where it is.</summary>
     public void DestroyStone()
     {
         colliJudgeAbility!.canReceiveCollision = false;
         _HookStone.Active = false;
     }
 
+    /// <summary>Takes the damage of what the stone has touched. If that is another chain's stone, both are removed in one explosion.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -81,7 +88,7 @@ public sealed class ChainWeapon : BaseWeapon
             ?.Fire(default, default, true);
     }
 
-    /// <summary>Removes the stone and pulls the end back if no health is left. The chain itself remains.</summary>
+    /// <summary>Removes the stone and pulls the chain's end back if no health is left. The chain itself remains.</summary>
     public override void OnHurt(int realDamage)
     {
         ZLog.log(StringHelper.Format("ChainWeapon OnHurt {0}", CurrentHealth));
@@ -90,6 +97,6 @@ public sealed class ChainWeapon : BaseWeapon
         DestroyStone();
     }
 
-    // Only removes the stone. The chain itself remains.
+    /// <summary>Only removes the stone. The chain itself remains.</summary>
     public override void DestroySelf() => DestroyStone();
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A shock wave that grows to its full size within a moment. It disappears if its drummer dies.</summary>
+/// <summary>A shock wave that grows to its full size within a moment. It disappears if the drummer who made it dies.</summary>
 public sealed class DrummerWeapon : BaseWeapon
 {
     const float GrowTime = .3f, LifeTime = .5f;
@@ -16,6 +16,7 @@ public sealed class DrummerWeapon : BaseWeapon
 
     Particles[] particleSystems = [];
 
+    /// <summary>Puts the wave into play, still without size. StartScale makes it grow.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -25,6 +26,7 @@ public sealed class DrummerWeapon : BaseWeapon
         foreach (var one in particleSystems) one.Tempo *= _ExpandSpeed;
     }
 
+    /// <summary>Takes the wave out of play and clears its effect. Does nothing if it isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -33,7 +35,7 @@ public sealed class DrummerWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Starts the wave, which grows to this scale.</summary>
+    /// <summary>Starts the wave, which grows to this scale and is removed half a second later.</summary>
     public void StartScale(float maxScale)
     {
         _QuanWaiParticle.Object.LocalScale = new(maxScale);
@@ -48,5 +50,6 @@ public sealed class DrummerWeapon : BaseWeapon
         dispose();
     }
 
+    /// <summary>Removes the wave when its drummer dies.</summary>
     public override void OnOwnerDie() => dispose();
 }

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// <summary>The stone at the end of a hook. Two stones that touch explode.</summary>
+/// <summary>The stone at the end of a boss's hook. Two such stones that touch explode.</summary>
 public sealed class HookStoneWeapon : BaseWeapon
 {
-    /// <summary>Called when the stone is destroyed.</summary>
+    /// <summary>Called when the stone is destroyed by a hit, an enemy or another stone, but not by <see cref="DestroyStone"/>.</summary>
     public Action? OnStoneHasbeDestroy;
 
-    /// <summary>True if this stone has already created the explosion of two stones, so that the other doesn't do it again.</summary>
+    /// <summary>True if this stone has already created the explosion of two stones, so that the other stone doesn't do it again.</summary>
     public bool IsGeneratedExplode { get; set; }
 
     /// <summary>Shows the stone and puts it into play.</summary>
@@ -17,20 +17,21 @@ public sealed class HookStoneWeapon : BaseWeapon
         init();
     }
 
-    /// <summary>Takes the stone out of play and hides it.</summary>
+    /// <summary>Takes the stone out of play and hides it at once, without calling <see cref="OnStoneHasbeDestroy"/>.</summary>
     public void DestroyStone()
     {
         unInit();
         Object.Active = false;
     }
 
-    /// <summary>Calls DestroyStone in the next frame.</summary>
+    /// <summary>Waits for one frame, then calls <see cref="DestroyStone"/>.</summary>
     public IEnumerator<Wait> DelayToDestroy()
     {
         yield return Wait.Frame;
         DestroyStone();
     }
 
+    /// <summary>Takes hits, and destroys the stone if it touches an enemy or another stone. The parts of the boss who threw it are ignored.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is HookStoneWeapon stone)
@@ -56,6 +57,7 @@ public sealed class HookStoneWeapon : BaseWeapon
         blast?.Fire(default, default, true);
     }
 
+    /// <summary>Calls <see cref="OnStoneHasbeDestroy"/>, then destroys the stone like any weapon.</summary>
     public override void DestroySelf()
     {
         ZLog.log("HookStoneWeapon DestroySelf()");

@@ -1,15 +1,17 @@
 namespace Vorlane;
 
-/// <summary>A hook that a boss throws out and pulls back. Heavy swords break it.</summary>
+/// <summary>A hook that a boss throws out and pulls back. Only heavy swords break it.</summary>
 public sealed class HookWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject _AimPos = null!;
 
-    /// <summary>Called when the hook has arrived where it was sent.</summary>
+    /// <summary>Called when the hook has arrived at the point it was sent to, also when that was the way back.</summary>
     public Action? OnMoveEnd;
 
+    /// <summary>Returns the marked point of the hook that others aim at.</summary>
     public override Vector3 getAimPos() => _AimPos.Position;
 
+    /// <summary>Shows the hook and lets swords hit it, or hides it.</summary>
     public void SetActive(bool active)
     {
         Object.Active = active;
@@ -17,7 +19,10 @@ public sealed class HookWeapon : BaseWeapon
         colliJudgeAbility!.canReceiveCollision = active;
     }
 
-    /// <summary>Sends the hook to a point. speed is in world units per second at the normal beat, and changes with the beat.</summary>
+    /// <summary>
+    /// Sends the hook to a point. speed is in world units per second at the normal length of a beat; longer beats make the hook
+    /// slower.
+    /// </summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
@@ -25,12 +30,17 @@ public sealed class HookWeapon : BaseWeapon
             UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
+    /// <summary>Also calls <see cref="OnMoveEnd"/>.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
         OnMoveEnd?.Invoke();
     }
 
+    /// <summary>
+    /// Shows an effect if the hook has hit the hero. A heavy sword stops the hook and raises <see cref="BaseWeapon.OnDeath"/>,
+    /// but the hook itself remains.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is Hero hero)
@@ -42,7 +52,7 @@ public sealed class HookWeapon : BaseWeapon
     }
 }
 
-/// <summary>The chain behind a HookWeapon. It hurts the hero repeatedly while she touches it.</summary>
+/// <summary>The chain behind a <see cref="HookWeapon"/>. It hurts the hero repeatedly while she touches it.</summary>
 public sealed class ChainWeaponNew : BaseWeapon
 {
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
@@ -53,6 +63,7 @@ public sealed class ChainWeaponNew : BaseWeapon
 
     float time;
 
+    /// <summary>Puts the chain into play, without length. It hurts the hero from now on whenever it is active.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -61,6 +72,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         _LineRenderer.SetPoints(Object.Position2D, Object.Position2D);
     }
 
+    /// <summary>Takes the chain out of play. Does nothing if it isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -68,7 +80,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         base.unInit();
     }
 
-    // Empty because nothing can break the chain.
+    /// <summary>Does nothing: contacts can't break the chain, and damage is dealt only while they last.</summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     // All contacts share one timer, so several of them shorten the interval.
@@ -80,6 +92,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         (other.owner as Hero)?.filterDamage(new(Team.enemySide, configData.damage));
     }
 
+    /// <summary>Shows the chain and lets it hurt the hero, or hides it.</summary>
     public void SetActive(bool active)
     {
         Object.Active = active;
@@ -88,7 +101,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         if (!active) _EdgeCollider2D.SetPoints(default, default);
     }
 
-    /// <summary>Moves one end of the chain: index 0 is the root, 1 the hook.</summary>
+    /// <summary>Moves one end of the chain to a world position: index 0 is the root, 1 the end at the hook.</summary>
     public void UpdateLinePosition(int index, Vector2 position)
     {
         if (index == 0) Object.Position2D = position;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A rock as large as a house. It forms out of debris, hovers, and is thrown.</summary>
+/// <summary>A rock as large as a house, thrown by a boss. It forms out of debris, hovers, and flies.</summary>
 public sealed class HugeStoneWeapon : BaseWeapon
 {
     const float BurstTime = 1.2f;
@@ -10,6 +10,7 @@ public sealed class HugeStoneWeapon : BaseWeapon
 
     bool isBursting;
 
+    /// <summary>Puts the rock into play: it forms out of debris, then hovers.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -20,19 +21,24 @@ public sealed class HugeStoneWeapon : BaseWeapon
         _Stone.Queue("hover");
     }
 
+    /// <summary>Throws the rock at a point. speed is in world units per second, before it is adapted to the difficulty.</summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
         _Stone.Play("fly");
         base.Fire(targetPos, speed);
     }
 
+    /// <summary>Makes the rock flash after each hit that dealt damage, and destroys it if no health is left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
         _Stone.FlashWhite();
     }
 
-    /// <summary>Destroys the rock, with one effect while it forms or hovers, and another after it was thrown.</summary>
+    /// <summary>
+    /// Destroys the rock, with one effect while it forms or hovers, and another after it was thrown. It is removed when the
+    /// effect has ended.
+    /// </summary>
     public override void DestroySelf()
     {
         if (!hasInit || isBursting) return;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A beam of ink that a boss sends through a point and beyond it. It hurts the hero as long as she stands in it. Her shield and her heavy
-/// swords cut it short. The beam runs to the left of its object.
+/// A beam of ink that a boss sends through a point and beyond it. It hurts the hero as long as she stands in it. Her shield and
+/// her heavy swords cut it short. The beam runs to the left of its object.
 /// </summary>
 public sealed class InkLaserWeapon : BaseWeapon
 {
@@ -30,6 +30,7 @@ public sealed class InkLaserWeapon : BaseWeapon
     /// <summary>True if no shot is in progress. Bosses wait for this after Fire.</summary>
     public bool FireEnd { get; private set; } = true;
 
+    /// <summary>Puts the weapon into play, hidden and without contacts until it is fired.</summary>
     public override void init()
     {
         base.init();
@@ -38,6 +39,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         hide();
     }
 
+    /// <summary>Takes the weapon out of play and stops the current shot.</summary>
     public override void unInit()
     {
         colliJudgeAbility!.onGameCollisionStay -= OnStay;
@@ -45,12 +47,13 @@ public sealed class InkLaserWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Sets the seconds between two hits, and for which the beam lasts.</summary>
+    /// <summary>Sets the seconds between two hits of the beam, and the seconds for which the beam lasts.</summary>
     public void SetDamageInterval(float interval, float duration) => (attackInterval, attackDuration) = (interval, duration);
 
-    // Empty because only OnStay deals damage, and nothing can break the beam.
+    /// <summary>Does nothing: contacts can't break the beam, and damage is dealt only while they last.</summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
+    /// <summary>The beam no longer hurts the hero or her shield once the contact has ended.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other == this.other) this.other = null;
@@ -61,6 +64,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         if (other is { owner: Shield or Hero, curTeam: Team.playerSide }) this.other = other;
     }
 
+    /// <summary>Starts a shot: the beam charges, then reaches through targetPos and beyond. startPos and shootScaleEffect are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         StopRoutines();
@@ -81,6 +85,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         DestroySelf();
     }
 
+    /// <summary>Updates where the beam is cut short, and hurts the hero or her shield at regular intervals while they are in it.</summary>
     protected override void Update()
     {
         if (!IsFired) return;
@@ -118,7 +123,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         _ => false,
     };
 
-    /// <summary>Ends the shot, even if the beam is still charging. The weapon itself remains.</summary>
+    /// <summary>Ends the shot, even if the beam is still charging. The weapon itself remains and can be fired again.</summary>
     public override void DestroySelf()
     {
         if (!hasInit || FireEnd) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A beam of fixed length that runs to the right of its object.</summary>
+/// <summary>A beam of fixed length that runs to the right of its object and hurts the hero where she touches it.</summary>
 public sealed class LaserWeapon : BaseWeapon
 {
     [Authored] readonly Line _LineRenderer = null!;

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>The great sword that a Lurker sends up out of the ground.</summary>
+/// <summary>The great sword that a Lurker, an enemy hidden in the ground, sends up out of it.</summary>
 public sealed class LurkerWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject? _HitVFXPoint;
 
+    /// <summary>Handles the contact like any weapon, and shows an effect if it has hit the hero.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -21,6 +22,7 @@ public sealed class ZhuaWeapon : BaseWeapon
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
+    /// <summary>Puts the claw into play, without contacts until it strikes.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -28,6 +30,7 @@ public sealed class ZhuaWeapon : BaseWeapon
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
+    /// <summary>Lets the claw strike out of the ground at targetPos half a second later, then hides it. The other arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         Object.Position2D = targetPos;
@@ -58,14 +61,14 @@ public sealed class ZhuaWeapon : BaseWeapon
         Object.Active = false;
     }
 
-    /// <summary>Shows the effect of a hit, in the direction of the claw.</summary>
+    /// <summary>Shows the effect of a striking claw, in the direction in which the claw's object points.</summary>
     internal static void showHit(SceneObject claw) =>
         effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
 }
 
 /// <summary>
-/// A claw that strikes out of the ground at a point. In levels where the hero rides a sword it flies instead, and follows her for a few
-/// seconds.
+/// A claw that strikes out of the ground at a point. In levels where the hero rides a sword it flies instead, and follows her for
+/// a few seconds.
 /// </summary>
 public sealed class LurkerDemonizeWeapon : BaseWeapon
 {
@@ -83,8 +86,13 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     bool isTracking;
     Vector2 nextVector;
 
+    /// <summary>True if this position is close enough to the claw for an attack.</summary>
     public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Position2D, targetPos) <= _AttackRange * _AttackRange;
 
+    /// <summary>
+    /// Lets the claw strike out of the ground at targetPos. If the hero rides a sword, the claw instead starts at startPos and
+    /// follows her.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -107,6 +115,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         DestroySelf();
     }
 
+    /// <summary>Moves the flying claw, and turns it towards the hero for the first seconds.</summary>
     protected override void Update()
     {
         if (!isTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
@@ -116,6 +125,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         Object.Up = Vector2.Lerp(Object.Up, nextVector, Math.Min(1, Time.Delta * _RotateSpeed * speedScale));
     }
 
+    /// <summary>Destroys the claw with the effect of a strike.</summary>
     public override void DestroySelf()
     {
         if (!hasInit) return;

@@ -1,16 +1,18 @@
 namespace Vorlane;
 
-/// <summary>One of several stone hands with different gestures. Only one of them is real.</summary>
+/// <summary>One of several stone hands with different gestures, all thrown at the hero. Only one of them is real.</summary>
 public sealed class MonkHandWeapon : BaseWeapon
 {
     VFXActor? currentHandEffect, handFlyEffect;
 
+    /// <summary>True for the hand whose destruction destroys the others, too.</summary>
     public bool IsRealHand { get; set; }
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
     /// <summary>
-    /// Sets which of the five gestures is shown, 0 to 4, and whether this is the real hand. Any other number keeps the current gesture.
+    /// Sets which of the five gestures is shown, 0 to 4, and whether this is the real hand. Any other number keeps the current
+    /// gesture.
     /// </summary>
     public void SetInfo(int handIndex, bool isrealHand)
     {
@@ -33,6 +35,10 @@ public sealed class MonkHandWeapon : BaseWeapon
         effect = null;
     }
 
+    /// <summary>
+    /// Throws the hand at a point, now without its gesture. speed is in world units per second, before it is adapted to the
+    /// difficulty.
+    /// </summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
         if (!hasInit) return;
@@ -44,6 +50,7 @@ public sealed class MonkHandWeapon : BaseWeapon
         base.Fire(targetPos, speed);
     }
 
+    /// <summary>Destroys the hand with an effect and a sound. It no longer counts as the real one.</summary>
     public override void DestroySelf()
     {
         if (!hasInit) return;
@@ -54,6 +61,7 @@ public sealed class MonkHandWeapon : BaseWeapon
         base.DestroySelf();
     }
 
+    /// <summary>Takes the hand out of play and ends its effects.</summary>
     public override void unInit()
     {
         end(ref handFlyEffect);

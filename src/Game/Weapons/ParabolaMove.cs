@@ -9,8 +9,8 @@ public sealed class ParabolaMove : Component
     bool isMoving;
 
     /// <summary>
-    /// Takes the settings of the flight from the data record. scale makes it faster: speed and gravity are adapted so that the arc keeps
-    /// its shape.
+    /// Takes the settings of the flight from the data record. scale makes the flight faster: speed and gravity are adapted so
+    /// that the arc keeps its shape.
     /// </summary>
     public void Init(WeaponData data, float scale)
     {
@@ -18,7 +18,7 @@ public sealed class ParabolaMove : Component
         duration = data.baseDuration ? data.maxMoveSpeed / scale : null;
     }
 
-    /// <summary>Starts the flight from the current position.</summary>
+    /// <summary>Starts the flight from the current position, in an arc through targetPos and beyond. Init has to be called before.</summary>
     public void Move(Vector2 targetPos)
     {
         var way = targetPos - Object.Position2D;
@@ -27,8 +27,10 @@ public sealed class ParabolaMove : Component
         isMoving = true;
     }
 
+    /// <summary>Stops the flight where the object is.</summary>
     public void UnInit() => isMoving = false;
 
+    /// <summary>Moves the object along its arc and turns it in the direction of its flight.</summary>
     protected override void PhysicsStep()
     {
         if (!isMoving) return;

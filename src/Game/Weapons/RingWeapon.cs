@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Base class of ring weapons, which consist of sections and widen up to a maximum radius.</summary>
+/// <summary>Base class of expanding rings, which consist of sections and widen up to a maximum radius.</summary>
 public abstract class RingWeapon : BaseWeapon
 {
+    /// <summary>Number of sections in the ring.</summary>
     [Authored] protected readonly int _SectionCount = 16;
     [Authored] readonly float _InitRadius = 1, _MaxRadius = 18;
 
@@ -14,13 +15,14 @@ public abstract class RingWeapon : BaseWeapon
     /// <summary>1 if the sections are numbered counterclockwise, -1 if clockwise. The first one starts at the top.</summary>
     protected abstract int turn { get; }
 
+    /// <summary>Puts the ring into play with its initial radius.</summary>
     public override void init()
     {
         base.init();
         radius = _InitRadius;
     }
 
-    /// <summary>Returns the point where this section starts. It ends where the next one starts.</summary>
+    /// <summary>Returns the world position where this section starts. It ends where the next one starts.</summary>
     protected Vector2 corner(int index) =>
         Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
 
@@ -32,19 +34,23 @@ public abstract class RingWeapon : BaseWeapon
     }
 }
 
-/// <summary>Base class of the sections of a ring. Each is a weapon with contacts and health of its own.</summary>
+/// <summary>Base class of the sections of an expanding ring. Each is a weapon with contacts and health of its own.</summary>
 public abstract class RingPiece : BaseWeapon
 {
     const float Thickness = .5f;
 
     [Authored] readonly BoxCollider _BoxCollider2D = null!;
 
+    /// <summary>World position where the section starts.</summary>
     public Vector2 FirstPoint { get; private set; }
+
+    /// <summary>World position where the section ends.</summary>
     public Vector2 SecondPoint { get; private set; }
 
+    /// <summary>Length and thickness of the section, in world units.</summary>
     protected Vector2 size => _BoxCollider2D.Size;
 
-    /// <summary>Places the section between two points.</summary>
+    /// <summary>Places the section between two points, and makes it as long as their distance.</summary>
     public virtual void Span(Vector2 first, Vector2 second)
     {
         (FirstPoint, SecondPoint) = (first, second);
@@ -53,7 +59,7 @@ public abstract class RingPiece : BaseWeapon
         _BoxCollider2D.Size = new(Vector2.Distance(first, second), Thickness);
     }
 
-    /// <summary>Plays the sound of a breaking section, if it is on the screen.</summary>
+    /// <summary>Plays the sound of a breaking section, if the section is on the screen.</summary>
     protected void crack()
     {
         if (hasInit && isInView()) playBreakSound();

@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// <summary>A sword in a boss's arena that rises out of the ground when the boss calls it, and sinks back later.</summary>
+/// <summary>A sword in a boss's arena that rises out of the ground at a moment of the story, and sinks back later.</summary>
 public sealed class StoryEnvSword : Component
 {
     [Authored] readonly TweenAnimation[] appearAnis = [];
     [Authored] readonly TweenAnimation idleAnis = null!;
     [Authored] readonly VFXActor appearVFX = null!;
 
+    /// <summary>Lets the sword rise out of the ground, with an effect.</summary>
     public void appear()
     {
         foreach (var motion in appearAnis) motion.PlayForward();
@@ -14,6 +15,7 @@ public sealed class StoryEnvSword : Component
         show();
     }
 
+    /// <summary>Lets the sword sink back into the ground, with an effect.</summary>
     public void disAppear()
     {
         idleAnis.Pause();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A flying sword that turns towards its target faster and faster.</summary>
+/// <summary>A flying sword of an enemy that turns towards its target faster and faster.</summary>
 public sealed class SwordBullet : BaseWeapon
 {
     [Authored] readonly float _MoveSpeed = 12;
@@ -11,10 +11,16 @@ public sealed class SwordBullet : BaseWeapon
     SceneObject? target;
     float flyingDeltaTime;
 
+    /// <summary>Sets the object that the sword turns towards. Null lets it fly straight on.</summary>
     public void SetTarget(SceneObject? target) => this.target = target;
 
+    /// <summary>
+    /// Starts the flight in the direction in which the sword points; all arguments are ignored. Call <see cref="SetTarget"/> for
+    /// a target.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => (IsFired, flyingDeltaTime) = (true, 0);
 
+    /// <summary>Moves the sword forwards and turns it towards its target, if that is still active.</summary>
     protected override void Update()
     {
         if (!IsFired || !hasInit) return;
@@ -26,6 +32,7 @@ public sealed class SwordBullet : BaseWeapon
         Object.Rotation += turn * Math.Min(part, 1);
     }
 
+    /// <summary>Destroys the sword with a sound.</summary>
     public override void DestroySelf()
     {
         if (hasInit) playBreakSound();

@@ -12,26 +12,34 @@ public enum WeaponType
 /// <summary>The data record of a weapon: health, damage, what it ignores, and how it flies.</summary>
 public class WeaponData : ActorData
 {
+    /// <summary>The kind of weapon. Prefabs are requested by it.</summary>
     public WeaponType weaponType;
+
+    /// <summary>Health at the start, and damage of each hit that the weapon deals.</summary>
     public int maxHealth = 300, damage = 100;
 
-    /// <summary>Whether strokes can target the weapon.</summary>
+    /// <summary>Whether the player's strokes can send swords at the weapon.</summary>
     public bool isCanBeAimingAt;
 
-    /// <summary>Whether the weapon ignores ground, the level's border, and other weapons.</summary>
+    /// <summary>Whether the weapon passes through ground, through the level's border, and through other weapons.</summary>
     public bool isIgnoreTerrain, isIgnoreWall, isIgnoreBaseWeapon;
 
     /// <summary>Whether swords bounce off the weapon.</summary>
     public bool isBounce;
 
-    /// <summary>Whether the weapon can't be damaged.</summary>
+    /// <summary>Whether hits deal no damage to the weapon.</summary>
     public bool isInvincible;
 
-    /// <summary>Whether the weapon is destroyed when it hits an opponent.</summary>
+    /// <summary>Whether the weapon is destroyed when it touches the hero or an enemy of the other team.</summary>
     public bool isDestroyCollideWithTarget;
 
+    /// <summary>The shape of the flight: straight, a curve through the points of moveSplitPointOffsets, or a thrown arc.</summary>
     public PureMoveAbility.moveMethod moveMethod;
+
+    /// <summary>Easing of the flight. Arcs ignore it.</summary>
     public Ease moveEase = Ease.Linear;
+
+    /// <summary>For curved flights: how far each point between start and end lies above the straight line, in world units.</summary>
     public float[] moveSplitPointOffsets = [];
 
     /// <summary>Speed of the flight in world units per second. If baseDuration is true, the duration of an arc in seconds instead.</summary>
@@ -42,6 +50,6 @@ public class WeaponData : ActorData
     /// <summary>Whether all arcs take the same time, given by maxMoveSpeed, instead of having the same speed.</summary>
     public bool baseDuration;
 
-    /// <summary>Gravity in world units per second squared, negative for down, and the shortest duration of a flight in seconds.</summary>
+    /// <summary>For arcs: gravity in world units per second squared, negative for down, and the shortest duration of a flight in seconds.</summary>
     public float g, minimumTime;
 }

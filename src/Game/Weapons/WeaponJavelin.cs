@@ -9,6 +9,7 @@ public sealed class WeaponJavelin : BaseWeapon
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
+    /// <summary>Puts the spear into play, with a trail.</summary>
     public override void init()
     {
         base.init();
@@ -17,6 +18,7 @@ public sealed class WeaponJavelin : BaseWeapon
         fireEffect?.ClearTrail();
     }
 
+    /// <summary>Takes the spear out of play and ends its trail.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -24,8 +26,10 @@ public sealed class WeaponJavelin : BaseWeapon
         fireEffect = null;
     }
 
+    /// <summary>Continues the flight in the same direction after the target point.</summary>
     protected override void moveCallBack(string callerInfo) => flyOn();
 
+    /// <summary>Shows an effect if the spear has hit the hero, then handles the contact like any weapon.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is Hero hero)
@@ -36,6 +40,7 @@ public sealed class WeaponJavelin : BaseWeapon
     /// <summary>Removes the spear immediately, without effects.</summary>
     public void DoDie() => dispose();
 
+    /// <summary>Destroys the spear, with an effect and a sound if it is on the screen.</summary>
     public override void DestroySelf()
     {
         if (isInView())

@@ -5,12 +5,14 @@ public sealed class WeaponManager : BaseActorManager, IManager
 {
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>Starts the manager. When an enemy is removed, his weapons are notified from now on.</summary>
     public override void init()
     {
         base.init();
         game.enemyManager.actorRemoveEvent += OnEnemyActorRemoved;
     }
 
+    /// <summary>Ends the manager and takes all weapons out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -18,11 +20,13 @@ public sealed class WeaponManager : BaseActorManager, IManager
         game.enemyManager.actorRemoveEvent -= OnEnemyActorRemoved;
     }
 
+    /// <summary>Does nothing: weapons are created during the level.</summary>
     public void afterLevelLoad() { }
 
+    /// <summary>Returns the live list of all weapons in play. It changes when weapons are added or removed.</summary>
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
-    /// <summary>Returns the vector from this position to the nearest weapon that can hurt the hero. Infinitely long if there is none.</summary>
+    /// <summary>Returns the vector from this position to the nearest weapon of the enemy side. Infinitely long if there is none.</summary>
     public Vector2 VectorToNearest(Vector2 place)
     {
         var nearest = Vector2.PositiveInfinity;
@@ -32,7 +36,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return nearest;
     }
 
-    /// <summary>Creates a weapon and puts it into play. rotation is in degrees. Returns null if the scene has no prefab of this type.</summary>
+    /// <summary>
+    /// Creates a weapon and puts it into play, but doesn't launch it: call Fire. rotation is in degrees. Returns null if the
+    /// scene has no prefab of this type.
+    /// </summary>
     public BaseWeapon? GenerateWeapon(WeaponType type, Vector2 position, float rotation, Team team, BaseActor? owner = null)
     {
         if (game.enemyWeaponFactory.getObject(type, null, new(position, 0), isLocalPos: false, rotation) is not { } weapon)
@@ -46,7 +53,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return weapon;
     }
 
-    /// <summary>Creates the explosion that a burning sword causes where it hits.</summary>
+    /// <summary>Creates the explosion that a burning sword causes where it hits. Its damage depends on the player's fire talisman.</summary>
     public BaseWeapon? GenerateExplodeBullet(Vector2 position, float rotation, Team team)
     {
         var fire = GenerateWeapon(WeaponType.ExplodeFire, position, rotation, team);
@@ -56,9 +63,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return fire;
     }
 
-    /// <summary>Puts a weapon into play that is already part of the scene, such as one attached to its owner.</summary>
+    /// <summary>Puts a weapon into play that is already part of the scene, such as a weapon attached to its owner.</summary>
     public void RegisterActor(BaseWeapon actor) => addActor(actor);
 
+    /// <summary>Returns the object of a removed weapon to the pool.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         if (actor is BaseWeapon weapon) game.enemyWeaponFactory.returnObject(weapon.weaponType, weapon);
@@ -69,6 +77,6 @@ public sealed class WeaponManager : BaseActorManager, IManager
         if (actor.owner == baseActor) ((BaseWeapon)actor).OnOwnerDie();
     });
 
-    // Empty because weapons ignore the beat.
+    /// <summary>Does nothing: weapons ignore the beat.</summary>
     public override void onTurn() { }
 }

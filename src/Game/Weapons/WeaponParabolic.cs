@@ -8,6 +8,7 @@ public sealed class WeaponParabolic : BaseWeapon
 
     bool alreadyExplode;
 
+    /// <summary>Puts the weapon into play, with a trail.</summary>
     public override void init()
     {
         base.init();
@@ -17,6 +18,7 @@ public sealed class WeaponParabolic : BaseWeapon
         _TailEffect?.ClearTrail();
     }
 
+    /// <summary>Takes the weapon out of play and ends its trail.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -24,20 +26,21 @@ public sealed class WeaponParabolic : BaseWeapon
         _TailEffect?.unInit();
     }
 
-    // After a curved move, the weapon flies straight on.
+    /// <summary>Lets the weapon fly straight on at the end of a curved move.</summary>
     protected override void moveCallBack(string callerInfo)
     {
         moveAbility!.setSpaceMoveParam(new(PureMoveAbility.moveMethod.polyLine, configData.moveEase));
         flyOn(moveAbility.tangentVec);
     }
 
+    /// <summary>Destroys the weapon with an explosion, or with an effect and a sound if its kind doesn't explode.</summary>
     public override void DestroySelf()
     {
         burst();
         base.DestroySelf();
     }
 
-    /// <summary>Removes the weapon immediately, with all effects of its end.</summary>
+    /// <summary>Removes the weapon immediately, with the same explosion or effect as <see cref="DestroySelf"/>.</summary>
     public void DoDie()
     {
         burst();

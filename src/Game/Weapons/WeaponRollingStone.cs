@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A boulder that rolls over enemies and hero alike. Obstacles marked with IRollingStoneRebound turn it back, and two boulders break each
-/// other.
+/// A boulder that rolls over enemies and hero alike. Obstacles marked with <see cref="IRollingStoneRebound"/> turn it back, and
+/// two boulders break each other.
 /// </summary>
 public sealed class WeaponRollingStone : BaseWeapon
 {
@@ -27,8 +27,10 @@ public sealed class WeaponRollingStone : BaseWeapon
     // Factor for the speed, from the difficulty. A throw that isn't adapted to the difficulty keeps the factor of the boulder's last one.
     float speedScale = 1;
 
+    /// <summary>Remembers the boulder's gravity, which each throw adapts to the difficulty.</summary>
     protected override void Wake() => initGravityScale = _Rigidbody2D.GravityScale;
 
+    /// <summary>Takes the boulder out of play and stops its motion, its shaking and its sound.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -40,6 +42,10 @@ public sealed class WeaponRollingStone : BaseWeapon
     /// <summary>True if hits can destroy the boulder.</summary>
     public bool IsCanDestroy() => !configData.isInvincible;
 
+    /// <summary>
+    /// Lets the boulder roll off in the direction that its thrower faces; both points are ignored. It becomes neutral.
+    /// shootScaleEffect: adapt the speed to the difficulty.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -52,13 +58,17 @@ public sealed class WeaponRollingStone : BaseWeapon
         play(SoundEvents.Play_Monster_GunShiGuai_Loop);
     }
 
-    // Keeps the speed constant, uphill and downhill.
+    /// <summary>Keeps the speed constant, uphill and downhill.</summary>
     protected override void Update()
     {
         if (IsFired && hasInit && _Rigidbody2D.Velocity != default)
             _Rigidbody2D.Velocity = Vector2.Normalize(_Rigidbody2D.Velocity) * _Velocity.Length() * speedScale;
     }
 
+    /// <summary>
+    /// Handles the contact like any weapon. Some obstacles also turn the boulder round, another boulder breaks it, and effects
+    /// show that it has struck the hero or an enemy.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -67,13 +77,14 @@ public sealed class WeaponRollingStone : BaseWeapon
         else if (other.type is ColliderType.enemy or ColliderType.hero) strike(other);
     }
 
+    /// <summary>Shakes the boulder after a hit that dealt damage, or destroys it if no health is left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
         if (CurrentHealth > 0) Shake();
     }
 
-    /// <summary>Shakes the boulder. Afterwards it rolls on with the velocity it had before.</summary>
+    /// <summary>Shakes the boulder for a moment. Afterwards it rolls on with the velocity it had before.</summary>
     public void Shake()
     {
         endShake();
@@ -117,6 +128,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         play(SoundEvents.Play_Monster_GunShiGuai_Hit);
     }
 
+    /// <summary>Destroys the boulder, with an effect and a sound if it is on the screen.</summary>
     public override void DestroySelf()
     {
         if (hasInit && isInView())

@@ -1,9 +1,9 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One fast cut along an arc. Like every stroke of the hero it begins as a needle and swells once. <paramref name="Reach"/> is the
-/// radius, <paramref name="Thick"/> half the width at the widest point; <paramref name="From"/> and <paramref name="To"/> are angles in
-/// radians.
+/// A brush stroke along an arc, as one fast cut of a sword leaves it: it begins as a needle and swells once.
+/// <paramref name="Reach"/> is the radius, <paramref name="Thick"/> half the width at the widest point; <paramref name="From"/>
+/// and <paramref name="To"/> are angles in radians.
 /// </summary>
 readonly record struct ArcStroke(WorldCanvas Paper, Vector2 Middle, float Reach, float Thick, float From, float To)
 {

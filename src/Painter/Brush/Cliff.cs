@@ -26,6 +26,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     readonly Vector2[] ridge = Upright(ridge, lean);
     readonly Vector2[] outline = RoughPolygon.Create(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
 
+    /// <summary>Paints the rock on the canvas.</summary>
     public void Paint()
     {
         var upright = Matrix3x2.CreateRotation(-lean);

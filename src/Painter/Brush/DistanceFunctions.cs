@@ -6,7 +6,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class DistanceFunctions
 {
-    /// <summary>An ellipsoid. <paramref name="size"/> holds its radii.</summary>
+    /// <summary>Returns the distance from p to an ellipsoid, negative inside. <paramref name="size"/> holds its radii.</summary>
     public static float Ellipsoid(Vector3 p, Vector3 at, Vector3 size)
     {
         var q = (p - at) / size;
@@ -14,7 +14,10 @@ static class DistanceFunctions
         return slope < 1e-5f ? -Math.Min(size.X, Math.Min(size.Y, size.Z)) : near * (near - 1) / slope;
     }
 
-    /// <summary>A box. <paramref name="half"/> is the distance from its middle to its sides.</summary>
+    /// <summary>
+    /// Returns the distance from p to a box, negative inside. <paramref name="half"/> is the distance from its middle to its
+    /// sides.
+    /// </summary>
     public static float Box(Vector3 p, Vector3 at, Vector3 half)
     {
         var past = Vector3.Abs(p - at) - half;
@@ -22,7 +25,8 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// A round rod between two points, with the radius <paramref name="thick"/> at the first and <paramref name="end"/> at the second.
+    /// Returns the distance from p to a round rod between two points, negative inside. Its radius is <paramref name="thick"/> at
+    /// the first and <paramref name="end"/> at the second.
     /// </summary>
     public static float Capsule(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {
@@ -51,7 +55,7 @@ static class DistanceFunctions
         static Vector3 Way(ReadOnlySpan<(Vector3 At, float, float)> places, int to) => Vector3.Normalize(places[to].At - places[to - 1].At);
     }
 
-    /// <summary>The union of all forms.</summary>
+    /// <summary>Returns the distance to the union of all forms, given the distance to each.</summary>
     public static float Union(params ReadOnlySpan<float> forms)
     {
         float nearest = forms[0];
@@ -59,7 +63,7 @@ static class DistanceFunctions
         return nearest;
     }
 
-    /// <summary>The intersection of all forms.</summary>
+    /// <summary>Returns the distance to the intersection of all forms, given the distance to each.</summary>
     public static float Intersection(params ReadOnlySpan<float> forms)
     {
         float furthest = forms[0];
@@ -67,14 +71,20 @@ static class DistanceFunctions
         return furthest;
     }
 
-    /// <summary>The union of two forms with a rounded seam. <paramref name="soft"/> is the seam's width.</summary>
+    /// <summary>
+    /// Returns the distance to the union of two forms with a rounded seam, given the distance to each. <paramref name="soft"/> is
+    /// the seam's width.
+    /// </summary>
     public static float SmoothUnion(float form, float other, float soft)
     {
         float part = Math.Max(soft - Math.Abs(form - other), 0) / soft;
         return Math.Min(form, other) - part * part * soft * .25f;
     }
 
-    /// <summary>The first form without the other one, with a rounded seam of width <paramref name="soft"/>.</summary>
+    /// <summary>
+    /// Returns the distance to the first form without the other one, given the distance to each. The seam is rounded, with the
+    /// width <paramref name="soft"/>.
+    /// </summary>
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
     /// <summary>Cuts off whatever lies farther than <paramref name="beyond"/> from the origin in this direction.</summary>
@@ -87,6 +97,6 @@ static class DistanceFunctions
     /// </summary>
     public static float PlaceOnTile(float down, float high) => down / high - MathF.Floor(down / high);
 
-    /// <summary>The distance from the vertical axis.</summary>
+    /// <summary>Returns the distance from p to the vertical axis.</summary>
     public static float DistanceFromAxis(Vector3 p) => new Vector2(p.X, p.Z).Length();
 }

@@ -7,6 +7,7 @@ namespace Vorlane.Painter;
 /// </summary>
 public sealed record LightStroke(float Load, float End, float Turned = 0, float Seed = 0)
 {
+    /// <summary>The usual strokes of light: Wet is the brightest, Lit is for surfaces that face the light, Shaded for those that face away.</summary>
     public static readonly LightStroke Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
     /// <summary>
@@ -15,7 +16,7 @@ public sealed record LightStroke(float Load, float End, float Turned = 0, float 
     /// </summary>
     public bool Open { get; init; }
 
-    /// <summary>Covers light with darkness again, for an eye or a notch.</summary>
+    /// <summary>A stroke that covers light with darkness again, for an eye or a notch.</summary>
     public static readonly LightStroke Gone = new(-9, -9);
 }
 

@@ -68,7 +68,10 @@ public sealed partial class InkCanvas
         return (low, high);
     }
 
-    /// <summary>Returns how deep inside a polygon a point lies, negative outside, and the outward direction at the nearest border.</summary>
+    /// <summary>
+    /// Returns how many pixels deep inside a polygon a point lies, negative outside, and the outward direction at the nearest
+    /// border.
+    /// </summary>
     public static (float Depth, Vector2 Outward) DepthInside(ReadOnlySpan<Vector2> outline, Vector2 at)
     {
         float nearest = float.MaxValue;

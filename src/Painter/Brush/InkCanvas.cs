@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>How a brush stroke looks. Files of figures can set most of these properties.</summary>
+/// <summary>Settings for a brush stroke: how much ink it leaves, and how it looks. Files of figures can set most of them.</summary>
 public sealed record Brush
 {
     /// <summary>Ink density: .3 is a pale wash, 1 a dark robe, 2 black hair.</summary>
@@ -80,22 +80,22 @@ public sealed record Brush
     /// <summary>Selects the random pattern of the hairs. Two strokes side by side need different seeds.</summary>
     public float Seed { get; init; }
 
-    /// <summary>"ink", "red", "jade", "rust", "carmine" or "lacquer".</summary>
+    /// <summary>Name of the pigment: "ink", "red", "jade", "rust", "carmine" or "lacquer".</summary>
     public string Pigment { get; init; } = "ink";
 
-    /// <summary>The default for figures: robes are paler on their lit side.</summary>
+    /// <summary>The default brush for figures: robes are paler on their lit side.</summary>
     public static readonly Brush Usual = new() { Lit = .66f };
 
-    /// <summary>For the shading of bone, muscles and folds.</summary>
+    /// <summary>A brush for the shading of bone, muscles and folds.</summary>
     public static readonly Brush Shading = Usual with { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 
-    /// <summary>For a dry highlight along the lit side of black shapes on small figures.</summary>
+    /// <summary>A brush for a dry highlight along the lit side of black shapes on small figures.</summary>
     public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
 
-    /// <summary>For hair and torn cloth of small, black figures.</summary>
+    /// <summary>A brush for hair and torn cloth of small, black figures.</summary>
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
 
-    /// <summary>For shade that curves round a skull.</summary>
+    /// <summary>A brush for shade that curves round a skull.</summary>
     public static readonly Brush Bow = Usual with { Ink = 4, Lit = 0, Rim = 0, Soft = .05f, Dry = .6f, Bristle = 3 };
 }
 
@@ -105,9 +105,10 @@ public sealed record Brush
 /// </summary>
 public sealed partial class InkCanvas(int width, int height)
 {
+    /// <summary>Size of the painting in pixels.</summary>
     public readonly int Width = width, Height = height;
 
-    /// <summary>The colours of the pigments. Ink is always black.</summary>
+    /// <summary>The colours of the pigments, each component from 0 to 1. Ink is always black.</summary>
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f),
         Lacquer = new(.43f, .04f, .035f);
 
@@ -249,8 +250,8 @@ public sealed partial class InkCanvas(int width, int height)
     };
 
     /// <summary>
-    /// Prints a character with its upper left corner at <paramref name="corner"/>. Mirrored or upside down it can be read on parts that
-    /// the game flips.
+    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. Mirrored or upside down it can be
+    /// read on parts that the game flips.
     /// </summary>
     public void Print(GlyphBitmap letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {

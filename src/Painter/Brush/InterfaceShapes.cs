@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>How the brush paints a piece of the interface.</summary>
+/// <summary>Settings for a brush stroke in an image of the interface.</summary>
 sealed record InterfaceBrush
 {
     /// <summary>Ink density.</summary>
@@ -55,8 +55,8 @@ static class InterfaceShapes
     }
 
     /// <summary>
-    /// A straight stroke from left to right that presses down, thins a little and lifts off. <paramref name="endWidth"/> is the width
-    /// at its end, relative to its start.
+    /// Returns the pixels of a straight stroke from left to right that presses down, thins a little and lifts off.
+    /// <paramref name="endWidth"/> is the width at its end, relative to its start.
     /// </summary>
     public static uint[] Stroke(int width, int height, InterfaceBrush touch, float endWidth) => Paint(width, height, (x, y) =>
     {
@@ -68,7 +68,7 @@ static class InterfaceShapes
         return half < .3f ? 0 : Ink(touch, x, (y - middle) / half, part);
     });
 
-    /// <summary>One dab of the brush, narrow where it touches first, for a petal or a tick.</summary>
+    /// <summary>Returns the pixels of one dab of the brush, narrow where it touches first, for a petal or a tick.</summary>
     public static uint[] Dab(int width, int height, InterfaceBrush touch) => Paint(width, height, (x, y) =>
     {
         float part = x / width;
@@ -76,7 +76,7 @@ static class InterfaceShapes
         return half < .3f ? 0 : Ink(touch, x, (y - height * .5f) / half, part);
     });
 
-    /// <summary>A ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.</summary>
+    /// <summary>Returns the pixels of a ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.</summary>
     public static uint[] Ring(int width, int height, float thickness, InterfaceBrush touch) => Paint(width, height, (x, y) =>
     {
         float dx = x - width * .5f, dy = y - height * .5f;
@@ -102,7 +102,10 @@ static class InterfaceShapes
         return Ink(touch, part * radius * 6, (distance - drift) / half, part);
     }
 
-    /// <summary>A drop of ink with an uneven border, darker where it dried last.</summary>
+    /// <summary>
+    /// Returns the pixels of a drop of ink with an uneven border, darker where it dried last. <paramref name="rough"/> is how
+    /// uneven, <paramref name="ink"/> the density.
+    /// </summary>
     public static uint[] Drop(int size, float rough, float ink, float seed) => Paint(size, size, (x, y) =>
     {
         float dx = x / size * 2 - 1, dy = y / size * 2 - 1;
@@ -111,7 +114,10 @@ static class InterfaceShapes
         return body * ink * (.8f + .3f * Noise.SmoothStep(.6f, .95f, distance) + .5f * (Noise.Cloud(x * .02f, y * .02f + seed) - .5f));
     });
 
-    /// <summary>The print of a seal: solid with worn spots, or only a border of <paramref name="line"/> pixels if that is above 0.</summary>
+    /// <summary>
+    /// Returns the pixels of the print of a seal: solid with worn spots, or only a border of <paramref name="line"/> pixels if
+    /// that is above 0.
+    /// </summary>
     public static uint[] Seal(int width, int height, float line, float seed) => Paint(width, height, (x, y) =>
     {
         float inside = InsideOfBox(x, y, width, height, height * .07f) - 3;
@@ -132,7 +138,7 @@ static class InterfaceShapes
         return corner - outside - MathF.Min(0, MathF.Max(dx, dy));
     }
 
-    /// <summary>Drifting mist: dense in the middle, transparent at the border.</summary>
+    /// <summary>Returns the pixels of drifting mist: dense in the middle, transparent at the border.</summary>
     public static uint[] Mist(int width, int height) => Paint(width, height, (x, y) =>
     {
         float dx = x / width * 2 - 1, dy = y / height * 2 - 1;
@@ -140,7 +146,10 @@ static class InterfaceShapes
         return 2.2f * (1 - Noise.SmoothStep(.1f, .8f, MathF.Sqrt(dx * dx + dy * dy) + cloud * .4f));
     });
 
-    /// <summary>Mountains that rise from mist towards the right border, the nearest in front. Their feet fade into mist again.</summary>
+    /// <summary>
+    /// Returns the pixels of mountains that rise from mist towards the right border, the nearest in front. Their feet fade into
+    /// mist again.
+    /// </summary>
     public static uint[] Range(int width, int height, float seed) => Paint(width, height, (x, y) =>
     {
         const int ranges = 3;
@@ -185,8 +194,8 @@ static class InterfaceShapes
 
 
     /// <summary>
-    /// The sheet of paper behind dialogues, the only piece with colours of its own: a torn border and a faint shadow, for which
-    /// <paramref name="margin"/> pixels are left free on each side.
+    /// Returns the pixels of the sheet of paper behind dialogues, the only piece with colours of its own: a torn border and a
+    /// faint shadow, for which <paramref name="margin"/> pixels are left free on each side.
     /// </summary>
     public static uint[] Paper(int width, int height, int margin)
     {

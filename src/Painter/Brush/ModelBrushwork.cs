@@ -10,7 +10,7 @@ readonly record struct SurfaceSample(float Depth, float Exposure, Vector3 Normal
     public float Brightness => Vector3.Dot(Normal, ModelRenderer.Light) - .35f * (1 - Exposure);
 }
 
-/// <summary>The material of a model, which decides how it is shaded: smooth iron or clay, or weathered rock.</summary>
+/// <summary>The material of a model, which decides how it is shaded: Cast is smooth iron or clay, Hewn is weathered rock.</summary>
 enum SurfaceMaterial { Cast, Hewn }
 
 /// <summary>
@@ -21,7 +21,7 @@ enum SurfaceMaterial { Cast, Hewn }
 /// </summary>
 sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
 {
-    /// <summary>Samples to each side of a pixel.</summary>
+    /// <summary>Number of samples along each side of a pixel, which therefore has four.</summary>
     public const int SamplesPerPixel = 2;
     const int Broad = 6; // half the brush's width, in pixels
     const float Shadow = .5f; // a surface with more shade than this lies in shadow

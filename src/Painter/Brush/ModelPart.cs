@@ -12,7 +12,8 @@ sealed class ModelPart(Func<Vector3, float> form, Vector3 at, float turned, floa
         Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -leans * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned));
 
     /// <summary>
-    /// Returns how far outside the piece a point lies, negative inside. Far away this is only an estimate, which is never too large.
+    /// Returns how far outside this part of the model a point lies, negative inside. Far away this is only an estimate, which is
+    /// never too large.
     /// </summary>
     public float DistanceTo(Vector3 p)
     {

@@ -27,12 +27,14 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     }
 
     /// <summary>
-    /// The front wall, or a plane parallel to it that lies <paramref name="behind"/> farther back. Negative values lie before the wall.
+    /// Returns the front wall, for painting on it, or a plane parallel to it that lies <paramref name="behind"/> farther back.
+    /// Negative values lie before the wall.
     /// </summary>
     public PerspectiveWall Front(float behind = 0) => new(this, paper, behind, false);
 
     /// <summary>
-    /// The side wall, or a plane parallel to it that lies <paramref name="behind"/> farther back. Negative values lie before the wall.
+    /// Returns the side wall, for painting on it, or a plane parallel to it that lies <paramref name="behind"/> farther back.
+    /// Negative values lie before the wall.
     /// </summary>
     public PerspectiveWall Side(float behind = 0) => new(this, paper, behind, true);
 

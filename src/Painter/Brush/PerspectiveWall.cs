@@ -1,14 +1,15 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints on one wall of a <see cref="PerspectiveBuilding"/> building, in perspective. Points count along the wall, from the corner, and up.
+/// Paints on one wall of a building that is drawn in perspective, see <see cref="PerspectiveBuilding"/>. Points count along the
+/// wall, from the corner, and up.
 /// </summary>
 readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool aside)
 {
-    /// <inheritdoc cref="WorldCanvas.Stroke"/>
+    /// <summary>Paints a stroke along a smooth line through these points of the wall.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
 
-    /// <inheritdoc cref="WorldCanvas.Sweep"/>
+    /// <summary>Paints one pull of a large brush along these points of the wall.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Seen(line), load);
 
     Dab[] Seen(ReadOnlySpan<Dab> line)

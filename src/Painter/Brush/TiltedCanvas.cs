@@ -8,13 +8,13 @@ readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, flo
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
-    /// <inheritdoc cref="WorldCanvas.Stroke"/>
+    /// <summary>Paints a stroke along a smooth line through these points of the leaning thing.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
 
-    /// <inheritdoc cref="WorldCanvas.Sweep"/>
+    /// <summary>Paints one pull of a large brush along these points of the leaning thing.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Move(line), load);
 
-    /// <inheritdoc cref="WorldCanvas.Pull"/>
+    /// <summary>Paints a stroke of light along these points of the leaning thing, which lies in the dark below a floor.</summary>
     public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => paper.Pull(Move(line), gleam);
 
     Dab[] Move(ReadOnlySpan<Dab> line)

@@ -30,13 +30,13 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// <summary>Paints a stroke along a smooth line through these points.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// <summary>Paints one pull of a large brush.</summary>
+    /// <summary>Paints one pull of a large brush along these points.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => Canvas.Sweep(ToPixels(line), load);
 
-    /// <summary>Paints the steel of a sword.</summary>
+    /// <summary>Paints the steel of a sword along these points.</summary>
     public void Forge(ReadOnlySpan<Dab> line, SteelStroke steel) => Canvas.Forge(ToPixels(line), steel);
 
-    /// <summary>Paints a jade blade, as the hero's swords have.</summary>
+    /// <summary>Paints a jade blade along these points, as the hero's swords have.</summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeStroke blade) => Canvas.Blade(ToPixels(line), blade);
 
     /// <summary>Paints a stroke of light on something that lies in the dark below a floor.</summary>

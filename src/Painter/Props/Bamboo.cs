@@ -3,6 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints bamboo in the classical manner: one stroke from knot to knot, and leaves in groups that hang.</summary>
 static class Bamboo
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static IEnumerable<Painting> All
     {
         get

@@ -12,7 +12,10 @@ static class Bells
 
     static readonly Brush Bronze = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .02f, Bristle = 6 };
 
-    /// <summary>A bell that was too large for any tower. It has sunk into the water at an angle, and its mouth is still open.</summary>
+    /// <summary>
+    /// Paints a bell that was too large for any tower, on a new canvas. It has sunk into the water at an angle, and its mouth is
+    /// still open.
+    /// </summary>
     public static WorldCanvas Drowned()
     {
         var paper = new WorldCanvas(1300, 1260, 40, 46);

@@ -15,6 +15,7 @@ static class BrickPagoda
     static readonly Brush Bricks = Wall with { Rim = 0, Soft = .01f };
     static readonly Brush Opening = Bricks with { Ink = 2.6f };
 
+    /// <summary>Paints the whole pagoda on a new canvas.</summary>
     public static WorldCanvas Paint()
     {
         const int storeys = 7;
@@ -56,6 +57,7 @@ static class BrickPagoda
 
         static readonly float[] corners = [-1, -Corner, Corner, 1];
 
+        /// <summary>Paints the roof: its planes, some rows of tiles, and its ridges.</summary>
         public void Paint(WorldCanvas paper, int seed)
         {
             var edge = Edge();

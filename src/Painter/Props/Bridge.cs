@@ -11,6 +11,7 @@ static class Bridge
     static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .7f, Wobble = .5f, Bristle = 3 };
     static readonly Brush Shadow = new() { Ink = 1.9f, Rim = 0, Cover = .8f, DryStart = .1f, Dry = .55f, Wobble = .4f, Bristle = 6 };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("broken-bridge", Paint)];
 
     static WorldCanvas Paint()
@@ -157,6 +158,7 @@ static class Bridge
         /// </summary>
         public Vector2[]? Wall { get; init; }
 
+        /// <summary>Paints the stone on the canvas.</summary>
         public void Paint(WorldCanvas paper)
         {
             var canvas = paper.Canvas;
@@ -193,6 +195,7 @@ static class Bridge
     /// <summary>A semicircle of stones on vertical walls. Stones are counted from the right.</summary>
     readonly record struct Arch(float Middle, float Half)
     {
+        /// <summary>Number of stones in an arch.</summary>
         public const int Stones = 13;
         const float Thick = 62;
 

@@ -3,16 +3,20 @@ namespace Vorlane.Painter;
 /// <summary>Paints houses with curved roofs, seen from afar, and holds brushes and parts that other buildings share.</summary>
 static class Buildings
 {
+    /// <summary>A brush for walls.</summary>
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Step = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Dry = .5f, Wobble = .04f, Bristle = 8, FlatStart = true,
         FlatEnd = true };
     static readonly Brush Opening = Wall with { Ink = 2.5f, Rim = 0, Dry = .2f, Bristle = 5, Wobble = .08f };
+    /// <summary>A brush for lit windows.</summary>
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
+    /// <summary>A brush for thin, dark lines.</summary>
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     static readonly BrushLoad Wet = new(1.3f, .8f, Ink: 2.6f);
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static IEnumerable<Painting> All
     {
         get

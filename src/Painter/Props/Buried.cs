@@ -8,9 +8,11 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Buried
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-bones", Bones), new("buried-hand", Hand),
         new("buried-face", Face), new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
 
+    /// <summary>Resolution of the images, in pixels per world unit.</summary>
     public const float PixelsPerUnit = 44;
 
     /// <summary>Creates the canvas that most buried things have. Its upper border meets the shadow of the floor above.</summary>

@@ -24,6 +24,7 @@ static class BurstRock
         [(520, 404, 6), (580, 350, 4), (570, 300, 3), (660, 240, 1)],
     ];
 
+    /// <summary>Paints the burst rock on a new canvas.</summary>
     public static WorldCanvas Burst()
     {
         var paper = Buried.Paper();

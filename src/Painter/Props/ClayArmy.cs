@@ -3,6 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints clay soldiers of a buried army. All come from one mould, and each has lost a different part.</summary>
 static class ClayArmy
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("clay-soldier-1", static () => Stand(Sheet, hasHead: true, hasArm: true, Whole, 0)),

@@ -7,6 +7,7 @@ static class CloudBanks
     static readonly Brush Billow = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .14f, Dry = .2f, Bristle = 7, Wobble = .12f };
     static readonly Brush Shade = new() { Ink = .3f, IsShadow = true, Rim = 0, Soft = 1, Dry = .5f, Bristle = 9, Wobble = .2f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("cloud-1", static () => Paint((-480, 60, 560, 10), (-250, 98, 730, 20), (-420, 136, 800, 26), (-60, 172, 520, 14), (-200, 214, 420, 7))),

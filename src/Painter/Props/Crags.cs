@@ -26,6 +26,7 @@ static class Crags
     /// <summary>A block of rock: its outline and its ridge, as in <see cref="Cliff"/>. <paramref name="Seed"/> selects its cracks.</summary>
     readonly record struct Block(float Seed, (float X, float Y)[] Corners, (float X, float Y)[] Ridge);
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = // from the back to the front
     [
         new("crag-1", static () => Raise(new(1000, 2060, 0, 50), 11,

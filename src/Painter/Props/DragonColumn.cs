@@ -10,6 +10,7 @@ static class DragonColumn
     static readonly Brush Black = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .06f, Bristle = 5 };
     static readonly Brush Light = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .1f, Bristle = 4, Wobble = .05f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("column", Paint)];
 
     static WorldCanvas Paint()

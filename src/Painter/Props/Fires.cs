@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Fires
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("far-fire", FarFire),

@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints what people have left in the rock below their courts, streets and quarries, in the manner of <see cref="Buried"/>.</summary>
 static class Foundations
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
     /// <summary>The head of a stone lion that once stood over a court.</summary>

@@ -6,6 +6,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints the remains of a forge for swords as tall as hills: an anvil, and what still hangs from the cranes.</summary>
 static class Foundry
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("hung-block", HungBlock),

@@ -4,11 +4,13 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
+    /// <summary>A brush for pale, worn stone.</summary>
     public static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
         FlatStart = true, FlatEnd = true };
     static readonly Brush Damp = new() { Ink = 1.6f, Soft = .3f, Dry = .5f, Bristle = 5 };
     static readonly Brush Wood = new() { Ink = 2.5f, Cover = 1, Dry = .2f, Rim = 0, Wobble = .14f, Bristle = 6 };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
         [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("door-house", DoorHouse)];
 

@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints grave goods and other forgotten things in the rock, modelled as in <see cref="Relics"/>.</summary>
 static class GraveGoods
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("buried-coins", static () => Relics.Sunk(Coins, new(0, 3.4f, 0))),

@@ -8,6 +8,7 @@ static class GreatSwords
 {
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];

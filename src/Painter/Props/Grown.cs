@@ -14,6 +14,7 @@ static class Grown
 
     const float Floor = 1050; // height to which the house has risen
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("grown-tree", Tree), new("grown-house", House)];
 
     /// <summary>

@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints statues of guards, hewn out of cliffs and 16 world units high. Each has lost a different part.</summary>
 static class Guards
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
             new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),

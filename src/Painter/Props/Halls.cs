@@ -12,6 +12,7 @@ static class Halls
     static readonly Brush Base = Stone with { Ink = .3f, Contour = 1.6f, Edge = 3 };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("palace", Palace), new("gate-tower", GateTower),
         new("storeyed-hall", StoreyedHall), new("fallen-hall", FallenHall)];
 

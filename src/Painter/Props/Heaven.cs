@@ -11,6 +11,7 @@ static class Heaven
     static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
     static readonly BrushLoad Wet = new(1.15f, .8f, Ink: 1.4f);
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
     /// <summary>One slab of a stair that builds itself.</summary>

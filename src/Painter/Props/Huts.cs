@@ -10,6 +10,7 @@ static class Huts
     static readonly Brush Damp = new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4, FlatStart = true, FlatEnd = true };
     static readonly Brush Stone = Wall with { Ink = .16f, Rim = 0, Bristle = 6, Wobble = .1f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("hut", Hut), new("tavern", Tavern), new("cottage", Cottage)];
 
     /// <summary>A hut with plaster that the damp has climbed, and one leaf of its door pushed open.</summary>

@@ -6,6 +6,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Kilns
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("furnace", Furnace), new("kiln", Kiln)];
 
     static readonly Brush Stone = new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };

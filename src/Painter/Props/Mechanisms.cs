@@ -6,6 +6,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Mechanisms
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("loose-1", () => Loose(1, 104, 58, -24, -134)),

@@ -21,6 +21,7 @@ static class Mountains
         new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]),
     ];
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = // from the back to the front
     [
         new("mountain-1", static () => Paint(TwoSummits)),

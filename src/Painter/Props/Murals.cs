@@ -5,6 +5,7 @@ static class Murals
 {
     const float Width = 3600;
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("sea", Sea), new("great-wave", GreatWave)];
 
     static readonly Brush Water = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 7 };

@@ -3,6 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints grass, reeds and pebbles. Each number gives another variant.</summary>
 static class Nature
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static IEnumerable<Painting> All
     {
         get

@@ -11,6 +11,7 @@ static class OldPine
     static readonly Brush Dry = Wet with { Ink = 1.3f, DryStart = .5f, Dry = .8f, Bristle = 10 };
     static readonly Brush Torn = Wet with { Part = .4f, Bristle = 5 };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("old-pine", Paint)];
 
     static readonly Dab[][] limbs =

@@ -7,6 +7,7 @@ static class Pagodas
 {
     static readonly Brush Line = Buildings.Line;
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("pagoda-1", static () => Pagoda(7, 1)), new("pagoda-2", static () => Pagoda(5, 2)),

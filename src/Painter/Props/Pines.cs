@@ -9,6 +9,7 @@ static class Pines
     static readonly Dab[] border = [(-1, .7f, .4f), (-.8f, -.5f, 1.5f), (.1f, -1, 2), (.9f, -.3f, 1.2f), (1, .6f, .3f)]; // a scale of bark
     static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("pine-1", () => Grow(new(820, 780, 20, 54, 30),

@@ -1,11 +1,12 @@
 namespace Vorlane.Painter;
 
-/// <summary>An image: its name, and the function that paints it.</summary>
+/// <summary>An image that can be painted: its name, and the function that paints it.</summary>
 sealed record Painting(string Name, Func<WorldCanvas> Paint);
 
 /// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>
 static class PropPictures
 {
+    /// <summary>Paints the wanted images of props and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         Painting[] all = [.. SingleProps.All, .. DragonColumn.All, .. Mechanisms.All, .. Fires.All, .. Nature.All, .. Trees.All, .. Grown.All,

@@ -8,6 +8,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Relics
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),

@@ -5,6 +5,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class RockBelowFloors
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("cliff", Crag)];
 
     // In world units. It is wider than a screen, so that nothing is seen twice.

@@ -3,6 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints single things, most of them made by people, each written down stroke by stroke.</summary>
 static class SingleProps
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("drop", Drop),

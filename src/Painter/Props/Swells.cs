@@ -6,6 +6,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Swells
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("swell-1", static () => Paint(Breaking)), new("swell-2", static () => Paint(Rolling)),
         new("swell-3", static () => Paint(Following))];
 

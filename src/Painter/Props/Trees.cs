@@ -3,9 +3,11 @@ namespace Vorlane.Painter;
 /// <summary>Paints bare trees, and boughs that reach into the image from above.</summary>
 static class Trees
 {
+    /// <summary>A brush for the wood of black trunks and limbs.</summary>
     public static readonly Brush Wood = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
     static readonly Brush Lit = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .15f, DryStart = .35f, Dry = .6f, Bristle = 5, Wobble = .3f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
         new("bough-1", static () => Bough(1)), new("bough-2", static () => Bough(2)),

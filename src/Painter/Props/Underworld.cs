@@ -10,6 +10,7 @@ static class Underworld
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .2f, Wobble = .2f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static IEnumerable<Painting> All =>
     [
         new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),

@@ -6,6 +6,7 @@ static class Windows
     static readonly Brush Frame = new() { Ink = 1.3f };
     static readonly Brush Bar = new() { Ink = 1 };
 
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("moon-window", MoonWindow), new("coin-window", CoinWindow)];
 
     /// <summary>A round window, with the bough of a plum tree before its light.</summary>

@@ -7,6 +7,7 @@ namespace Vorlane.Painter;
 /// </summary>
 static class Wrecks
 {
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish)];
 
     /// <summary>A cart that has sunk into the road.</summary>

@@ -11,7 +11,9 @@ readonly struct Envelope
 
     public static implicit operator Envelope(float value) => new(value);
 
+    /// <summary>Whether the value changes during the sound.</summary>
     public bool Moves => points is { Length: > 1 };
+    /// <summary>The value at the start of the sound.</summary>
     public float Start => points is null ? constant : points[0].Value;
 
     /// <summary>Returns the value at this fraction of the sound's length, from 0 to 1.</summary>

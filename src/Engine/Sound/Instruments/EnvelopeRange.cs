@@ -11,10 +11,10 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
 {
     public static implicit operator EnvelopeRange(float value) => new((0, value, value));
 
-    /// <summary>Returns a random value from the range of the first point.</summary>
+    /// <summary>Returns a random value from the range of the first point, for numbers that don't change during a sound.</summary>
     public float Draw(RandomSource random) => random.Range(stops[0].Low, stops[0].High);
 
-    /// <summary>Returns a random envelope. One random number places all points within their ranges.</summary>
+    /// <summary>Returns a random envelope. The same random fraction is used for the ranges of all points, so that the shape stays.</summary>
     public Envelope DrawGlide(RandomSource random) => Glide(random.Unit);
 
     /// <summary>
@@ -29,6 +29,7 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
         return new Envelope(points);
     }
 
+    /// <summary>Reads a number, a range or an envelope from content. Reports a problem and returns null for anything else.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return (EnvelopeRange)(float)json.Number;

@@ -16,7 +16,7 @@ abstract class Instrument
     /// <summary>Returns the length of the note in samples, including the time in which it rings out.</summary>
     public abstract int Duration(in Note note);
 
-    /// <summary>Synthesizes the note into a buffer of zeros, at any loudness.</summary>
+    /// <summary>Synthesizes the note into a buffer of zeros. Its loudness doesn't matter, because Play corrects it.</summary>
     protected abstract void Sound(in Note note, RandomSource random, Span<float> sound);
 
     /// <summary>

@@ -6,7 +6,7 @@ readonly record struct Note(Envelope Pitch)
     /// <summary>Seconds for which the note is held. Struck and plucked notes ring on by themselves.</summary>
     public float Length { get; init; } = 1;
 
-    /// <summary>From 0 to 1. Stronger notes are also brighter.</summary>
+    /// <summary>How strongly the note is played, from 0 to 1. Stronger notes are also brighter.</summary>
     public float Strength { get; init; } = .7f;
 
     /// <summary>Depth of the vibrato: 0 is none, 1 what is usual for the instrument, 2 wide.</summary>

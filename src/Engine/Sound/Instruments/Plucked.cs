@@ -1,7 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A plucked string. A wave circulates in a delay line as long as one period and loses energy each time, high frequencies first.
+/// A plucked string, as an instrument. A wave circulates in a delay line as long as one period and loses energy each time, high
+/// frequencies first.
 /// </summary>
 sealed class Plucked : Instrument
 {
@@ -34,8 +35,10 @@ sealed class Plucked : Instrument
     // Seconds until the note has faded by 60 dB. High strings fade sooner.
     float Fading(in Note note) => Ring * MathF.Min(1, MathF.Sqrt(110 / note.Pitch.Start));
 
+    /// <summary>Returns for how many samples the string rings. The length of the note has no effect.</summary>
     public override int Duration(in Note note) => Signal.Samples(Fading(note));
 
+    /// <summary>Synthesizes the string, the noise of nail and finger, and the resonance of the wooden body.</summary>
     protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         // Strings swing up and down, which fades soon, and sideways, which lasts. The two are hardly ever quite in tune.

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Moving air, cloth, water or fire: noise in a band around the pitch.</summary>
+/// <summary>An instrument for moving air, cloth, water or fire: noise in a band around the pitch.</summary>
 sealed class Rushing : Instrument
 {
     /// <summary>Sharpness of the band. High values whistle, low ones rush.</summary>
@@ -20,8 +20,10 @@ sealed class Rushing : Instrument
 
     const int Stride = 32;
 
+    /// <summary>Returns the length of the note in samples. The noise doesn't ring out.</summary>
     public override int Duration(in Note note) => Signal.Samples(note.Length);
 
+    /// <summary>Synthesizes noise that follows the note's pitch, with gusts and flutter.</summary>
     protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         ToneFilter first = new(), second = new();
@@ -45,7 +47,7 @@ sealed class Rushing : Instrument
     }
 }
 
-/// <summary>A random value between -1 and 1 that changes smoothly.</summary>
+/// <summary>A random value between -1 and 1 that changes smoothly, rate times per second.</summary>
 struct SmoothNoise(float rate, RandomSource random)
 {
     float from = random.Range(-1f, 1f), to = random.Range(-1f, 1f), way;

@@ -9,8 +9,10 @@ static class Signal
     /// <summary>Converts seconds to samples.</summary>
     public static int Samples(float seconds) => (int)(seconds * Rate);
 
+    /// <summary>Converts decibels to a factor for samples. 0 dB is 1.</summary>
     public static float FromDecibels(float decibels) => MathF.Pow(10, decibels / 20);
 
+    /// <summary>Returns the largest absolute value of all samples.</summary>
     public static float Peak(ReadOnlySpan<float> sound)
     {
         float peak = 0;
@@ -18,11 +20,13 @@ static class Signal
         return peak;
     }
 
+    /// <summary>Multiplies all samples by the factor.</summary>
     public static void Amplify(Span<float> sound, float factor)
     {
         foreach (ref float sample in sound) sample *= factor;
     }
 
+    /// <summary>Adds a sound to the start of a mix, multiplied by level. What doesn't fit is left out.</summary>
     public static void Add(ReadOnlySpan<float> sound, Span<float> mix, float level)
     {
         int count = Math.Min(sound.Length, mix.Length);

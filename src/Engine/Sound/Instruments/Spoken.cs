@@ -1,7 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A human voice: irregular puffs of air, filtered by a mouth that changes its shape. Before and after the tone there is only breath.
+/// A human voice, as an instrument: irregular puffs of air, filtered by a mouth that changes its shape. Before and after the tone
+/// there is only breath.
 /// </summary>
 sealed class Spoken : Instrument
 {
@@ -22,12 +23,14 @@ sealed class Spoken : Instrument
     /// <summary>How much the puffs of air differ from each other.</summary>
     public float Uneven = .012f;
 
+    /// <summary>Returns the length of the note in samples, with the breath before and after the tone.</summary>
     public override int Duration(in Note note) => Signal.Samples(Opens + note.Length + Closes);
 
+    /// <summary>Synthesizes the voice with its breath.</summary>
     protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SpokenTone(this, note, random).Sound(sound);
 }
 
-/// <summary>Synthesizes a single note of a voice.</summary>
+/// <summary>Synthesizes a single note of a human voice.</summary>
 sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
 {
     const int Stride = 32; // samples between two updates of the mouth's shape
@@ -43,6 +46,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
     float sounds; // 0 is breath alone, 1 is full voice
     float open; // fraction of each period in which air flows; less in a loud voice
 
+    /// <summary>Fills the buffer with the note.</summary>
     public void Sound(Span<float> sound)
     {
         float phase = 0, length = 1, force = 1, flow = 0, last = 0;
@@ -53,7 +57,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
             phase += turn * length;
             if (phase >= 1) (phase, length, force) = (phase - 1, 1 + Odd(), 1 + 5 * Odd());
             float before = flow, part = phase / open; // rises to 1, then the throat closes
-            flow = part < 1 ? 6.75f * part * part * (1 - part) * force : 0; // up to 1, then the throat shuts
+            flow = part < 1 ? 6.75f * part * part * (1 - part) * force : 0;
             float air = random.Range(-1f, 1f) * float.Lerp(1, voice.Breath * (.2f + flow), sounds);
             float now = (flow - before) / turn * sounds * .67f + air; // the ear hears changes of the flow
             sound[i] = Resound(now + (now - last) * bright) * Swell(time);

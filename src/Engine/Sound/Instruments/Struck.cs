@@ -1,7 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Anything that rings when it is hit, such as a drum, a gong, stone or a blade. It consists of partials that fade independently.
+/// An instrument for anything that rings when it is hit, such as a drum, a gong, stone or a blade. It consists of partials that
+/// fade independently.
 /// </summary>
 sealed class Struck : Instrument
 {
@@ -22,7 +23,7 @@ sealed class Struck : Instrument
     /// <summary>How much softer higher partials are. Below 0 they are louder, as in thin blades.</summary>
     public float Dark = .5f;
 
-    /// <summary>Milliseconds of contact. A soft beater excites no high partials.</summary>
+    /// <summary>Milliseconds for which the beater touches the instrument. A soft beater excites no high partials.</summary>
     public float Soft = .1f;
 
     /// <summary>If above 0, each partial is a pair whose pitches differ by this fraction, so that the sound beats.</summary>
@@ -48,8 +49,10 @@ sealed class Struck : Instrument
 
     static int Together => Vector<float>.Count; // number of partials that are computed at once
 
+    /// <summary>Returns for how many samples the instrument rings. The length of the note has no effect.</summary>
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 
+    /// <summary>Synthesizes all partials, and the noise of the hit.</summary>
     protected override void Sound(in Note note, RandomSource random, Span<float> sound)
     {
         int most = Partials.Length * 2 + Crowd + Together;

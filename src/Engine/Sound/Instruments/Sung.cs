@@ -1,7 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Anything with a sustained tone, such as a flute, a bowed string or a throat: harmonics shaped by resonances, and breath.
+/// An instrument for any sustained tone, such as that of a flute, a bowed string or a throat: harmonics shaped by resonances, and
+/// breath.
 /// </summary>
 sealed class Sung : Instrument
 {
@@ -23,7 +24,7 @@ sealed class Sung : Instrument
     /// <summary>Level of the breath that is heard with the tone.</summary>
     public float Breath = .05f;
 
-    /// <summary>Additional breath at the start.</summary>
+    /// <summary>How much louder the breath is at the start of the note.</summary>
     public float Chiff = 1;
 
     /// <summary>Seconds in which the note fades in.</summary>
@@ -50,8 +51,10 @@ sealed class Sung : Instrument
     /// </summary>
     public float Falling(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
 
+    /// <summary>Returns the length of the note in samples, with its fade-out.</summary>
     public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
 
+    /// <summary>Synthesizes the harmonics and the breath.</summary>
     protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SungTone(this, note).Sound(random, sound);
 }
 
@@ -65,6 +68,7 @@ sealed class SungTone(Sung voice, Note note)
     readonly float fall = voice.Falling(note);
     int count;
 
+    /// <summary>Fills the buffer with the note.</summary>
     public void Sound(RandomSource random, Span<float> sound)
     {
         var breath = new Breath(voice.Resonances, note.Size, random);
@@ -152,17 +156,22 @@ sealed class SungTone(Sung voice, Note note)
     }
 }
 
-/// <summary>Noise of breath, filtered by the resonances. Without any, the noise lies around the second harmonic of the tone.</summary>
+/// <summary>
+/// Synthesizes the noise of breath, filtered by the resonances of an instrument. Without any, the noise lies around the second
+/// harmonic of the tone.
+/// </summary>
 sealed class Breath(float[][] resonances, float size, RandomSource random)
 {
     readonly ToneFilter[] filters = new ToneFilter[Math.Max(1, resonances.Length)];
 
+    /// <summary>Tunes the filters of the breath noise to a tone with this pitch in Hz. Must be called before Next.</summary>
     public void Tune(float pitch)
     {
         if (resonances.Length == 0) filters[0].Tune(pitch * 2, 1.5f);
         for (int k = 0; k < resonances.Length; k++) filters[k].Tune(resonances[k][0] / size, resonances[k][0] / resonances[k][1]);
     }
 
+    /// <summary>Returns the next sample of the breath noise.</summary>
     public float Next()
     {
         float noise = random.Range(-1f, 1f), sum = noise * .1f;

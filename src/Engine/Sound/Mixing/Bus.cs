@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A group of sounds with common settings. Its volume also applies to the buses below it.</summary>
+/// <summary>A group of sounds with common volume and muffling. Its volume also applies to its child buses.</summary>
 sealed class Bus(Bus? parent = null)
 {
     /// <summary>Samples of the current block, left and right alternating.</summary>
@@ -8,6 +8,7 @@ sealed class Bus(Bus? parent = null)
 
     float level = 1, muffled, left, right;
 
+    /// <summary>Factor for the volume, from 0 to 1. That of the parent bus applies as well.</summary>
     public float Volume { get; set; } = 1;
 
     /// <summary>How much the sounds are muffled: 0 is clear, 1 as through a thick wall.</summary>

@@ -5,6 +5,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Mixer
 {
+    /// <summary>Samples per second, for each channel.</summary>
     public const int Rate = Signal.Rate;
 
     /// <summary>Maximum number of samples per channel that are mixed at once.</summary>
@@ -24,22 +25,29 @@ public sealed class Mixer
         (Interface, Warnings) = (new Bus(Effects), new Bus(Effects));
     }
 
+    /// <summary>The parent of all other buses. Its volume applies to everything.</summary>
     internal Bus Master { get; } = new();
+    /// <summary>The bus of the music.</summary>
     internal Bus Music { get; }
 
-    /// <summary>All sounds except for music. Interface and Warnings share this volume, but aren't muffled with it.</summary>
+    /// <summary>The bus of all sounds except for music. Interface and Warnings share its volume, but aren't muffled with it.</summary>
     internal Bus Effects { get; }
 
+    /// <summary>The bus of interface sounds, which are never muffled.</summary>
     internal Bus Interface { get; }
+    /// <summary>The bus of warnings, for which all other sounds are lowered.</summary>
     internal Bus Warnings { get; }
+    /// <summary>Adapts the mixed sound to small loudspeakers.</summary>
     internal LoudspeakerFilter Loudspeaker { get; } = new();
+    /// <summary>The music, as it is synthesized.</summary>
     internal MusicStream Stream { get; }
+    /// <summary>The voices, each of which plays one sound or is free.</summary>
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
 
     /// <summary>Factor for the volume of the music, which is lowered while a warning plays.</summary>
     internal float MusicLevel => 1 - warned * MusicBack;
 
-    /// <summary>Pauses all sound. It fades out, and continues from the same position later.</summary>
+    /// <summary>Whether all sound is paused. It fades out, and continues from the same position later.</summary>
     internal bool IsPaused { get; set; }
 
     /// <summary>Fills the buffer with samples, left and right alternating, 48,000 per second for each.</summary>
@@ -124,7 +132,8 @@ public sealed class Mixer
     internal static float Passing(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
 
     /// <summary>
-    /// Returns the levels of both channels for a position from -1 (left) to 1 (right). The sound is equally loud everywhere.
+    /// Returns the levels of both channels for a stereo position from -1 (left) to 1 (right). The sound is equally loud
+    /// everywhere.
     /// </summary>
     internal static (float Left, float Right) Sides(float level, float side)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The echo of a wide valley. Each sound is blurred, then circulates through eight delay lines that feed each other, softer and
-/// duller each time.
+/// Adds the echo of a wide valley. Each sound is blurred, then circulates through eight delay lines that feed each other, softer
+/// and duller each time.
 /// </summary>
 sealed class Reverb
 {

@@ -17,6 +17,7 @@ sealed class Voice
 
     // ---- used by the game
 
+    /// <summary>The sound that the voice is reserved for or plays.</summary>
     internal SoundVariant? Sound;
 
     /// <summary>The object that the sound belongs to, or null.</summary>
@@ -31,28 +32,39 @@ sealed class Voice
     /// <summary>Playback speed, relative to the recorded pitch.</summary>
     internal float Pitch;
 
+    /// <summary>Volume, as a factor from 0 to 1.</summary>
     public float Level { get; set; }
 
-    /// <summary>Position from -1 (left) to 1 (right).</summary>
+    /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
     public float Side { get; set; }
 
     /// <summary>How much the sound is muffled: 0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
 
+    /// <summary>Whether the sound plays on silently. It fades out and in.</summary>
     public bool IsMute { get; set; }
 
+    /// <summary>True if the voice can be reserved for a new sound.</summary>
     public bool IsFree => state == State.Free;
+    /// <summary>True from the start of the sound to its end. False while it is only reserved.</summary>
     public bool IsPlaying => state == State.Playing;
+    /// <summary>True after Stop, while the sound fades out.</summary>
     public bool IsFading => fadeAway > 0;
 
-    /// <summary>Reserves the voice for a sound whose samples may not be ready yet.</summary>
+    /// <summary>
+    /// Reserves the voice for a sound whose samples may not be ready yet. frame: the present frame. share: fraction of the full
+    /// volume. pitch: playback speed.
+    /// </summary>
     public void Take(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
         (Sound, Source, Since, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
         state = State.Waiting;
     }
 
-    /// <summary>Starts the reserved sound. <c>at</c> is the playback speed.</summary>
+    /// <summary>
+    /// Starts the reserved sound. recorded: its samples. on: the bus that it is mixed into. at: playback speed, 1 being the
+    /// original.
+    /// </summary>
     public void Start(short[] recorded, Bus on, float at)
     {
         (samples, bus, speed) = (recorded, on, at);
@@ -78,13 +90,13 @@ sealed class Voice
     double position;
     float left, right; // levels at the end of the last block
 
-    /// <summary>True while the voice plays a piece of music of its own, for which all other music is silent.</summary>
+    /// <summary>True while the voice plays a piece of music of its own, during which all other music is silent.</summary>
     internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
 
-    /// <summary>True while other sounds are lowered for this one.</summary>
+    /// <summary>True while other sounds are lowered because this one is a warning.</summary>
     internal bool Warns => warns && !loops && position < Says * Signal.Rate;
 
-    /// <summary>Adds the next samples to the voice's bus, and to the input of the echo.</summary>
+    /// <summary>Adds the next samples of the sound to the voice's bus, and to the input of the echo. count: their number.</summary>
     internal void Play(int count, Span<float> answered)
     {
         float passes = Mixer.Passing(Muffled), away = Volatile.Read(ref fadeAway);
@@ -99,7 +111,7 @@ sealed class Voice
             passed += (Sample(position) - passed) * passes;
             float one = passed, other = passed;
             if (wide) // each ear hears another half of the loop
-            { // each ear hears another half of the loop
+            {
                 passedLater += (Sample(position + samples.Length / 2) - passedLater) * passes;
                 (one, other) = (passed * Near + passedLater * Far, passed * Far + passedLater * Near);
             }

@@ -1,14 +1,14 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A note for a player, at a beat counted from the start of the piece. Onward are the tones to which the note slides without a new
-/// attack.
+/// A note for a player of a piece, at a beat counted from the start of the piece. A tied note continues the one before, without a
+/// new attack; a note that leads is continued by the next. The last value holds the tones to which the note slides.
 /// </summary>
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] Onward);
 
 /// <summary>
-/// Turns the form of a piece into notes, again and again. Each phrase is first played as written, then in new variations. Phrases
-/// that ask and phrases that answer alternate.
+/// Turns the form of a piece of music into notes, again and again. Each phrase is first played as written, then in new
+/// variations. Phrases that end like a question and phrases that end like an answer alternate.
 /// </summary>
 sealed class Arranger(MusicPiece piece, RandomSource random)
 {
@@ -38,7 +38,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         isLater = times++ % 2 == 1 && piece.Lines[0].Players.Length == 0;
     }
 
-    /// <summary>Writes the notes of the form's next line and returns its length in beats.</summary>
+    /// <summary>Adds the notes of the form's next line to the cues, starting at this beat, and returns the line's length in beats.</summary>
     public float WriteLine(float beat, List<Cue> cues)
     {
         // Music with a free beat, as outside of fights, doesn't start with its theme again: it continues with phrases that weren't
@@ -68,7 +68,10 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         return verse.Length;
     }
 
-    /// <summary>Writes the closing phrases of all players who have one, and returns the length of the longest in beats.</summary>
+    /// <summary>
+    /// Adds the closing phrases of all players who have one to the cues, starting at this beat, and returns the length of the
+    /// longest in beats.
+    /// </summary>
     public float WriteClose(float beat, List<Cue> cues)
     {
         float length = 0;

@@ -25,16 +25,22 @@ sealed class Conductor
         if (moves) Volatile.Write(ref hasMoved, true);
     }
 
-    /// <summary>The next beat of the game, as a position of the music in samples.</summary>
+    /// <summary>The next beat of the game, as a position of the music in samples. While the game is paused, the last one.</summary>
     public long Strike => Volatile.Read(ref strike);
 
     /// <summary>Returns true if the game's beat has moved, as after a pause, since this was last called.</summary>
     public bool HasMoved() => Interlocked.Exchange(ref hasMoved, false);
 
-    /// <summary>Returns true while the game has a beat that the music must follow. Otherwise music is played as written.</summary>
+    /// <summary>
+    /// Returns true while the game has a beat that the music must follow. Otherwise music is played as written. now: position of
+    /// the music in samples.
+    /// </summary>
     public bool Leads(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;
 
-    /// <summary>Returns the seconds until a piece may start so that its strong beats meet those of the game.</summary>
+    /// <summary>
+    /// Returns the seconds until a piece may start so that its strong beats meet those of the game. from: position of the music
+    /// in samples.
+    /// </summary>
     public float Wait(MusicPiece piece, long from)
     {
         float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.Stride)));
@@ -43,8 +49,9 @@ sealed class Conductor
     }
 
     /// <summary>
-    /// Returns the length of the music's next beat in seconds, a little more or less than written, so that a strong beat meets the
-    /// game's next one. Soon after a pause, that may have to be a weak or a hurried beat.
+    /// Returns the length of the music's next beat in seconds: a little more or less than written, so that a strong beat meets
+    /// the game's next one. Soon after a pause, that may have to be a weak or a hurried beat. from: position of the music in
+    /// samples. beat: number of the beat in the piece.
     /// </summary>
     public float Beat(MusicPiece piece, long from, int beat)
     {

@@ -32,9 +32,10 @@ sealed class MusicPiece
     /// <summary>Gain in decibels.</summary>
     public float Gain;
 
-    /// <summary>Level of the echo.</summary>
+    /// <summary>Level of the echo, relative to the music.</summary>
     public float Room = .3f;
 
+    /// <summary>The players of the piece, by the names that its form uses.</summary>
     public Dictionary<string, MusicPart> Parts = [];
 
     /// <summary>Passages in which everything is composed: for each verse, the phrase of each part.</summary>
@@ -52,6 +53,7 @@ sealed class MusicPiece
     /// <summary>All parts that have an instrument.</summary>
     internal MusicPart[] Players = [];
 
+    /// <summary>The lines of Form, with their players.</summary>
     internal MusicLine[] Lines = [];
 
     /// <summary>Length of a beat in seconds.</summary>
@@ -162,6 +164,7 @@ sealed class MusicPart
     /// <summary>The player is heard only from this tension on.</summary>
     public int Tension;
 
+    /// <summary>The instrument that Play names. Null if there is none of this name.</summary>
     internal Instrument Instrument = null!;
 }
 
@@ -170,11 +173,13 @@ sealed class MusicPart
 /// </summary>
 sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent)
 {
+    /// <summary>The verses from which one is chosen each time. Empty if the line is of another kind.</summary>
     public MusicVerse[] Verses { get; init; } = [];
 }
 
 /// <summary>A passage that several players play as written. The first one has the tune.</summary>
 sealed record MusicVerse((MusicPart Part, Phrase Phrase)[] Voices)
 {
+    /// <summary>Length in beats.</summary>
     public float Length => Voices.Length == 0 ? 1 : Voices.Max(voice => voice.Phrase.Length);
 }

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// What music to play from the next beat on. Without a piece the music fades out. If ClosesFirst is true, the current piece is
-/// brought to its end first.
+/// A request for music, which takes effect from the next beat on. Without a piece the music fades out. Tension adds players. If
+/// ClosesFirst is true, the current piece is brought to its end first.
 /// </summary>
 sealed record MusicRequest(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
@@ -38,12 +38,12 @@ sealed class MusicStream(uint seed)
     /// <summary>Raised for each note that is played, with its start in seconds.</summary>
     public event Action<Cue, float>? Played;
 
-    /// <summary>Sets what music to play from the next beat on.</summary>
+    /// <summary>Requests the music to play from the next beat on, in place of an earlier request.</summary>
     public void Wish(MusicRequest next) => wish = next;
 
     /// <summary>
-    /// Reports the beat of the game: the seconds until the next beat, and between two. Must be called regularly, because the game may
-    /// pause or slow down.
+    /// Reports the beat of the game, which the music follows: the seconds until the next beat, and between two. Must be called
+    /// regularly, because the game may pause or slow down.
     /// </summary>
     public void ReportBeat(float next, float period) => conductor.ReportBeat(Volatile.Read(ref read), next, period);
 

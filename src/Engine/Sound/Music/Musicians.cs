@@ -6,8 +6,8 @@ sealed class Musicians(RandomSource random)
     readonly SampleBuffer tone = new(), stroke = new();
 
     /// <summary>
-    /// Returns the sound of a note, which is valid until the next call. <c>gong</c> is the pitch of the tone 1 in Hz, <c>beat</c> the
-    /// length of a beat in seconds.
+    /// Returns the samples of a note, which are valid until the next call. gong: pitch of the tone 1 in Hz. beat: length of a
+    /// beat in seconds.
     /// </summary>
     public ReadOnlySpan<float> Play(float gong, in Cue cue, float beat)
     {

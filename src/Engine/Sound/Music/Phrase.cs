@@ -1,18 +1,20 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A tone of a phrase, with start and length in beats. The step counts the five tones of the scale: 0 is the tone 1, 5 the same an
-/// octave higher. Tones between two steps, 4 above 3 and 7 above 6, lead over into another key.
+/// A tone of a phrase, with start and length in beats. The step counts the five tones of the scale: 0 is the tone 1, 5 the same
+/// an octave higher. If IsBetween is true, the tone lies between this step and the next. Mark is the ornament, as in the
+/// notation.
 /// </summary>
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
+    /// <summary>The beat at which the tone ends.</summary>
     public float End => Start + Length;
 
     /// <summary>The tone's digit in the notation, from 1 to 7.</summary>
     public int Digit => PentatonicScale.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
-/// <summary>A phrase in numbered notation, such as <c>"1 23 5 - | ~6, - - 0"</c>.</summary>
+/// <summary>A phrase of music in numbered notation, such as <c>"1 23 5 - | ~6, - - 0"</c>.</summary>
 sealed class Phrase(List<Tone> tones, float length) : INotation
 {
     // Spaces separate beats. Signs that are written together share one beat.
@@ -21,11 +23,13 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     //   ~ wide vibrato   / slide up into it   \ slide down into it   ^ grace note from above   * roll   > slide into it from the tone before
     const string Scale = "1234567", Signs = Scale + "-0xX", Marks = "~/\\^*>";
 
+    /// <summary>The tones, in the order in which they start.</summary>
     public List<Tone> Tones => tones;
 
     /// <summary>Length in beats.</summary>
     public float Length => length;
 
+    /// <summary>Reads a phrase in numbered notation from content. Reports a problem and returns null if it is written wrongly.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind != JsonKind.Text) problems.Add(json, "expected a phrase such as \"1 23 5 - | ~6, - - 0\"");
@@ -86,15 +90,16 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     }
 }
 
-/// <summary>The five tones of the scale, tuned in pure fifths like old zithers.</summary>
+/// <summary>The five tones of the scale that all music uses, tuned in pure fifths like old zithers.</summary>
 static class PentatonicScale
 {
+    /// <summary>The digits that stand for the five tones in the notation.</summary>
     public const string Digits = "12356";
 
     static readonly float[] ratios = [1, 9 / 8f, 81 / 64f, 3 / 2f, 27 / 16f];
     static readonly float[] between = [1, 9 / 8f, 4 / 3f, 3 / 2f, 243 / 128f];
 
-    /// <summary>Returns the pitch of a step in Hz, or that of the tone between this step and the next.</summary>
+    /// <summary>Returns the pitch of a step in Hz, or that of the tone between this step and the next. gong: pitch of step 0.</summary>
     public static float Pitch(float gong, int step, bool isBetween = false)
     {
         int octave = (int)MathF.Floor(step / 5f);
@@ -102,17 +107,21 @@ static class PentatonicScale
     }
 
     /// <summary>
-    /// Returns how well a tone sounds above a lower one: best for the same tone and the fifth, below 0 for the tones next to it.
+    /// Returns how well a step of the scale sounds above a bass tone, given as a digit: best for the same tone and the fifth,
+    /// below 0 for the tones next to it.
     /// </summary>
     public static float Bears(int digit, int step) => intervals[(semitones[Above(0, Digit(step))] - semitones[Above(0, digit)] + 12) % 12];
 
     static readonly int[] semitones = [0, 2, 4, 7, 9];
     static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];
 
-    /// <summary>Returns the digit of a step: 1, 2, 3, 5 or 6.</summary>
+    /// <summary>Returns the digit that stands for a step in the notation: 1, 2, 3, 5 or 6.</summary>
     public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
-    /// <summary>Returns the tone on which a question ends: a fifth above the home tone, or the nearest one that the scale has.</summary>
+    /// <summary>
+    /// Returns the digit of the tone on which a phrase ends like a question: a fifth above the home tone, or the nearest one that
+    /// the scale has.
+    /// </summary>
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 
     /// <summary>Returns the step with this digit that is nearest to the given one.</summary>

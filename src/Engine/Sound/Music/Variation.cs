@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// <summary>Varies phrases that were played before, and makes other voices that fit them.</summary>
+/// <summary>Varies phrases of music that were played before, and makes other voices that fit them.</summary>
 static class Variation
 {
     /// <summary>Returns the phrase as written, but ending on the given digit, so that it sounds like a question or an answer.</summary>
     public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
     /// <summary>
-    /// Returns a variation of the phrase: moved along the scale, some tones left out, others decorated, and ending on the given
-    /// digit.
+    /// Returns a variation of the phrase: moved along the scale by some steps, some tones left out, others decorated, and ending
+    /// on the digit given by end.
     /// </summary>
     public static Phrase Vary(Phrase phrase, int move, int end, RandomSource random)
     {
@@ -29,7 +29,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the phrase with the dynamics of a singer's breath. If a random source is given, some tones are decorated as well.
+    /// Returns the phrase with the dynamics of a singer's breath. force: factor for its strength. If a random source is given,
+    /// some tones are decorated as well.
     /// </summary>
     public static Phrase Sing(Phrase phrase, float force, RandomSource? random)
     {
@@ -57,7 +58,7 @@ static class Variation
         }
     }
 
-    /// <summary>Returns the phrase with its strength changing from one factor to the other.</summary>
+    /// <summary>Returns the phrase with a factor for its strength that changes from its start to its end.</summary>
     public static Phrase Swell(Phrase phrase, float from, float to) =>
         new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })],
             phrase.Length);
@@ -102,7 +103,10 @@ static class Variation
         return root;
     }
 
-    /// <summary>Returns the figure, moved along the scale so that it starts on the root of the tune above it.</summary>
+    /// <summary>
+    /// Returns a bass figure, moved along the scale to the tone that best fits what the tune plays above it. at: beat of the tune
+    /// where the figure starts. home: digit of the home tone.
+    /// </summary>
     public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
     {
         int move = PentatonicScale.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
@@ -145,7 +149,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the skeleton of a tune: only the tones on strong beats, which are left to ring and sometimes broken into chords.
+    /// Returns a simplified tune for an accompanying player: only the tones on strong beats, which are left to ring and sometimes
+    /// broken into chords. stride: beats from one strong beat to the next.
     /// </summary>
     public static Phrase Bones(Phrase phrase, int stride, RandomSource random)
     {

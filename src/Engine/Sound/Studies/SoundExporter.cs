@@ -9,7 +9,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
 
     /// <summary>
     /// Writes the sound event or piece of music of this name, or everything for "all". "Play_Steps:Wood" selects one state of the
-    /// event's switch.
+    /// event's switch. Throws if there is no such sound; otherwise returns 0, as exit code.
     /// </summary>
     public int Run(string key, TextWriter report)
     {
@@ -67,7 +67,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
 
     float[] Make(SoundVariant variant, int take) => Array.ConvertAll(maker.Make(variant, take), sample => sample / (float)short.MaxValue);
 
-    /// <summary>Returns the start of a piece with all its players, left and right alternating.</summary>
+    /// <summary>Returns the first seconds of a piece with all its players, left and right alternating.</summary>
     internal static float[] Play(MusicPiece piece, int seconds)
     {
         var music = new MusicStream(5);
@@ -75,6 +75,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
         return Play(music, seconds);
     }
 
+    /// <summary>Returns the next seconds of a music stream, left and right alternating.</summary>
     internal static float[] Play(MusicStream music, int seconds)
     {
         var stereo = new float[seconds * Signal.Rate * 2];
@@ -87,6 +88,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
         return stereo;
     }
 
+    /// <summary>Mixes stereo samples, left and right alternating, to one channel.</summary>
     internal static float[] Mono(float[] stereo)
     {
         var mono = new float[stereo.Length / 2];

@@ -11,6 +11,7 @@ sealed class Spectrogram(int width, int height)
 
     readonly uint[] pixels = [.. Enumerable.Repeat(0xffffffff, width * height)];
 
+    /// <summary>Writes the image to a PNG file.</summary>
     public void Save(string path) => Png.Write(path, pixels, width, height);
 
     /// <summary>Draws a sound into a rectangle of the image. The given seconds fill its width.</summary>

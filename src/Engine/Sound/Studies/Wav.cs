@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Writes sound as a 16-bit WAV file.</summary>
 static class Wav
 {
+    /// <summary>Writes samples from -1 to 1 to a file. With two channels, left and right alternate.</summary>
     public static void Write(string path, ReadOnlySpan<float> sound, int channels)
     {
         using var file = new BinaryWriter(File.Create(path));

@@ -2,36 +2,47 @@ using Vorlane;
 
 namespace Skill;
 
-/// <summary>Runs all actions of one type. A handler is shared by all actors, so it holds no state.</summary>
+/// <summary>
+/// Base class of the code that runs one type of action in skills defined by content. All actors share a handler, so it holds no
+/// state.
+/// </summary>
 public abstract class BaseActionHandler
 {
     /// <summary>The type of actions that this handler runs, one of <see cref="ActionIdType"/>.</summary>
     public abstract string ActionId { get; }
 }
 
-/// <summary>A handler of actions that produce no values for later actions.</summary>
+/// <summary>A handler of actions that can use values of earlier actions, but produce none themselves.</summary>
 public interface IActionWithGetInputHandler
 {
+    /// <summary>Runs the action.</summary>
     void ActionHandle(ActionHandlerVar given);
 }
 
 /// <summary>A handler of actions that produce values for later actions.</summary>
 public interface IActionWithSetOutputHandler
 {
-    /// <summary>Runs the action and returns its values. They replace those of its previous run; null means none.</summary>
+    /// <summary>
+    /// Runs the action and returns the values that it produces for later actions. They replace those of its previous run; null
+    /// means none.
+    /// </summary>
     IActionValue[]? ActionHandle(ActionHandlerVar given);
 }
 
-/// <summary>Finds the handler for a type of action. All classes derived from BaseActionHandler are registered automatically.</summary>
+/// <summary>Finds the code that runs a type of action. All classes derived from BaseActionHandler are registered automatically.</summary>
 public sealed class ActionHandlerHelper : SceneSingleton<ActionHandlerHelper>
 {
     readonly Dictionary<string, BaseActionHandler> actionHandlerDic = [];
 
+    /// <summary>Registers one handler of each class.</summary>
     protected override void Wake()
     {
         foreach (var handler in App.Current.Content.Classes.MakeAll<BaseActionHandler>()) actionHandlerDic.TryAdd(handler.ActionId, handler);
     }
 
-    /// <summary>Returns the handler for a type of action, or null.</summary>
+    /// <summary>
+    /// Returns the handler for a type of action, one of <see cref="ActionIdType"/>, or null if there is none. (The parameter has
+    /// nothing to do with buffs.)
+    /// </summary>
     public BaseActionHandler? GetHandler(string buffIdType) => actionHandlerDic.GetValueOrDefault(buffIdType);
 }

@@ -2,10 +2,12 @@ using Vorlane;
 
 namespace Skill;
 
+/// <summary>Runs <see cref="Action_FindTarget"/>, an action that finds the hero or another actor.</summary>
 public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSetOutputHandler
 {
     public override string ActionId => ActionIdType.FindTarget;
 
+    /// <summary>Returns the hero, or the actor at the given path. Logs an error if the target doesn't exist.</summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_FindTarget)given.data;
@@ -26,10 +28,15 @@ public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSet
     }
 }
 
+/// <summary>Runs <see cref="Action_GetPosition"/>, an action that finds a position for later actions.</summary>
 public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSetOutputHandler
 {
     public override string ActionId => ActionIdType.GetPositin;
 
+    /// <summary>
+    /// Returns the position of a child of the actor, or that of the first actor that an earlier action has found. Returns null,
+    /// and logs an error, if there is no such child.
+    /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_GetPosition)given.data;
@@ -50,10 +57,15 @@ public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSe
     }
 }
 
+/// <summary>Runs <see cref="Action_Move"/>, an action that moves the actor and those that earlier actions have found.</summary>
 public sealed class ActionHandler_Move : BaseActionHandler, IActionWithGetInputHandler
 {
     public override string ActionId => ActionIdType.Move;
 
+    /// <summary>
+    /// Moves the actor, and all that earlier actions have found, to the position of an earlier action, or else to the action's
+    /// own.
+    /// </summary>
     public void ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_Move)given.data;
@@ -66,10 +78,12 @@ public sealed class ActionHandler_Move : BaseActionHandler, IActionWithGetInputH
     }
 }
 
+/// <summary>Runs <see cref="Action_PlayAnim"/>, an action that sets parameters of the actor's animator.</summary>
 public sealed class ActionHandler_PlayAnim : BaseActionHandler, IActionWithGetInputHandler
 {
     public override string ActionId => ActionIdType.PlayAnimation;
 
+    /// <summary>Sets the parameters and the speed of the actor's animator. Does nothing if the actor has none.</summary>
     public void ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_PlayAnim)given.data;
@@ -86,10 +100,12 @@ public sealed class ActionHandler_PlayAnim : BaseActionHandler, IActionWithGetIn
     }
 }
 
+/// <summary>Runs <see cref="Action_Summon"/>, an action that spawns an enemy.</summary>
 public sealed class ActionHandler_Summon : BaseActionHandler, IActionWithSetOutputHandler
 {
     public override string ActionId => ActionIdType.Summon;
 
+    /// <summary>Spawns the enemy and returns it for later actions. Returns null if no enemy of this type can be created.</summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_Summon)given.data;
@@ -99,10 +115,12 @@ public sealed class ActionHandler_Summon : BaseActionHandler, IActionWithSetOutp
     }
 }
 
+/// <summary>Runs <see cref="Action_TurnOnOffShield"/>, an action that turns shields on or off.</summary>
 public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWithGetInputHandler
 {
     public override string ActionId => ActionIdType.TurnOnOffShield;
 
+    /// <summary>Turns the shields that an earlier action has found on, at full strength, or off.</summary>
     public void ActionHandle(ActionHandlerVar given)
     {
         App.Current.Journal.Info(StringHelper.Format("{0} TurnOnOffShield", given.skillId));
@@ -118,12 +136,14 @@ public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWi
     }
 }
 
+/// <summary>Runs <see cref="Action_FireEvent"/>, an action that fires an event of the game.</summary>
 public sealed class ActionHandler_FireEvent : BaseActionHandler, IActionWithGetInputHandler
 {
     readonly EventHelper eventHelper = new();
 
     public override string ActionId => ActionIdType.FireEvent;
 
+    /// <summary>Fires the event. Its data is the id of the skill.</summary>
     public void ActionHandle(ActionHandlerVar given)
     {
         var id = ((Action_FireEvent)given.data).eventId;
@@ -132,10 +152,12 @@ public sealed class ActionHandler_FireEvent : BaseActionHandler, IActionWithGetI
     }
 }
 
+/// <summary>Runs <see cref="Action_SetGraphValue"/>, an action that sets a boolean variable of the actor.</summary>
 public sealed class ActionHandle_SetGraphValue : BaseActionHandler, IActionWithGetInputHandler
 {
     public override string ActionId => ActionIdType.SetGraphValue;
 
+    /// <summary>Sets the variable of the acting object. Variables of the graph and of the scene aren't supported: nothing happens.</summary>
     public void ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_SetGraphValue)given.data;

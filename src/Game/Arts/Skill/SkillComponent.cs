@@ -3,7 +3,7 @@ using static Vorlane.CommonEvent;
 
 namespace Skill;
 
-/// <summary>Lets an enemy use skills that are defined in content.</summary>
+/// <summary>Lets an enemy use skills that are defined in content. Prepare and Attack run the selected skill.</summary>
 public sealed class SkillComponent : Component
 {
     [field: Authored(Main = true)] SkillCollection? SkillCollection { get; set; }
@@ -14,13 +14,15 @@ public sealed class SkillComponent : Component
     Routine? skillPrepareCo, skillAttackCo;
     bool hasStarted;
 
-    /// <summary>Raised with the skill's id when an action of the current skill fires the game event of the same name.</summary>
+    /// <summary>Raised when an action of the current skill fires the game event of the same name. The argument is the skill's id.</summary>
     public event Action<string>? OnSkillPrepareEnd, OnSkillAttackEnd, OnSkillBrokenEnd;
 
+    /// <summary>The selected skill, or null.</summary>
     public BaseSkillData? CurrentSkillData => currentSkillData;
 
     BaseActor actor => Get<BaseActor>()!;
 
+    /// <summary>Subscribes to the events that actions of skills fire.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnSkillPrepareEnd, told => report(told, OnSkillPrepareEnd));
@@ -28,8 +30,10 @@ public sealed class SkillComponent : Component
         eventHelper.addListener(ID.OnSkillBrokenEnd, told => report(told, OnSkillBrokenEnd));
     }
 
+    /// <summary>Returns true if the enemy has a skill with this id.</summary>
     public bool Knows(string skillId) => SkillCollection?.skillDataDic.ContainsKey(skillId) == true;
 
+    /// <summary>Runs the initial actions of all skills.</summary>
     protected override void Start()
     {
         hasStarted = true;
@@ -42,6 +46,7 @@ public sealed class SkillComponent : Component
         if (hasStarted) Start();
     }
 
+    /// <summary>Stops listening to the events of skills.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool report(CommonEvent told, Action<string>? hearers)
@@ -50,7 +55,7 @@ public sealed class SkillComponent : Component
         return false; // other actors may have a skill with this id
     }
 
-    /// <summary>Gives the enemy these skills in place of its former ones, and runs their initial actions.</summary>
+    /// <summary>Replaces all skills of the enemy by these, and runs their initial actions.</summary>
     public void AddSkill(SkillCollection skillCollection)
     {
         SkillCollection = skillCollection;
@@ -58,7 +63,7 @@ public sealed class SkillComponent : Component
             foreach (var action in skill.initActions) SkillHelper.HandleAction(action, new(actor, 0, id));
     }
 
-    /// <summary>Selects the skill that Prepare uses. Does nothing if the enemy doesn't have it.</summary>
+    /// <summary>Selects the skill that Prepare runs next. Does nothing if the enemy doesn't have it.</summary>
     public void SelectCurrentSkill(string skillId)
     {
         if (SkillCollection?.skillDataDic.GetValueOrDefault(skillId) is not { } skill) return;
@@ -66,7 +71,7 @@ public sealed class SkillComponent : Component
         skill.skillId = skillId;
     }
 
-    /// <summary>Prepares the selected skill.</summary>
+    /// <summary>Runs the preparation of the selected skill from its start. Does nothing if none is selected.</summary>
     public void Prepare()
     {
         if (currentSkillData is null) return;
@@ -75,7 +80,7 @@ public sealed class SkillComponent : Component
         skillPrepareCo = StartRoutine(SkillHelper.ExecuteSkillPrepare(executeSkillParams));
     }
 
-    /// <summary>Attacks with the skill that was prepared last.</summary>
+    /// <summary>Runs the attack of the skill that was prepared last. Does nothing if none was.</summary>
     public void Attack()
     {
         if (executeSkillParams.baseSkillData is null) return;
@@ -83,7 +88,7 @@ public sealed class SkillComponent : Component
         skillAttackCo = StartRoutine(SkillHelper.ExecuteSkillAttack(executeSkillParams));
     }
 
-    /// <summary>Cancels the current skill. Sequences of actions that have already started continue.</summary>
+    /// <summary>Cancels the current skill: no further step begins. Actions of the steps that have begun continue.</summary>
     public void BrokenSkill()
     {
         skillPrepareCo?.Stop();

@@ -4,15 +4,19 @@ using TempData =
 
 namespace Skill;
 
-/// <summary>Runs the steps of skills, and passes the values of actions to later ones.</summary>
+/// <summary>Runs the steps and actions of skills that are defined in content, and passes the values of actions to later ones.</summary>
 public static class SkillHelper
 {
+    /// <summary>A skill to run, and the actor that runs it. playSpeed is ignored: skills always run at speed 1.</summary>
     public record struct ExecuteSkillParams(BaseActor actor, string skillId, BaseSkillData baseSkillData, float playSpeed);
 
     // The values that each actor's actions have produced, by signal. They are released together with the actor.
     static TempData tempData => App.Current.Shared<TempData>();
 
+    /// <summary>Routine that runs all steps of the skill's preparation, one after the other.</summary>
     public static IEnumerator<Wait> ExecuteSkillPrepare(ExecuteSkillParams skill) => execute(skill, skill.baseSkillData.preparePipelineDatas);
+
+    /// <summary>Routine that runs all steps of the skill's attack, one after the other.</summary>
     public static IEnumerator<Wait> ExecuteSkillAttack(ExecuteSkillParams skill) => execute(skill, skill.baseSkillData.attackPipelineDatas);
 
     static IEnumerator<Wait> execute(ExecuteSkillParams skill, BasePipelineData[] pipelines)
@@ -38,7 +42,10 @@ public static class SkillHelper
         yield return Wait.Frame;
     }
 
-    /// <summary>Runs actions one after the other, even if the step that started them ends. Stops only when the actor dies.</summary>
+    /// <summary>
+    /// Routine that runs these actions one after the other, each after its delay. Ends early only if the actor is no longer in
+    /// play.
+    /// </summary>
     public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar given)
     {
         int life = given.actor.life;
@@ -52,7 +59,7 @@ public static class SkillHelper
         }
     }
 
-    /// <summary>Runs one action, and keeps the values that it produces for later ones.</summary>
+    /// <summary>Runs one action at once, and keeps the values that it produces for later ones. Actions without a handler are skipped.</summary>
     public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar given)
     {
         var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());
@@ -64,7 +71,7 @@ public static class SkillHelper
         else if (handler is IActionWithSetOutputHandler giver) published[action.actionData.actionSignal] = giver.ActionHandle(given) ?? [];
     }
 
-    /// <summary>Runs for five seconds of simulation, to test whether routines are running.</summary>
+    /// <summary>Starts a routine that only waits for five seconds of simulation, to test whether routines are running.</summary>
     public static Routine TestCoroutine() => App.Current.Routines.Start(CoTest());
 
     static IEnumerator<Wait> CoTest()
@@ -73,8 +80,10 @@ public static class SkillHelper
     }
 }
 
+/// <summary>Runs steps of skills that end after a fixed time.</summary>
 static class PipelineHandler_FixedTime
 {
+    /// <summary>Routine that starts the actions of the step, and ends after its time. The actions may continue longer.</summary>
     public static IEnumerator<Wait> Execute(Pipeline_FixedTime pipeline, SkillHelper.ExecuteSkillParams skill)
     {
         if (pipeline.delayTime > 0) yield return Wait.Seconds(pipeline.delayTime * skill.playSpeed);

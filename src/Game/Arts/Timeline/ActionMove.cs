@@ -2,7 +2,7 @@ using static Vorlane.SkillActionData;
 
 namespace Vorlane;
 
-/// <summary>Moves a body during the actions of a timeline.</summary>
+/// <summary>Moves a boss's body while he plays the actions of a skill's timeline.</summary>
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
     readonly Vector2[] places = Array.ConvertAll(marks, static mark => mark.Position2D);
@@ -11,10 +11,10 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     float time;
     int next;
 
-    /// <summary>Returns the marked positions in turn. Despite its name, nothing is random here.</summary>
+    /// <summary>Returns the next marked position, in fixed order. Despite its name, nothing is random here.</summary>
     public Vector2 GetRandomTargetPoint() => places[next++ % places.Length];
 
-    /// <summary>Starts the movement that belongs to the action.</summary>
+    /// <summary>Starts the movement that belongs to this action: chooses its target. <see cref="follow"/> then moves the body.</summary>
     public void begin(SkillActionData action)
     {
         this.action = action.followType == FollowType.stay ? null : action; // something else may move the body
@@ -29,8 +29,8 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     }
 
     /// <summary>
-    /// Moves the body in every frame. It glides to marked positions, and to the hero while attacking; otherwise it jumps to the target at
-    /// once.
+    /// Moves the body; call this in every frame. The body glides to marked positions, and to the hero if isAttacking is true.
+    /// Otherwise it jumps to the target at once.
     /// </summary>
     public void follow(bool strikes)
     {

@@ -1,17 +1,29 @@
 namespace Vorlane;
 
+/// <summary>The phase of a skill: not running, preparation, or attack.</summary>
 public enum SkillState { None, Prepare, Fire }
 
+/// <summary>Called when an action of a skill's timeline begins, to play its animation.</summary>
 public delegate void DoActionDelegate(SkillActionData actionData);
+
+/// <summary>Called when a skill has ended by itself.</summary>
 public delegate void SkillOverDelegate();
+
+/// <summary>Called when a skill's timeline shoots a weapon of this type.</summary>
 public delegate void SkillBulletFireDelegate(WeaponType enemyWeaponType);
+
+/// <summary>Called when an action of a skill's timeline shows its effect.</summary>
 public delegate void SkillEffectFireDelegate(int actionId, int skillId);
+
+/// <summary>Called for events of a skill's timeline that its owner handles.</summary>
 public delegate void SkillSpecialEventDelegate(SpecialEventType specialEventType);
+
+/// <summary>Called when the preparation of a skill is over.</summary>
 public delegate void SkillPrepareEndDelegate();
 
 /// <summary>
-/// Plays the timeline of a skill: calls its listeners when an event is due, while the owner prepares and while he attacks. The listeners do
-/// the rest.
+/// Plays the timeline of a skill: calls its listeners when an event is due, first during the preparation, then during the attack.
+/// The listeners do the rest.
 /// </summary>
 public sealed class SkillBase : Component
 {
@@ -30,28 +42,56 @@ public sealed class SkillBase : Component
     SkillSpecialEventDelegate? onSpecialEvent;
     SkillPrepareEndDelegate? onPrepareEnd;
 
+    /// <summary>The id of the skill, which is passed to listeners of effects.</summary>
     public int SkillId { get; set; }
+
+    /// <summary>The timeline, set by Init.</summary>
     public SkillConfigData SkillData { get; set; } = null!;
+
+    /// <summary>The phase that is playing now.</summary>
     public SkillState SkillState { get; set; }
 
     // ---- listeners
 
+    /// <summary>Adds a listener that is called when an action begins, and has to play its animation.</summary>
     public void AddActionDelegate(DoActionDelegate hearer) => onDoAction += hearer;
+
+    /// <summary>Removes a listener that AddActionDelegate has added.</summary>
     public void RemoveActionDelegate(DoActionDelegate hearer) => onDoAction -= hearer;
+
+    /// <summary>Adds a listener that is called when the skill has ended by itself.</summary>
     public void AddSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver += hearer;
+
+    /// <summary>Removes a listener that AddSkillOverDelegate has added.</summary>
     public void RemoveSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver -= hearer;
+
+    /// <summary>Adds a listener that is called when the timeline shoots a weapon, and has to create it.</summary>
     public void AddSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire += hearer;
+
+    /// <summary>Removes a listener that AddSkillBulletFireDelegate has added.</summary>
     public void RemoveSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire -= hearer;
+
+    /// <summary>Adds a listener that is called when an effect is due, and has to show it.</summary>
     public void AddSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay += hearer;
+
+    /// <summary>Removes a listener that AddSkillEffectFireDelegate has added.</summary>
     public void RemoveSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay -= hearer;
+
+    /// <summary>Adds a listener that handles the special events of the timeline, such as creating a shield.</summary>
     public void AddSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent += hearer;
+
+    /// <summary>Removes a listener that AddSpecialEventDelegate has added.</summary>
     public void RemoveSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent -= hearer;
+
+    /// <summary>Adds a listener that is called when the preparation is over. The attack only begins when Fire is called.</summary>
     public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd += hearer;
+
+    /// <summary>Removes a listener that AddPrepareEndDelegate has added.</summary>
     public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd -= hearer;
 
     // ---- timeline
 
-    /// <summary>Builds the timeline. Call this once, before anything else.</summary>
+    /// <summary>Builds the timeline of this skill. Call this once, before anything else.</summary>
     public void Init(SkillConfigData skillConfigData)
     {
         (SkillId, SkillData) = (skillConfigData.skillId, skillConfigData);
@@ -87,27 +127,28 @@ public sealed class SkillBase : Component
         else SetSkillDuration(until / 1000);
     }
 
-    /// <summary>Extends the attack to at least this many seconds.</summary>
+    /// <summary>Extends the attack to at least this many seconds. Never shortens it.</summary>
     public void SetSkillDuration(float time) => skillOver.EventTimeActerLaunch = Math.Max(time, skillOver.EventTimeActerLaunch);
 
-    /// <summary>Extends the preparation to at least this many seconds.</summary>
+    /// <summary>Extends the preparation to at least this many seconds. Never shortens it.</summary>
     public void SetPrepareDuration(float time) => prepareEnd.EventTimeActerLaunch = Math.Max(time, prepareEnd.EventTimeActerLaunch);
 
     // ---- playback
 
-    /// <summary>Starts the preparation. It lasts until <see cref="Fire"/> is called, even after its end was reported.</summary>
+    /// <summary>Starts the preparation. The skill stays in this phase until <see cref="Fire"/> is called.</summary>
     public void Prepare() => SkillState = SkillState.Prepare;
 
     /// <summary>Starts the attack.</summary>
     public void Fire() => SkillState = SkillState.Fire;
 
-    /// <summary>Cancels the skill without reporting its end.</summary>
+    /// <summary>Cancels the skill and rewinds its timeline, without telling listeners that it is over.</summary>
     public void BreakSkill()
     {
         (SkillState, timeAfterPrepare, timeAfterFire) = (SkillState.None, 0, 0);
         foreach (var one in events) one.Handled = false;
     }
 
+    /// <summary>Advances the timeline and calls the listeners of all events that are due.</summary>
     protected override void Update()
     {
         if (SkillState == SkillState.Prepare) run(ref timeAfterPrepare, inPrepare: true);

@@ -1,76 +1,116 @@
 namespace Vorlane;
 
+/// <summary>Events of a skill's timeline that its owner has to handle, because the timeline can't do them itself.</summary>
 public enum SpecialEventType { None, Devide, DevideAttack, SetTempHp, InkLaserAttack, CreateShield }
 
-/// <summary>A skill as a timeline. Times are milliseconds after the start of the preparation or, where inPrepare is false, of the attack.</summary>
+/// <summary>
+/// The timeline of a skill: its actions, shots and special events. Each belongs to the preparation or to the attack, and its time
+/// counts from the start of that.
+/// </summary>
 public sealed class SkillConfigData : DataAsset
 {
+    /// <summary>skillId: the number by which listeners know the skill. skillType is never read.</summary>
     public int skillId, skillType;
 
-    /// <summary>Ids of the skill's actions. The timeline itself doesn't use them.</summary>
+    /// <summary>Never read. Meant as the ids of the skill's actions.</summary>
     public int[] actionId = [];
+
+    /// <summary>The animations of the skill.</summary>
     public SkillActionData[] actionGroups = [];
+
+    /// <summary>The shots of the skill.</summary>
     public BulletGroup[] bulletGroups = [];
+
+    /// <summary>Events that the owner handles himself.</summary>
     public SpecialEventGroup[] specialEventGroups = [];
 }
 
-/// <summary>An event of a timeline that shoots a weapon.</summary>
+/// <summary>A shot in the timeline of a skill.</summary>
 public sealed class BulletGroup
 {
+    /// <summary>Never read. Meant as the number of the shot.</summary>
     public int bulletId;
 
     /// <summary>Milliseconds after the start of the preparation or of the attack.</summary>
     public float delay;
+
+    /// <summary>The weapon that is shot.</summary>
     public WeaponType enemyWeaponType;
+
+    /// <summary>If true, the shot belongs to the preparation, otherwise to the attack.</summary>
     public bool InPrepare;
 }
 
-/// <summary>An event of a timeline that the owner handles himself, e.g. creating a shield.</summary>
+/// <summary>An event in a skill's timeline that the owner handles himself, such as creating a shield.</summary>
 public sealed class SpecialEventGroup
 {
+    /// <summary>What the owner has to do.</summary>
     public SpecialEventType specialEventType;
 
     /// <summary>Milliseconds after the start of the preparation or of the attack.</summary>
     public float delay;
+
+    /// <summary>If true, the event belongs to the preparation, otherwise to the attack.</summary>
     public bool InPrepare;
 }
 
-/// <summary>An animation of the body, with the movement, the effect and the sound that belong to it.</summary>
+/// <summary>An action in a skill's timeline: an animation of the body, with the movement, the effect and the sound that belong to it.</summary>
 public sealed class SkillActionData
 {
-    /// <summary>Where the body moves during the action: nowhere, by an offset, to the hero, or to the next marked position.</summary>
+    /// <summary>Where the body moves during an action: nowhere, by followPositionOffset, to the hero, or to the next marked position.</summary>
     public enum FollowType { stay, offset, hero, place }
 
+    /// <summary>The number by which <see cref="SkillDataManager"/> finds the action.</summary>
     public int actionId;
+
+    /// <summary>The name of the animation to play.</summary>
     public string animationName = "";
 
-    /// <summary>startTime: when the action starts. duration: how long it lasts. Both in milliseconds.</summary>
+    /// <summary>
+    /// startTime: milliseconds from the start of the preparation or of the attack until the action. duration: its length in
+    /// milliseconds.
+    /// </summary>
     public float startTime, duration;
+
+    /// <summary>If true, the action belongs to the preparation, otherwise to the attack.</summary>
     public bool inPrepare;
+
+    /// <summary>Where the body moves during the action.</summary>
     public FollowType followType;
+
+    /// <summary>followPositionOffset: where the body moves for FollowType.offset, relative to the body. targetOffset is never read.</summary>
     public Vector2 followPositionOffset, targetOffset;
 
-    /// <summary>How often the animation is played. The timeline itself doesn't use this.</summary>
+    /// <summary>Never read. Meant as the number of times that the animation plays.</summary>
     public int loopTime;
 
-    /// <summary>The weapon that the action shoots. The timeline itself doesn't use this.</summary>
+    /// <summary>Never read. Shots are in SkillConfigData.bulletGroups.</summary>
     public BulletGroup? bulletGroup;
 
-    /// <summary>The name of the effect. Empty if there is none.</summary>
+    /// <summary>Empty if the action shows no effect. Any other text only enables effectType.</summary>
     public string effectName = "";
+
+    /// <summary>The effect to show. Only used if effectName isn't empty.</summary>
     public VFXType effectType;
 
-    /// <summary>effectStartTime: milliseconds after the start of the action. effectStartAngel: the effect's angle to its owner, in degrees.</summary>
+    /// <summary>
+    /// effectStartTime: milliseconds from the start of the action until its effect. effectStartAngel: the effect's angle relative
+    /// to the body, in degrees. (Misspelt: "angle".)
+    /// </summary>
     public float effectStartTime, effectStartAngel;
 
-    /// <summary>How long the effect plays, in seconds.</summary>
+    /// <summary>Seconds for which the effect should play. Some listeners ignore this.</summary>
     public float effectLoopTime;
+
+    /// <summary>effectFollowOwner: if true, the effect moves with the body. effectDisposeSelf is never read.</summary>
     public bool effectFollowOwner, effectDisposeSelf;
+
+    /// <summary>Where the effect starts, relative to the body.</summary>
     public Vector2 effectStartPos;
 
-    /// <summary>The name of a sound event, or "0" for no sound.</summary>
+    /// <summary>The sound to play, or "0" for none.</summary>
     public string soundName = "";
 
-    /// <summary>Seconds after the start of the action.</summary>
+    /// <summary>Seconds from the start of the action until its sound.</summary>
     public float soundDelay;
 }

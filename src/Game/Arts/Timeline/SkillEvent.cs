@@ -1,21 +1,26 @@
 namespace Vorlane;
 
+/// <summary>The kinds of events in a skill's timeline. ShakeCamera and PlayUIEffect never occur.</summary>
 public enum SkillEventType { DoAction, PlayViewEffect, PlaySound, FireBullet, SkillOver, ShakeCamera, PlayUIEffect, SpecialEvent, PrepareEnd }
 
-/// <summary>An event of a timeline.</summary>
+/// <summary>An event in the timeline of a skill: something that happens once, at a fixed time.</summary>
 public sealed class SkillEvent(SkillEventType type, bool inPrepare, float time = 0, object? param = null)
 {
+    /// <summary>What happens.</summary>
     public readonly SkillEventType SkillEventType = type;
 
-    /// <summary>What the event is about: an action or its id, a sound, a type of weapon or a special event.</summary>
+    /// <summary>
+    /// Depends on the kind of event: the action or its id, the name of the sound, the type of weapon, or the special event. Null
+    /// at the end of a phase.
+    /// </summary>
     public readonly object? Param = param;
 
     /// <summary>If true, the event belongs to the preparation, otherwise to the attack.</summary>
     public readonly bool InPrepare = inPrepare;
 
-    /// <summary>Seconds after the start of the preparation or of the attack.</summary>
+    /// <summary>Seconds from the start of the preparation or of the attack until the event.</summary>
     public float EventTimeActerLaunch = time;
 
-    /// <summary>True if the event was raised since the skill was started.</summary>
+    /// <summary>True if the event has already happened since the skill was started.</summary>
     public bool Handled;
 }

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the monk of the prefab monk-divided: he stands among copies of himself, and all of them dive at the hero. Only he returns.
+/// Skill of a corrupted monk, a boss: he stands among copies of himself, and all of them dive at the hero. Only he returns. Used
+/// by the prefab monk-divided.
 /// </summary>
 public sealed class DivideSkill : ErosionMonkBaseSkill
 {
@@ -14,16 +15,20 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     Vector2 backPos;
     bool isCanbeBroken;
 
+    /// <summary>Always Divide.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
 
+    /// <summary>Prepares the skill for this monk and remembers the position to which he leaps back.</summary>
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
         backPos = _BackPoint.Position2D;
     }
 
+    /// <summary>Does nothing: this skill has no levels.</summary>
     public override void SetLevel(int level) { }
 
+    /// <summary>Places copies of the monk at the positions of a random group, and himself at one of them.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -42,6 +47,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
+    /// <summary>Lets the monk dive at the hero and leap back. His copies dive by themselves.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -82,6 +88,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
+    /// <summary>Ends the dive immediately. The monk stands upright where he is.</summary>
     public override void Stop()
     {
         base.Stop();

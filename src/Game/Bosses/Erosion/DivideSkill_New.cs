@@ -3,20 +3,24 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the monk: he vanishes, and stone hands appear, each with a different sign. The hand whose sign was shown before is the real
-/// one.
+/// Skill of a corrupted monk, a boss: he vanishes, and stone hands appear, each with a different sign. The hand whose sign was
+/// shown before is the real one.
 /// </summary>
 public sealed class DivideSkill_New : ErosionMonkBaseSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
-        public SceneObject[] DividePointParents = []; // children mark the positions of the hands; one group is chosen at random
+        /// <summary>Objects whose children mark the positions of the hands. One of them is chosen at random for each attack.</summary>
+        public SceneObject[] DividePointParents = [];
 
-        /// <summary>Speed of the hands in units per second, and seconds for which the sign is shown.</summary>
+        /// <summary>Speed of the hands in world units per second, and seconds for which the sign of the real hand is shown.</summary>
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
 
-        /// <summary>Index into the durations of the shown sign (VFXLifeTime). The shorter it is visible, the harder it is to remember.</summary>
+        /// <summary>
+        /// Index into the durations for which the shown sign stays visible (<see cref="VFXLifeTime"/>). The shorter, the harder
+        /// to remember.
+        /// </summary>
         public int HandTipsLifeTimeIndex;
     }
 
@@ -29,10 +33,12 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     readonly List<MonkHandWeapon> monkHandWeapons = [];
     LevelConfig config = null!;
 
+    /// <summary>Always Divide.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
 
     public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
 
+    /// <summary>Hides the monk, shows the sign of the real hand for a moment, and creates the hands.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -69,7 +75,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// <summary>Fires the hands at the hero. The attack counts as over at once, while they are still flying.</summary>
+    /// <summary>Throws the hands at the hero. The attack counts as over at once, while they are still flying.</summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -102,6 +108,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         else Boss.TriggerBroken();
     }
 
+    /// <summary>Removes the hands and shows the monk again.</summary>
     public override void Broken()
     {
         Stop();
@@ -109,6 +116,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
+    /// <summary>Removes all hands immediately. The monk isn't shown again here.</summary>
     public override void Stop()
     {
         base.Stop();

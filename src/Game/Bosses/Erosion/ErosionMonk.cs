@@ -3,11 +3,12 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The monk, a temple guardian corrupted by ink. He kneels until a script step wakes him, uses groups of skills in their order, and enters
-/// a second stage when his health falls below a limit. His graph decides what he does next.
+/// The monk, a boss: a temple guardian corrupted by ink. He kneels until a script step wakes him, uses groups of skills in their
+/// order, and enters a second stage when his health falls below a limit. His state machine decides what he does next.
 /// </summary>
 public sealed class ErosionMonk : BaseEnemy
 {
+    /// <summary>Stages of the fight. Each has skills of its own.</summary>
     public enum Stage { First, Second }
 
     const float StandupTime = 9.7f, StandupShout = 5.9f, ShowDelay = .1f, ShieldEffectTime = 1.5f, DyingTime = 3;
@@ -16,6 +17,8 @@ public sealed class ErosionMonk : BaseEnemy
     [Authored] readonly float _HealthRatioEnterSecondState = .8f, _MeltDuration = 5;
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldDisappear = null!, _ShieldBroken = null!;
+
+    /// <summary>What hurts the hero when the monk strikes or charges. Active only then.</summary>
     [field: Authored] public BaseWeapon Weapon { get; } = null!;
     [Authored] readonly SceneObject _AppearVfx = null!, loopStage2VFX = null!, dieVFX = null!, disappearVFX = null!;
     [Authored] readonly SceneObject amiPos = null!;
@@ -31,13 +34,15 @@ public sealed class ErosionMonk : BaseEnemy
 
     static SoundController sound => SoundController.Instance;
 
+    /// <summary>The monk's animated figure.</summary>
     public Figure Body => animation!;
 
-    /// <summary>False while DivideSkill_New hides him and his hands fight.</summary>
+    /// <summary>False while the monk is hidden and his stone hands fight for him.</summary>
     public bool IsSeen => Body.Object.Active;
 
     // ---- life
 
+    /// <summary>Puts the monk into play, kneeling. He can't be hit until <see cref="Standup"/> has woken him.</summary>
     public override void init()
     {
         base.init();
@@ -55,6 +60,7 @@ public sealed class ErosionMonk : BaseEnemy
         setAwake(false);
     }
 
+    /// <summary>Ends all his skills and effects and takes the monk out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -71,17 +77,20 @@ public sealed class ErosionMonk : BaseEnemy
         myHealth!.ShowHealthBar(isAwake);
     }
 
+    /// <summary>Returns the marked point of the monk's body that others aim at.</summary>
     public override Vector3 getAimPos() => amiPos.Position;
 
     /// <summary>Does nothing: the monk keeps his facing when he moves.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
+    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         if (isAlive) graph.Raise(BossEvent.OnTurn);
     }
 
+    /// <summary>Tells the current skill about the hit, which may interrupt it. Starts his death if no health is left.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         currentSkill?.onHurt(realDamage);
@@ -159,7 +168,7 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Starts the next skill of the current group.</summary>
+    /// <summary>Selects the next skill of the current group and starts its preparation, with a telegraph.</summary>
     public void DoPrepare()
     {
         if (currentSequenceIndex >= currentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
@@ -169,13 +178,14 @@ public sealed class ErosionMonk : BaseEnemy
         currentSkill!.Prepare();
     }
 
+    /// <summary>Ends the telegraph and attacks with the prepared skill.</summary>
     public void DoAttack()
     {
         setStatus(StatusBar.BarStatus.idle);
         currentSkill!.Attack();
     }
 
-    /// <summary>Interrupts the current skill.</summary>
+    /// <summary>Ends the telegraph and interrupts the current skill.</summary>
     public void DoBroken()
     {
         setStatus(StatusBar.BarStatus.idle);
@@ -210,13 +220,13 @@ public sealed class ErosionMonk : BaseEnemy
 
     // ---- called by his skills
 
-    /// <summary>Called by a skill when its preparation is over.</summary>
+    /// <summary>Called by a skill when its preparation is over. The monk attacks on the next beat.</summary>
     public void OnPrepareEnd() => graph.Raise(BossEvent.OnPrepareEnd);
 
     /// <summary>Called by a skill when its attack is over. The monk is then idle again.</summary>
     public void OnAttackEnd() => finish(BossEvent.BackToIdle);
 
-    /// <summary>Called by a skill when the monk has recovered from an interruption.</summary>
+    /// <summary>Called by a skill when the monk has recovered from an interruption. He is then idle again.</summary>
     public void OnBrokenEnd() => finish(BossEvent.OnBrokenEnd);
 
     // In the second stage the level of the skill is set again at its end. For SummonStoneSkill this closes the time in which damage
@@ -227,9 +237,10 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(happened);
     }
 
-    /// <summary>Interrupts the current skill.</summary>
+    /// <summary>Interrupts the current skill, if the monk is preparing or attacking.</summary>
     public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
 
+    /// <summary>Raises the monk's shield, with an effect. Does nothing if it is up already.</summary>
     public void TurnOnShield()
     {
         if (_Shield.isOn) return;
@@ -237,6 +248,7 @@ public sealed class ErosionMonk : BaseEnemy
         _Shield.turnOn(-1);
     }
 
+    /// <summary>Lowers the monk's shield, with an effect. Does nothing if it isn't up.</summary>
     public void TurnOffShield()
     {
         if (!_Shield.isOn) return;

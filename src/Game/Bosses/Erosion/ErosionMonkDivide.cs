@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A copy of the monk. It prepares on one beat, dives at the hero on the next, and vanishes.</summary>
+/// <summary>A copy of the corrupted monk. It prepares on one beat, dives at the hero on the next, and vanishes.</summary>
 public sealed class ErosionMonkDivide : BaseEnemy
 {
     const float SprintMoveDuration = .5f, MostDelay = .6f;
@@ -10,6 +10,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
 
     bool isReady;
 
+    /// <summary>Puts the copy into play, not yet prepared.</summary>
     public override void init()
     {
         base.init();
@@ -18,6 +19,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         animation!.Play("idle");
     }
 
+    /// <summary>Stops the copy's dive and takes it out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -25,7 +27,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>A hit has no effect on what the copy does, unless it kills it.</summary>
+    /// <summary>Removes the copy if no health is left. Other hits don't interrupt it.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (!isAlive) vanish();
@@ -37,6 +39,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         dispose();
     }
 
+    /// <summary>Prepares on the first beat and dives at the hero on the next.</summary>
     public override void onTurn()
     {
         base.onTurn();

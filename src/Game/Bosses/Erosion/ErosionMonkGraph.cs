@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of the monk: he prepares on one beat and attacks on the next. Hits can interrupt him, and he enters his second stage only
-/// while idle.
+/// State machine of the corrupted monk: he prepares on one beat and attacks on the next. Hits can interrupt him, and he enters
+/// his second stage only while idle.
 /// </summary>
 public sealed class ErosionMonkGraph : AttackGraph
 {
@@ -13,14 +13,22 @@ public sealed class ErosionMonkGraph : AttackGraph
     // True while the monk is idle and visible. He is hidden for as long as his hands are flying.
     bool IsFree => state == State.Idle && monk.IsSeen;
 
+    /// <summary>Finds the monk on the same object.</summary>
     protected override void Wake() => monk = Get<ErosionMonk>()!;
+
+    /// <summary>Starts idle.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
+    /// <summary>Lets the monk enter his second stage while he is idle and visible, if his health is low enough.</summary>
     protected override void Update()
     {
         if (IsFree) monk.IdleUpdate();
     }
 
+    /// <summary>
+    /// Changes the monk's state and starts what belongs to the new one. An attack that never reports its end is ended after 15
+    /// seconds.
+    /// </summary>
     protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of the swordsman, who uses his skills in their order: each prepares on one beat and attacks on the next. Enough damage
-/// interrupts him, except while he charges; among his copies any hit does.
+/// State machine of the corrupted swordsman, a boss. He uses his skills in their order: each prepares on one beat and attacks on
+/// the next. Enough damage interrupts him, except while he charges; among his copies any hit does.
 /// </summary>
 public sealed class ErosionSwordsmanGraph : AttackGraph
 {
@@ -21,9 +21,13 @@ public sealed class ErosionSwordsmanGraph : AttackGraph
 
     bool IsShaken => swordsman.isAmongCopies || healthBefore - swordsman.health!.curHealth >= poise;
 
+    /// <summary>Finds the swordsman on the same object.</summary>
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
+
+    /// <summary>Starts idle, with the first skill.</summary>
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);
 
+    /// <summary>Changes the swordsman's state and starts what belongs to the new one. Each return to idle selects the next skill.</summary>
     protected override void handle(BossEvent happened)
     {
         switch (happened)

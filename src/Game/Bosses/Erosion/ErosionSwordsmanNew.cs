@@ -3,7 +3,8 @@ using static Vorlane.StatusBar;
 namespace Vorlane;
 
 /// <summary>
-/// The swordsman of the story, led by a graph: he charges behind a shield, throws a javelin after some leaps, and divides into copies.
+/// The corrupted swordsman of the story, a boss: he charges behind a shield, throws a javelin after some leaps, and divides into
+/// copies.
 /// </summary>
 public sealed class ErosionSwordsmanNew : SwordsmanBody
 {
@@ -17,6 +18,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     Vector2[] movePoints = [], devidePoints = [];
 
+    /// <summary>Puts the swordsman or a copy into play. Only the original starts his state machine.</summary>
     public override void init()
     {
         base.init();
@@ -26,6 +28,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Enabled = true;
     }
 
+    /// <summary>Stops the state machine, removes all copies and takes the swordsman out of play.</summary>
     public override void unInit()
     {
         graph.Enabled = false;
@@ -34,12 +37,14 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     static Vector2[] placesOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D)];
 
+    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         graph.Raise(BossEvent.OnTurn);
     }
 
+    /// <summary>Shows the hit, which may interrupt or kill the swordsman. A copy vanishes if it has no health left.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -54,6 +59,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     // ---- called by the graph
 
+    /// <summary>Ends the telegraph and plays the idle motion.</summary>
     public void DoIdle() => act("idle");
 
     // Ends the telegraph and plays a motion.
@@ -65,7 +71,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     Tween moveTo(Vector2 place, float seconds) => Object.MoveTo(place, seconds).Ease(Ease.Linear);
 
-    /// <summary>Prepares the charge, behind his shield.</summary>
+    /// <summary>Raises his shield and prepares the charge, with a telegraph.</summary>
     public IEnumerator<Wait> SprintSkillPrepare()
     {
         gather("prepare");
@@ -88,7 +94,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         play(motion);
     }
 
-    /// <summary>Charges at the hero, then returns to his first position.</summary>
+    /// <summary>Charges at the hero, then lowers his shield and returns to his first position.</summary>
     public IEnumerator<Wait> SprintSkillAttack()
     {
         act("attack");
@@ -108,7 +114,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         _MeleeAttackWeapon.Object.Active = false;
     }
 
-    /// <summary>Prepares the throw: the swordsman leaps from position to position.</summary>
+    /// <summary>Prepares the throw, with a telegraph: the swordsman leaps from position to position.</summary>
     public IEnumerator<Wait> DanmakuSkillPrepare()
     {
         App.Current.Journal.Info("coDanmakuSkillPrepare");
@@ -139,7 +145,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// <summary>Lets the copies charge one after the other, and the original last. Only he returns.</summary>
+    /// <summary>Lets the copies charge at the hero one after the other, and the original last. Only he returns.</summary>
     public IEnumerator<Wait> DoDevideAttack()
     {
         foreach (var copy in copies.ToArray())
@@ -162,7 +168,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         if (IsDivided) vanish();
     }
 
-    /// <summary>Interrupts the skill: removes all copies and throws the swordsman back to his first position.</summary>
+    /// <summary>Interrupts the current skill, whichever it is: removes all copies and throws the swordsman back to his first position.</summary>
     public IEnumerator<Wait> DevideBroken()
     {
         App.Current.Tweens.Kill(Object);
@@ -174,6 +180,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
+    /// <summary>Plays the swordsman's death and removes him.</summary>
     public void DoDie()
     {
         Remains.Leave(animation!);

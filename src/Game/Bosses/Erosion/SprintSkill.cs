@@ -3,13 +3,19 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Skill of the monk: he runs at the hero behind a shield, leaping over gaps, strikes, and leaps back while he shoots.</summary>
+/// <summary>
+/// Skill of the corrupted monk, a boss: he runs at the hero behind a shield, leaping over gaps, strikes, and leaps back while he
+/// shoots.
+/// </summary>
 public sealed class SprintSkill : ErosionMonkBaseSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
-        /// <summary>Seconds of the leap back after an interruption; then the speeds of his run and of his bullets, in units per second.</summary>
+        /// <summary>
+        /// Seconds of the leap back after an interruption; then the speeds of his run and of his bullets, in world units per
+        /// second.
+        /// </summary>
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
 
         /// <summary>Bullets that he shoots while he leaps back, in this order.</summary>
@@ -29,8 +35,10 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     readonly List<Vector2> movePosArray = [];
     LevelConfig config = null!;
 
+    /// <summary>Always Sprint.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Sprint;
 
+    /// <summary>Prepares the skill for this monk, and subscribes to his moves and animation events.</summary>
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
@@ -40,6 +48,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.Body.EventReached += OnFireBulletEvent;
     }
 
+    /// <summary>Ends the skill and its subscriptions.</summary>
     public override void UnInit()
     {
         base.UnInit();
@@ -50,6 +59,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
 
+    /// <summary>Shows the telegraph's motion. The preparation is over at once.</summary>
     public override void Prepare()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
@@ -60,6 +70,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     // ---- the run
 
+    /// <summary>Starts the run at the hero. The strike and the leap back follow by themselves.</summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -126,6 +137,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     // ---- interrupted
 
+    /// <summary>Stops the monk where he is, lets him stagger, and then leap back.</summary>
     public override void Broken()
     {
         Stop();
@@ -147,6 +159,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
+    /// <summary>Stops the run or the leap immediately.</summary>
     public override void Stop()
     {
         Boss.stopMove();

@@ -3,12 +3,12 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the monk: he lifts a rock as large as a house out of the ground and throws it. Enough damage in time interrupts him, and so
-/// does breaking the rock before he throws it.
+/// Skill of the corrupted monk, a boss: he lifts a rock as large as a house out of the ground and throws it. Enough damage in
+/// time interrupts him, and so does breaking the rock before he throws it.
 /// </summary>
 public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 {
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>The speed of the thrown rock at one level of the skill, in world units per second.</summary>
     public sealed class LevelConfig { public float StoneSpeed = 15; }
 
     const float StaggerTime = .8f;
@@ -23,16 +23,20 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     double windowEnd;
     int accumDamage;
 
+    /// <summary>Always Stone.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
+
+    /// <summary>Always true: see <see cref="onHurt"/>.</summary>
     public override bool CanBeStopped => true;
 
-    /// <summary>Sets the level. From now on damage can't interrupt the monk until he prepares again.</summary>
+    /// <summary>Sets the level, from 0. From now on damage can't interrupt the monk until he prepares again.</summary>
     public override void SetLevel(int level)
     {
         if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
         (config, windowEnd) = (found, 0);
     }
 
+    /// <summary>Lifts the rock out of the ground. From now on damage can interrupt the monk, for some seconds.</summary>
     public override void Prepare()
     {
         windowEnd = Time.Now + _BreakTime;
@@ -50,6 +54,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
+    /// <summary>Throws the rock at the hero. The attack is over when the rock should have arrived. Does nothing if the rock is gone.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -68,8 +73,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     // ---- interrupted
 
     /// <summary>
-    /// Adds up the damage that the monk takes in the seconds after he began to prepare; enough of it interrupts him. A sum that wasn't
-    /// enough is kept for the next time.
+    /// Adds up the damage that the monk takes in the seconds after he began to prepare; enough of it interrupts him. A sum that
+    /// wasn't enough is kept for the next time.
     /// </summary>
     public override void onHurt(int damage)
     {
@@ -85,6 +90,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         if (!stone.IsFired) Boss.TriggerBroken();
     }
 
+    /// <summary>Destroys the rock and lets the monk stagger.</summary>
     public override void Broken()
     {
         sound.PlaySoundEvent(SoundEvents.Stop_WuSeng_Skill03_Stone_XuLi);

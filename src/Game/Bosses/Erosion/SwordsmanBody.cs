@@ -1,12 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class of the swordsmen corrupted by ink, who can divide into copies. While divided, the original has only the health of a copy; his
-/// real health returns when the copies are gone.
+/// Base class of the corrupted swordsmen, bosses who can divide into copies. While divided, the original has only the health of a
+/// copy; his real health returns when the copies are gone.
 /// </summary>
 public abstract class SwordsmanBody : BaseEnemy
 {
+    /// <summary>What hurts the hero when the swordsman charges. Active only then.</summary>
     [Authored] protected readonly BaseWeapon _MeleeAttackWeapon = null!;
+
+    /// <summary>The shield behind which the swordsman charges.</summary>
     [Authored] protected readonly Shield _Shield = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
 
@@ -25,8 +28,11 @@ public abstract class SwordsmanBody : BaseEnemy
 
     /// <summary>The copies of this swordsman. Empty while he isn't divided.</summary>
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
+
+    /// <summary>Returns the swordsman and, while he is divided, his copies.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
+    /// <summary>Puts the swordsman into play, or a copy with the values of a copy.</summary>
     public override void init()
     {
         if (IsDivided) mainConfig = _DevideConfig;
@@ -36,6 +42,7 @@ public abstract class SwordsmanBody : BaseEnemy
         equip(_Shield, letsHeavySwordsThrough: false);
     }
 
+    /// <summary>Removes all copies, stops the swordsman and takes him out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -44,6 +51,7 @@ public abstract class SwordsmanBody : BaseEnemy
         base.unInit();
     }
 
+    /// <summary>Plays a motion of the figure, with a short transition.</summary>
     protected void play(string motion) => animation!.Play(motion).MixTime = .1f;
 
     // ---- dividing
@@ -90,7 +98,7 @@ public abstract class SwordsmanBody : BaseEnemy
         targetPoints.IntersectWith([this]);
     }
 
-    /// <summary>Destroys this object in a burst of ink. Copies end like this.</summary>
+    /// <summary>Removes this swordsman or copy in a burst of ink. Does nothing if he isn't in play.</summary>
     protected void vanish()
     {
         if (!hasInit) return;

@@ -4,7 +4,10 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// <summary>One of the twins in a GeminiEnemy: hovers, prepares, dives at the hero head first, and flies back to its next position.</summary>
+/// <summary>
+/// One of the twins in a <see cref="GeminiEnemy"/>: hovers, prepares, dives at the hero head first, and flies back to its next
+/// position.
+/// </summary>
 public sealed class GeminiActor : BaseEnemy
 {
     const float ROTATE_DURATION = .5f, Short = 1; // distance from the hero at which the dive ends
@@ -25,10 +28,13 @@ public sealed class GeminiActor : BaseEnemy
 
     /// <summary>The object to which the twin's effects are attached.</summary>
     public SceneObject EffectParent => _EffectParent;
+
+    /// <summary>True while the defeated twin is hidden or regains its health.</summary>
     public bool IsReviving => reviving is { IsPending: true };
 
     // ---- life
 
+    /// <summary>Remembers the twin's place in its group.</summary>
     protected override void Wake() => home = Object.LocalPosition;
 
     /// <summary>Starts the twin as a member of this group.</summary>
@@ -47,6 +53,7 @@ public sealed class GeminiActor : BaseEnemy
         Object.Active = false;
     }
 
+    /// <summary>Puts the twin into play, together with the weapon that its body is.</summary>
     public override void init()
     {
         base.init();
@@ -59,6 +66,7 @@ public sealed class GeminiActor : BaseEnemy
         SetAlpha(1);
     }
 
+    /// <summary>Stops the twin and its effects and takes it out of play.</summary>
     public override void unInit()
     {
         showFire(VFXType.none);
@@ -70,11 +78,13 @@ public sealed class GeminiActor : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>Shows the effect of its death.</summary>
+    /// <summary>Shows the effect of the twin's death. Doesn't remove the twin.</summary>
     public void Fall(VFXType effect) => playDeathEffect(effect);
 
+    /// <summary>Returns the points to aim at of all twins in the group.</summary>
     public override List<Vector3> getMultipleAimPos() => geminiEnemy.getMultipleAimPos();
 
+    /// <summary>Lets the twin flash and tells the group, which decides what follows.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -84,7 +94,7 @@ public sealed class GeminiActor : BaseEnemy
     /// <summary>Does nothing: the twin keeps looking at the hero, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(FaceDirection dir) { }
 
-    /// <summary>Hides the defeated twin for this many seconds, then fades it in with the given health.</summary>
+    /// <summary>Hides the defeated twin for this many seconds, then fades it in and restores the given health within one second.</summary>
     public void RestoreHealth(int restoreHealth, float restoreTimeLength)
     {
         reviving?.Stop();
@@ -111,7 +121,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- appearance
 
-    /// <summary>Shows that it is this twin's turn.</summary>
+    /// <summary>Shows that this twin acts next, by its motion and a fire.</summary>
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
     /// <summary>Shows the telegraph before the dive.</summary>
@@ -121,7 +131,7 @@ public sealed class GeminiActor : BaseEnemy
         App.Current.Sound.Post("Play_Twins_Wind", Object);
     }
 
-    /// <summary>Shows that it isn't this twin's turn.</summary>
+    /// <summary>Shows that another twin acts next.</summary>
     public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
 
     void show(BarStatus status, string motion, VFXType fire)
@@ -141,7 +151,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- the dive
 
-    /// <summary>Dives at where the hero is now.</summary>
+    /// <summary>Dives at where the hero is now, then flies back.</summary>
     public void DoAttack()
     {
         if (game.hero is not { } hero) return;
@@ -182,6 +192,7 @@ public sealed class GeminiActor : BaseEnemy
 
     Vector2 GetStayPoint() => stayPosArray[currentStayPointIndex = (currentStayPointIndex + 1) % stayPosArray.Count];
 
+    /// <summary>At the end of the flight back, ends the attack and lets the twin look at the hero again. Other moves are ignored.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo != MoveBackEnd) return;
@@ -208,6 +219,10 @@ public sealed class GeminiWeapon : BaseWeapon
 {
     const float Ahead = 2; // distance from the middle of the body to its head
 
+    /// <summary>
+    /// Handles the contact like any weapon. A shield of the player's side throws the twin back; an effect shows that the hero was
+    /// hit.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Two or more twins who share their lives. Only one acts at a time, and a defeated one returns with the health of a living one. The group
-/// dies when none of them is alive.
+/// A group of two or more flying twins who share their lives. Only one acts at a time, and a defeated one returns with the health
+/// of a living one. The group dies when none of them is alive.
 /// </summary>
 public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 {
@@ -19,14 +19,15 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     readonly List<Vector3> aims = [];
     readonly HashSet<BaseActor> aimable = [];
 
-    /// <summary>The twin whose turn it is.</summary>
+    /// <summary>The twin that acts now.</summary>
     public GeminiActor CurrentEnemy { get; private set; } = null!;
 
-    /// <summary>The twin whose turn it was before. Null until the turn has passed for the first time.</summary>
+    /// <summary>The twin that acted before the current one. Null until the first change.</summary>
     public GeminiActor? PreviousEnemy { get; private set; }
 
     // ---- life
 
+    /// <summary>Puts the group and all its twins into play. The first twin acts first.</summary>
     public override void init()
     {
         foreach (var actor in _GeminiActors) actor.joinGroup(this);
@@ -38,15 +39,17 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         stopLookAt();
     }
 
+    /// <summary>Takes the group and all its twins out of play.</summary>
     public override void unInit()
     {
         base.unInit();
         foreach (var actor in _GeminiActors) actor.leaveGroup();
     }
 
-    /// <summary>Does nothing: only the twins can be hit.</summary>
+    /// <summary>Does nothing: the group has no body, only its twins can be hit.</summary>
     public override void onHurt(int realDamage, HurtPos pos) { }
 
+    /// <summary>Plays the sound of the group's death and removes it. The last twin has shown its own death before.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         yield return Wait.Frame;
@@ -54,17 +57,23 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         dispose();
     }
 
+    /// <summary>Plays the effects with which each twin appears.</summary>
     public override void Appear()
     {
         foreach (var actor in _GeminiActors) actor.Appear();
     }
 
+    /// <summary>Sets the possible targets for the group and all its twins.</summary>
     public override void setTargetList(List<BaseActor> targets)
     {
         base.setTargetList(targets);
         foreach (var actor in _GeminiActors) actor.setTargetList(targets);
     }
 
+    /// <summary>
+    /// Returns the points to aim at, one for each twin, also for twins that can't be hit now. The list is reused: the next call
+    /// changes it.
+    /// </summary>
     public override List<Vector3> getMultipleAimPos()
     {
         aims.Clear();
@@ -72,6 +81,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return aims;
     }
 
+    /// <summary>Returns the twins that can be hit now. The set is reused: the next call changes it.</summary>
     public override HashSet<BaseActor> getWeaknessPoint()
     {
         aimable.Clear();
@@ -80,7 +90,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return aimable;
     }
 
-    /// <summary>Shows a band between the twins while the turn passes along it, or while one of them recovers.</summary>
+    /// <summary>Shows a band between the twins while one of them hands over to the next, or while one recovers.</summary>
     protected override void Update()
     {
         bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
@@ -95,7 +105,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- hits and turns of the twins
 
-    /// <summary>Called when a twin was hit. A defeated one recovers if another is alive.</summary>
+    /// <summary>Called when a twin was hit. A defeated one recovers if another is alive; otherwise the group dies.</summary>
     public void OnActorHurt(GeminiActor actor)
     {
         bool isDead = !actor.isAlive;
@@ -107,7 +117,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         else fsm!.changeState(new DeadState());
     }
 
-    /// <summary>Called when the attacking twin is back at its position.</summary>
+    /// <summary>Called when the attacking twin is back at its position. The next twin then acts.</summary>
     public void OnAttackEnd() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     bool TrySwitchActor()
@@ -119,7 +129,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return true;
     }
 
-    /// <summary>Selects the next living twin. If no other is alive, the current one stays.</summary>
+    /// <summary>Selects the next living twin as the one that acts. If no other is alive, the current one stays.</summary>
     public void UpdateCurrentGeminiEnemy()
     {
         int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
@@ -131,10 +141,13 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- states
 
+    /// <summary>Returns the state in which the current twin waits for the next beat.</summary>
     protected override State restState() => new IdleState();
 
+    /// <summary>The current twin waits for the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Shows which twin acts next.</summary>
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -142,46 +155,56 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             owner.CurrentEnemy.DoIdle();
         }
 
+        /// <summary>Starts the preparation of the current twin.</summary>
         protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
+        /// <summary>Hands over to the next twin, because the current one was defeated.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
     }
 
-    /// <summary>Base class of preparing and attacking. A hit interrupts the twin and passes the turn to the next.</summary>
+    /// <summary>Base class of preparing and attacking. A hit interrupts the twin and hands over to the next one.</summary>
     abstract class BusyState(bool isInAttack) : State
     {
+        /// <summary>Interrupts the current twin and hands over to the next one.</summary>
         protected override void onHurt(GeminiEnemy owner)
         {
             owner.CurrentEnemy.DoInterrupt(isInAttack);
             owner.fsm!.changeState(new SwitchState());
         }
 
+        /// <summary>Reacts to the current twin's defeat like to any hit.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => onHurt(owner);
     }
 
+    /// <summary>The current twin prepares its dive until the next beat.</summary>
     sealed class PrepareState() : BusyState(isInAttack: false)
     {
+        /// <summary>Shows the telegraph of the current twin.</summary>
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.CurrentEnemy.DoPrepare();
         }
 
+        /// <summary>Starts the dive.</summary>
         protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The current twin dives at the hero and flies back.</summary>
     sealed class AttackState() : BusyState(isInAttack: true)
     {
+        /// <summary>Lets the current twin dive.</summary>
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.CurrentEnemy.DoAttack();
         }
 
+        /// <summary>Hands over to the next twin.</summary>
         protected override void onAttackEnd(GeminiEnemy owner) => owner.fsm!.changeState(new SwitchState());
     }
 
-    /// <summary>Passes the turn to the next twin: an effect moves along the band between them.</summary>
+    /// <summary>Hands over to the next twin: an effect moves along the band between both.</summary>
     sealed class SwitchState : State
     {
         const float SWITCH_DURATION = .5f;
@@ -189,6 +212,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         Routine? passing;
         VFXActor? switchVFX;
 
+        /// <summary>Selects the next living twin and starts the effect. If there is no other, the current twin simply continues.</summary>
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -217,6 +241,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             if (from != to) turn.Up = from - to;
         }
 
+        /// <summary>Ends the effect.</summary>
         public override void exit(GeminiEnemy owner)
         {
             base.exit(owner);

@@ -13,6 +13,7 @@ public sealed class HLSGRobe : Component
     Figure figure = null!;
     float aside, seated;
 
+    /// <summary>Remembers how the robe lies relative to its wearer.</summary>
     protected override void Wake()
     {
         figure = Get<Figure>()!;
@@ -20,6 +21,7 @@ public sealed class HLSGRobe : Component
         (aside, seated) = (from.X - wearer.Position2D.X, wearer.Position2D.Y);
     }
 
+    /// <summary>Moves the robe along with its wearer, and unfolds it as far as he has risen.</summary>
     protected override void Animate()
     {
         var place = wearer.Position2D;

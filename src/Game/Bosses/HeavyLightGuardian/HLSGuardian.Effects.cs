@@ -56,7 +56,7 @@ public sealed partial class HLSGuardian
 
     // ---- script steps
 
-    /// <summary>Script step: the guardian wakes up.</summary>
+    /// <summary>Script step: the guardian wakes up. Completes at once.</summary>
     public void awake(DirectorTask task)
     {
         animation!.Play("awake", loops: false);
@@ -65,14 +65,14 @@ public sealed partial class HLSGuardian
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: clears the way for the guardian.</summary>
+    /// <summary>Script step: plays the level's animations that clear the way for the guardian. Completes at once.</summary>
     public void moveOutGear(DirectorTask task)
     {
         foreach (var gear in gearAnimations) gear.PlayForward();
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: plays its last motion, in which its soul appears.</summary>
+    /// <summary>Script step: plays the guardian's last motion, in which its soul appears. Completes at once.</summary>
     public void doStoryDie(DirectorTask task)
     {
         animation!.Play("dieStory", loops: false);

@@ -12,10 +12,12 @@ public sealed partial class HLSGuardian
     // Returns the name with which the motions for this chop end.
     string nameOf(LChopType chop) => pattern == Pattern.stay ? "stay" : chop.ToString();
 
+    /// <summary>The guardian waits for the next beat.</summary>
     sealed class IdleState : State
     {
         FSMActionNode curAct;
 
+        /// <summary>Plays the idle motion and selects the next action of each arm that is left.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -26,12 +28,15 @@ public sealed partial class HLSGuardian
             curAct = new(owner.l.isBroken ? LChopType.none : owner.l.getAndStepAction(static config => config.actionNodesL), right);
         }
 
+        /// <summary>Starts to prepare the selected actions, or waits for another beat if there are none.</summary>
         protected override void onTurn(HLSGuardian owner) =>
             owner.fsm!.changeState(owner.hasLeft(curAct) || owner.hasRight(curAct) ? new PrepareState(curAct) : new IdleState());
     }
 
+    /// <summary>Both arms prepare until the next beat.</summary>
     sealed class PrepareState(FSMActionNode node) : State
     {
+        /// <summary>Plays the preparing motions, with a telegraph on each arm that will attack.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -52,8 +57,10 @@ public sealed partial class HLSGuardian
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi01);
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(HLSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
 
+        /// <summary>Ends the telegraphs.</summary>
         public override void exit(HLSGuardian owner)
         {
             base.exit(owner);
@@ -68,6 +75,7 @@ public sealed partial class HLSGuardian
 
         readonly Utils.CallBackTimer callBackTimerR = new();
 
+        /// <summary>Starts the actions of both arms.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -115,6 +123,7 @@ public sealed partial class HLSGuardian
                 .addCallBack(untilShot, () => owner.doHLShootSkill(isUp));
         }
 
+        /// <summary>Advances the delayed calls of both arms.</summary>
         public override void update(HLSGuardian owner)
         {
             callBackTimerR.timeUpdate(Time.Delta);
@@ -129,6 +138,7 @@ public sealed partial class HLSGuardian
 
         bool markBroken;
 
+        /// <summary>Plays the rising, ends the telegraphs, and is idle when the guardian stands.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -141,8 +151,10 @@ public sealed partial class HLSGuardian
             callAfter(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
         }
 
+        /// <summary>Remembers that an arm broke.</summary>
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
 
+        /// <summary>Starts to move the ground, as if the guardian walked.</summary>
         public override void exit(HLSGuardian owner)
         {
             base.exit(owner);
@@ -150,8 +162,10 @@ public sealed partial class HLSGuardian
         }
     }
 
+    /// <summary>The guardian staggers until the next beat, because it has lost an arm.</summary>
     sealed class BrokenState : State
     {
+        /// <summary>Plays the motion for the lost arm.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -160,11 +174,14 @@ public sealed partial class HLSGuardian
             owner.animation.Play(owner.l.isBroken ? "brokenLeft" : "brokenRight", loops: false).MixTime = .1f;
         }
 
+        /// <summary>Returns to idle.</summary>
         protected override void onTurn(HLSGuardian owner) => owner.fsm!.changeState(new IdleState());
     }
 
+    /// <summary>The guardian is dead.</summary>
     sealed class DeadState : State
     {
+        /// <summary>Plays the guardian's death and continues the level's script.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -172,8 +189,10 @@ public sealed partial class HLSGuardian
         }
     }
 
+    /// <summary>Receives every event, whatever the guardian does.</summary>
     sealed class GlobalState : State
     {
+        /// <summary>Lets the guardian stand up, die, or react to a lost arm. While it stands up, a lost arm has to wait.</summary>
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg)
         {
             if (innerMsg.eventID == HLSGEvent.ID.onStand) owner.fsm!.changeState(new StandState());

@@ -4,9 +4,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a great sword; its right arm sends volleys of swords and
-/// opens gravity fields. Each arm has three stages with attack patterns of its own. Once an arm has lost a third of its health, the
-/// guardian stands up and walks.
+/// An ancient guardian, a boss sunk into the ground to its waist. Its left arm chops with a great sword; its right arm sends
+/// volleys of swords and opens gravity fields. Each arm has three stages with attack patterns of its own. Once an arm has lost a
+/// third of its health, the guardian stands up and walks.
 /// </summary>
 public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>, IMessenger
 {
@@ -17,7 +17,10 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     /// <summary>Whether the guardian stays in the ground or walks.</summary>
     public enum Pattern { stay, walk }
 
-    /// <summary>Stages of an arm. A defeated arm is in stage die only until <see cref="armStageBreak"/> returns, then in dieHaveBroken.</summary>
+    /// <summary>
+    /// Stages of an arm: one for each third of its health. A defeated arm is in stage die only until <see cref="armStageBreak"/>
+    /// returns, then in dieHaveBroken.
+    /// </summary>
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 
     /// <summary>The attack patterns of an arm, one list for each of its stages, and the progress in the current pattern.</summary>
@@ -26,6 +29,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         HLSGActionConfig curConfigs = null!;
         int curConfigIndex;
 
+        /// <summary>The arm's stage, by the health that it has lost.</summary>
         public LRStage stage;
 
         /// <summary>True once the arm is defeated.</summary>
@@ -38,7 +42,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
             (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Random.Pick(configs) : configs[index], 0);
         }
 
-        /// <summary>Returns the next action of the pattern. After the last action, a random pattern follows.</summary>
+        /// <summary>Returns the arm's next action and advances the pattern. After the last action, a random pattern follows.</summary>
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
         {
             var nodes = nodesOf(curConfigs);
@@ -60,16 +64,21 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     readonly EventHelper eventHelper = new();
     ArmPatterns l = null!, r = null!;
 
+    /// <summary>Whether the guardian is still in the ground or already walks.</summary>
     public Pattern pattern { get; private set; }
 
-    /// <summary>Stage of the left arm.</summary>
+    /// <summary>Stage of the left arm: it rises with each third of health lost.</summary>
     public LRStage lStage => l.stage;
 
-    /// <summary>Stage of the right arm.</summary>
+    /// <summary>Stage of the right arm: it rises with each third of health lost.</summary>
     public LRStage rStage => r.stage;
 
     public override EnemyType getType() => EnemyType.HLSGBoss;
 
+    /// <summary>
+    /// Puts the guardian with its sword and skills into play. In the player's first fight against it, both arms start with their
+    /// first pattern.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -88,6 +97,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         startStateMachine(new IdleState(), new GlobalState());
     }
 
+    /// <summary>Ends all its skills and takes the guardian out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -101,7 +111,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     // ---- losing arms
 
     /// <summary>
-    /// Called when an arm has lost another third of its health. The first time, the guardian stands up; an arm without health is removed.
+    /// Called when an arm has lost another third of its health. The first time, the guardian stands up; an arm without health is
+    /// removed.
     /// </summary>
     public void armStageBreak(HLSGuardianArm arm, LRStage curStage)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>An arm of the ancient guardian. Its health is divided into three stages.</summary>
+/// <summary>An arm of the ancient guardian, a boss. Its health is divided into three stages.</summary>
 public sealed class HLSGuardianArm : GuardianArm
 {
     // Effects while the arm prepares: for a volley, for gravity fields, for both. Then effects of its attack: for a volley, for both.
@@ -11,6 +11,7 @@ public sealed class HLSGuardianArm : GuardianArm
 
     int stage;
 
+    /// <summary>Puts the arm into play, unbroken and in its first stage.</summary>
     public override void init()
     {
         base.init();
@@ -18,7 +19,10 @@ public sealed class HLSGuardianArm : GuardianArm
         animation!.SetAlpha(brokenIDString, 0);
     }
 
-    /// <summary>Shows the hit and changes the stage. A single hit can take the arm through several stages.</summary>
+    /// <summary>
+    /// Shows the hit, and tells the guardian if it has brought the arm into another stage. A single hit can take the arm through
+    /// several stages.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         base.onHurt(realDamage, pos);

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>A crescent of light that leaves the guardian's sword and flies across the arena.</summary>
+/// <summary>A crescent of light that leaves the ancient guardian's sword and flies across the arena.</summary>
 public sealed class HeavyLightShootSkill : Component
 {
     const string LightShoot = "LightShoot";
@@ -13,12 +13,14 @@ public sealed class HeavyLightShootSkill : Component
     [Authored] readonly BaseWeapon weapon = null!;
     [Authored] readonly VFXActor vfx = null!;
 
+    /// <summary>Puts the weapon that hurts the hero into play, for this owner.</summary>
     public void init(BaseActor owner)
     {
         weapon.init();
         weapon.owner = owner;
     }
 
+    /// <summary>Stops the flight and takes the weapon out of play.</summary>
     public void unInit()
     {
         StopRoutines();
@@ -27,6 +29,7 @@ public sealed class HeavyLightShootSkill : Component
         weapon.unInit();
     }
 
+    /// <summary>Lets the crescent fly across the arena once.</summary>
     public void shoot() => StartRoutine(CoShoot());
 
     IEnumerator<Wait> CoShoot()

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Moves what the camera follows, along positions of its own. All its public methods are script steps. They complete at once, while the
-/// movement goes on.
+/// Moves what the camera follows, along positions of its own. All its public methods are script steps. They complete at once,
+/// while the movement goes on.
 /// </summary>
 public sealed class SpecialCameraMove : Component
 {

@@ -1,8 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// An attack pattern of the colossus: chops, one after the other. It uses actionNodes while it has both arms, actionTwoNodes with one arm.
-/// </summary>
+/// <summary>An attack pattern of the colossus, a boss: chops, one after the other.</summary>
 public sealed class HSGActionConfig : DataAsset
 {
     /// <summary>Chops while the colossus has both arms.</summary>
@@ -12,17 +10,19 @@ public sealed class HSGActionConfig : DataAsset
     public HSGuardian.SkillTypeTwo[] actionTwoNodes = [];
 }
 
-/// <summary>Schedule for the effects and sounds of one chop.</summary>
+/// <summary>Schedule for the effects and sounds of one chop of the colossus.</summary>
 public sealed class HSGVFXDelayConfig : DataAsset
 {
+    /// <summary>Effects and sounds, in the order in which they start.</summary>
     public VFXDelayNode[] vfxNodes = [];
 
     /// <summary>An effect or a sound, and when it starts.</summary>
     public sealed class VFXDelayNode
     {
+        /// <summary>The effect or sound to start.</summary>
         public HSGuardian.VFXType vfxtype;
 
-        /// <summary>Seconds after the effect before.</summary>
+        /// <summary>Seconds to wait after the start of the entry before, or after the start of the chop.</summary>
         public float delay;
     }
 }
@@ -30,6 +30,7 @@ public sealed class HSGVFXDelayConfig : DataAsset
 /// <summary>Event for the state machine of the colossus.</summary>
 public readonly record struct HSGEvent(HSGEvent.ID eventID) : IGuardianEvent<HSGEvent>
 {
+    /// <summary>The beat; the loss of the first arm; the loss of the second.</summary>
     public enum ID { onTurn, onChangeStage, onDie }
 
     public static HSGEvent turn => new(ID.onTurn);

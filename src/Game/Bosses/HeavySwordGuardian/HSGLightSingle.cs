@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>A blade of light. A line that widens shows where the blade will strike.</summary>
+/// <summary>A blade of light that strikes across the arena. A line that widens shows beforehand where the blade will strike.</summary>
 public sealed class HSGLightSingle : Component
 {
     const float strikeTime = .5f, reach = 1000;
@@ -23,6 +23,7 @@ public sealed class HSGLightSingle : Component
     float aimSpeed, aimStopRatio = 1, markTime, curFollowTime;
     bool isHorizontal, startShoot;
 
+    /// <summary>Puts the blade into play, hidden, as a weapon of this owner.</summary>
     public void init(BaseActor owner)
     {
         weapon.init();
@@ -30,6 +31,7 @@ public sealed class HSGLightSingle : Component
         stop();
     }
 
+    /// <summary>Stops the strike and takes the blade out of play.</summary>
     public void unInit()
     {
         stop();
@@ -37,14 +39,14 @@ public sealed class HSGLightSingle : Component
     }
 
     /// <summary>
-    /// Lets the blade follow a target. aimSpeed: units per frame. aimStopRatio: fraction of the warning time after which it stops
-    /// following.
+    /// Lets the blade follow a target: sideways if isHorizontal is true, otherwise up and down. aimSpeed: world units per frame.
+    /// aimStopRatio: fraction of the telegraph's time after which the blade stops following.
     /// </summary>
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
         (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =
             (followTarget, aimSpeed, aimStopRatio, isHorizontal, 0);
 
-    /// <summary>Shows the warning line for this many seconds, then strikes.</summary>
+    /// <summary>Shows the telegraph, a widening line, for this many seconds, then strikes for half a second.</summary>
     public void shoot(float markTime)
     {
         (startShoot, this.markTime) = (true, markTime);
@@ -67,7 +69,7 @@ public sealed class HSGLightSingle : Component
 
     void setStriking(bool isOn) => strike.Active = collider.Enabled = isOn;
 
-    /// <summary>Stops the strike. A warning line that is already shown plays to its end.</summary>
+    /// <summary>Stops the strike at once. A telegraph that is already shown plays to its end.</summary>
     public void stop()
     {
         StopRoutines();
@@ -76,6 +78,7 @@ public sealed class HSGLightSingle : Component
         vfx.StopAndClear();
     }
 
+    /// <summary>Moves the blade towards the line of its target while the telegraph is shown.</summary>
     protected override void Update()
     {
         if (!startShoot || !followTarget.Exists()) return;

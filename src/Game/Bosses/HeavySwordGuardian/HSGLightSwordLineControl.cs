@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The line that warns of a blade of light.</summary>
+/// <summary>The line that shows beforehand where a blade of light will strike.</summary>
 public sealed class HSGLightSwordLineControl : Component
 {
     [Authored(Main = true)] readonly Line line = null!;

@@ -3,13 +3,15 @@ namespace Vorlane;
 /// <summary>Volleys of light blades, used by both guardians that carry heavy swords.</summary>
 public sealed class HSGLightSwordSkill : Component
 {
-    /// <summary>Whether and how a blade follows its target before it strikes.</summary>
+    /// <summary>Whether and how a light blade follows its target before it strikes.</summary>
     public enum LightAimType
     {
         /// <summary>The blade strikes where it was placed.</summary>
         none,
+
         /// <summary>The blade follows its target sideways until it strikes.</summary>
         horizontal,
+
         /// <summary>The blade follows its target up and down until it strikes.</summary>
         vertical,
     }
@@ -24,6 +26,7 @@ public sealed class HSGLightSwordSkill : Component
     readonly List<HSGLightSingle> lightSingleList = [];
     SceneObject? aimTarget;
 
+    /// <summary>Prepares all blades as weapons of this owner.</summary>
     public void init(BaseActor owner)
     {
         foreach (var pool in pools())
@@ -31,6 +34,7 @@ public sealed class HSGLightSwordSkill : Component
         aimTarget = null;
     }
 
+    /// <summary>Stops the current volley and takes all blades out of play.</summary>
     public void unInit()
     {
         stop();
@@ -41,10 +45,10 @@ public sealed class HSGLightSwordSkill : Component
 
     HSGLightSingle[][] pools() => [swordLights, horFollowSwordLights, verFollowSwordLights];
 
-    /// <summary>Sets what the following blades of the next volley aim at.</summary>
+    /// <summary>Sets the object that some blades of the next volley follow before they strike. Null: they strike where they were placed.</summary>
     public void setTarget(SceneObject? target) => aimTarget = target;
 
-    /// <summary>Starts a random volley of this level.</summary>
+    /// <summary>Starts a random volley of this level. Each blade shows a telegraph before it strikes.</summary>
     public void begin(int level)
     {
         lightSingleList.Clear();
@@ -65,6 +69,7 @@ public sealed class HSGLightSwordSkill : Component
         blade.shoot(shootMarkTime);
     }
 
+    /// <summary>Stops the current volley. Telegraphs that are already shown play to their end, but no blade strikes.</summary>
     public void stop()
     {
         StopRoutines();
@@ -76,19 +81,23 @@ public sealed class HSGLightSwordSkill : Component
 /// <summary>The volleys of one level. One of them is chosen at random for each attack.</summary>
 public sealed class HSGLightSwordConfig : DataAsset
 {
+    /// <summary>The volleys to choose from.</summary>
     public LightSwordInfo[] LSInfos = [];
 
-    /// <summary>One volley.</summary>
+    /// <summary>One volley of light blades.</summary>
     public sealed class LightSwordInfo
     {
+        /// <summary>The blades of the volley.</summary>
         public SingleLightInfo[] lightArray = [];
     }
 
-    /// <summary>One blade of a volley.</summary>
+    /// <summary>One blade of a volley: when it strikes, and whether it follows its target.</summary>
     public sealed class SingleLightInfo
     {
-        /// <summary>Seconds until the blade shows its warning line. If negative, the blade isn't used.</summary>
+        /// <summary>Seconds until the blade shows its telegraph. If negative, the blade isn't used.</summary>
         public float lightWaitTime;
+
+        /// <summary>Whether and how the blade follows its target before it strikes.</summary>
         public HSGLightSwordSkill.LightAimType aimType;
     }
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The darkness in which the colossus waits. All its public methods are script steps that change the light. They complete at once, while
-/// the light still changes.
+/// The darkness in which the colossus, a boss, waits. All its public methods are script steps that change the light. They
+/// complete at once, while the light still changes.
 /// </summary>
 public sealed class HSGSceneDiretor : Component
 {

@@ -14,7 +14,7 @@ public sealed partial class HSGuardian
     [Authored] readonly float fuwenstartTime = 2;
     [Authored] readonly VFXActor appearSmokeStay = null!, appearSmokeUp = null!, appearSwordLight = null!;
 
-    /// <summary>Script step: the colossus appears, and the signs on its sword light up.</summary>
+    /// <summary>Script step: the colossus appears, and the signs on its sword light up. Completes at once.</summary>
     public void appear(DirectorTask task)
     {
         animation!.Play("appear", loops: false);
@@ -54,7 +54,7 @@ public sealed partial class HSGuardian
         foreach (var sign in swordFuwen) sign.Active = false;
     }
 
-    /// <summary>Script step, used instead of appear if the player has seen that before: the colossus waits with all signs lit.</summary>
+    /// <summary>Script step for players who have seen <see cref="appear"/> before: the colossus waits with all signs on its sword lit.</summary>
     public void idleAppear(DirectorTask task)
     {
         animation!.Play("idle");

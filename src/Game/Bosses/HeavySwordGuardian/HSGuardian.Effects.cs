@@ -5,14 +5,14 @@ namespace Vorlane;
 // Effects and sounds of the chops, as scheduled in content.
 public sealed partial class HSGuardian
 {
-    /// <summary>Effects and sounds that can be scheduled for a chop.</summary>
+    /// <summary>Effects and sounds that can be scheduled for a chop of the colossus.</summary>
     public enum VFXType
     {
         ChopSmoke, One_SlipSmoke, One_ShuSword, One_XieSword, SwordLight, Two_L_LurkSmokePre, Two_L_LurkSmoke, Two_L_shangSword, Two_R_lurkSmoke,
         Two_R_HengSword, Sound_Heng, Sound_Shu, Sound_Xie, Sound_Shang, Two_LurkBa, Two_LurkCha,
     }
 
-    /// <summary>Directions of the sword's trails: across, down, slanting, up.</summary>
+    /// <summary>Directions of the sword's trails, named in Chinese: across, down, slanting, up.</summary>
     public enum swordVFXType { heng, shu, xie, shang }
 
     const float smokeTime = 2;

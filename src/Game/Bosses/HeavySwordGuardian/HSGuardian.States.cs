@@ -6,10 +6,12 @@ namespace Vorlane;
 // The states: the colossus raises its sword on one beat and strikes on the next.
 public sealed partial class HSGuardian
 {
+    /// <summary>The colossus waits for the next beat.</summary>
     sealed class IdleState : State
     {
         Chop curAct;
 
+        /// <summary>Makes the sword harmless and selects the next chop.</summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -17,18 +19,21 @@ public sealed partial class HSGuardian
             curAct = owner.stepActionConfig();
         }
 
+        /// <summary>Starts to prepare the selected chop, if there is one.</summary>
         protected override void onTurn(HSGuardian owner)
         {
             if (!curAct.IsNone) owner.fsm!.changeState(new PrepareState(curAct));
         }
     }
 
+    /// <summary>The colossus raises its sword until the next beat.</summary>
     sealed class PrepareState(Chop chop) : State
     {
         const float swordSoundTime = 1.35f;
 
         HSGuardianArm[] arms = []; // those that were marked; one may be lost before the state ends
 
+        /// <summary>Plays the preparing motion, with a telegraph on the arms that will strike. The sword already hurts the hero.</summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -43,20 +48,23 @@ public sealed partial class HSGuardian
             callBackTimer.active();
         }
 
+        /// <summary>Ends the telegraph.</summary>
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
             foreach (var arm in arms) arm.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Starts the chop.</summary>
         protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));
     }
 
-    /// <summary>Strikes. Lasts as long as the motion of the chop.</summary>
+    /// <summary>The colossus strikes, for as long as the motion of the chop lasts.</summary>
     sealed class AttackState(Chop chop) : State
     {
         readonly Utils.CallBackTimer atkDoneCallBackTimer = new();
 
+        /// <summary>Starts the motion of the chop, with its light blades, effects and sounds.</summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -70,12 +78,14 @@ public sealed partial class HSGuardian
             atkDoneCallBackTimer.active();
         }
 
+        /// <summary>Advances the delayed calls, one of which ends the chop.</summary>
         public override void update(HSGuardian owner)
         {
             base.update(owner);
             atkDoneCallBackTimer.timeUpdate(Time.Delta);
         }
 
+        /// <summary>Returns to the idle motion.</summary>
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
@@ -83,10 +93,12 @@ public sealed partial class HSGuardian
         }
     }
 
+    /// <summary>The colossus has lost its first arm and prepares to fight with the other one.</summary>
     sealed class ChangeStageState : State
     {
         const float changeStageTime = 7;
 
+        /// <summary>Plays the motion for the lost arm, with new music, and is idle again after seven seconds.</summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -100,10 +112,12 @@ public sealed partial class HSGuardian
         }
     }
 
+    /// <summary>The colossus has lost both arms and dies.</summary>
     sealed class DeadState : State
     {
         const float swordSoundTime = 3, dieTime = 4.5f;
 
+        /// <summary>Plays the colossus' death, and shows its remains in its place afterwards.</summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -118,8 +132,10 @@ public sealed partial class HSGuardian
         }
     }
 
+    /// <summary>Receives every event, whatever the colossus does.</summary>
     sealed class GlobalState : BaseState<HSGuardian, HSGEvent>
     {
+        /// <summary>Reacts to the loss of the first arm, and to the loss of the second, which is the colossus' death. Always returns null.</summary>
         public override object? onMessage(HSGuardian owner, HSGEvent innerMsg)
         {
             if (innerMsg.eventID == HSGEvent.ID.onChangeStage) owner.fsm!.changeState(new ChangeStageState());

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A colossus of stone with a sword like a tower. Only its arms can be hurt. With one arm left it fights on with other chops; without arms
-/// it dies. Hits never interrupt it.
+/// A colossus of stone, a boss with a sword like a tower. Only its arms can be hurt. With one arm left it fights on with other
+/// chops; without arms it dies. Hits never interrupt it.
 /// </summary>
 public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {
@@ -14,12 +14,13 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// <summary>Chops while the colossus has both arms: with the left one, with the right one, or with one after the other.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
 
-    /// <summary>Chops while the colossus has only one arm.</summary>
+    /// <summary>Chops while the colossus has only one arm: low or high.</summary>
     public enum SkillTypeTwo { none, Low, Up }
 
     /// <summary>The next chop of the colossus. One is set while it has both arms, Two when one is left; the other is none.</summary>
     readonly record struct Chop(SkillTypeOne One, SkillTypeTwo Two)
     {
+        /// <summary>True if the colossus doesn't strike.</summary>
         public bool IsNone => this == default;
 
         /// <summary>Returns the name with which the motions for this chop end.</summary>
@@ -41,10 +42,15 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     HSGActionConfig stageCurConfigs = null!;
     int curConfigIndex;
 
+    /// <summary>Which arms are left. The chops depend on it.</summary>
     public Stage stage { get; private set; }
 
     public override EnemyType getType() => EnemyType.HSGBoss;
 
+    /// <summary>
+    /// Puts the colossus with its sword and skills into play. The player's first fight against it starts with its first attack
+    /// pattern.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -59,6 +65,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         startStateMachine(new IdleState(), new GlobalState());
     }
 
+    /// <summary>Ends its skills and takes the colossus out of play.</summary>
     public override void unInit()
     {
         HSGSword.unInit();
@@ -68,7 +75,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     }
 
     /// <summary>
-    /// Called when an arm is defeated. The first time, the other arm regains health and fights on; the second time, the colossus dies.
+    /// Called when an arm is defeated. The first time, the other arm regains health and fights on; the second time, the colossus
+    /// dies.
     /// </summary>
     public void armDestroy(HSGuardianArm arm)
     {

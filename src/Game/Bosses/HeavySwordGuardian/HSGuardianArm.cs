@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>An arm of the colossus, the only part that can be hit.</summary>
+/// <summary>An arm of the colossus, a boss: the only part of it that can be hit.</summary>
 public sealed class HSGuardianArm : GuardianArm
 {
+    /// <summary>Shows the hit. If no health is left, the arm breaks, and the colossus is notified.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         base.onHurt(realDamage, pos);
@@ -11,6 +12,6 @@ public sealed class HSGuardianArm : GuardianArm
         ((HSGuardian)owner!).armDestroy(this);
     }
 
-    /// <summary>Gives back half of the arm's full health, for the stage in which it fights alone.</summary>
+    /// <summary>Adds half of the arm's full health, for the stage in which it fights alone.</summary>
     public void setStageTwoHealth() => restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
 }

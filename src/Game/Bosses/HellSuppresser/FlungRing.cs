@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Telegraph of a ring attack: a brush stroke from the king's hand to the position where the ring will burst, and round it.</summary>
+/// <summary>
+/// Telegraph of the light king's ring attack: a brush stroke from his hand to the position where the ring will burst, and round
+/// it.
+/// </summary>
 public sealed class FlungRing : Component
 {
     const float WriteTime = .3f, Around = 5.9f; // seconds to draw the stroke; angle that it covers round the ring, in radians
@@ -18,11 +21,13 @@ public sealed class FlungRing : Component
     /// <summary>True if this ring is the next to burst. Its stroke is then drawn at full width.</summary>
     public bool IsNext { get; set; }
 
-    /// <summary>Starts to draw the stroke from this hand.</summary>
+    /// <summary>Starts to draw the stroke from this hand, at its thin width.</summary>
     public void From(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
+    /// <summary>Remembers the full width of the stroke.</summary>
     protected override void Wake() => width = stroke.Width;
 
+    /// <summary>Draws the stroke anew from the hand, which moves, and changes its width.</summary>
     protected override void LateUpdate()
     {
         if (hand is null) return;

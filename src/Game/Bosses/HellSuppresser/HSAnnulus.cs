@@ -2,14 +2,17 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Skill of the king's wheels: they mark positions, and a widening ring bursts out of each.</summary>
+/// <summary>Skill of the light king's wheels: they mark positions, and a widening ring bursts out of each.</summary>
 public sealed class HSAnnulus : HellSuppresserSkillBase
 {
-    /// <summary>A ring: where and when it bursts.</summary>
+    /// <summary>One ring of the attack: where and when it bursts.</summary>
     public sealed class AnnulusWeaponItem
     {
+        /// <summary>Marks the position where the ring bursts.</summary>
         public SceneObject SpawnTransform = null!;
-        public float ActiveDelay = .5f; // seconds after the ring before
+
+        /// <summary>Seconds between the burst of the ring before, or the start of the attack, and the burst of this one.</summary>
+        public float ActiveDelay = .5f;
     }
 
     /// <summary>The rings of one level.</summary>
@@ -20,10 +23,12 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     readonly Queue<VFXActor> markEffects = [];
 
+    /// <summary>Always Annulus.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Annulus;
 
     protected override float FirstHitDelay => _AnnulusWeaponGroups[Level].AnnulusWeaponItems[0].ActiveDelay;
 
+    /// <summary>Marks the positions of all rings, with a telegraph.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -45,6 +50,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         if (markEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
     }
 
+    /// <summary>Lets the rings burst one after the other, if they were prepared.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) StartRoutine(CoAttack());

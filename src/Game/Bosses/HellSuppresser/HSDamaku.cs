@@ -2,17 +2,19 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Skill of the king's claws: they reach out of the ground one after the other, at fixed positions or where the hero stands.</summary>
+/// <summary>Skill of the light king's claws: they reach out of the ground one after the other, at fixed positions or where the hero stands.</summary>
 public sealed class HSDamaku : HellSuppresserSkillBase
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
     [Authored] readonly int _Damage = 9; // per claw
     [Authored] readonly SceneObject _AttackEffect = null!;
 
+    /// <summary>Always Damaku.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
 
     protected override float FirstHitDelay => screenDanmakuGroupConfigs[Level].DanmakuUintConfigs[0].UintDelay;
 
+    /// <summary>Shows the telegraph on the arms of this skill.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -20,6 +22,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
         gesture("claws");
     }
 
+    /// <summary>Lets the claws strike one after the other, if they were prepared. They continue even if an arm is defeated.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) king.StartRoutine(CoAttack()); // runs on the king, so that the remaining claws come even if an arm is defeated

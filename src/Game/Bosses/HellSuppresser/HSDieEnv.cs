@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the altar as it looks after the king's death.</summary>
+/// <summary>Shows the altar as it looks after the light king's death.</summary>
 public sealed class HSDieEnv : Component
 {
     [Authored(Main = true)] readonly SceneObject envActiveOb = null!;

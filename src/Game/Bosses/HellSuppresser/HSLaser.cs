@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Skill of the mirrors in the king's upper hands: their gaze follows the hero slowly, then a beam strikes where she is.</summary>
+/// <summary>Skill of the mirrors in the light king's upper hands: their gaze follows the hero slowly, then a beam strikes where she is.</summary>
 public sealed class HSLaser : HellSuppresserSkillBase
 {
     /// <summary>Settings for one level of the skill.</summary>
@@ -10,6 +10,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
     {
         /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>
         public float AttackDuration = 1, DamageInterval = .4f;
+
+        /// <summary>Damage of each hit of the beam.</summary>
         public int Damage = 12;
     }
 
@@ -21,10 +23,12 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     Routine? aimTarget;
 
+    /// <summary>Always Laser.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Laser;
 
     protected override float FirstHitDelay => InkLaserWeapon.ChargeTime;
 
+    /// <summary>Prepares the skill for this king, and puts the beam's weapon into play.</summary>
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);
@@ -32,12 +36,14 @@ public sealed class HSLaser : HellSuppresserSkillBase
         (_InkLaserWeapon.owner, _InkLaserWeapon.curTeam) = (owner, owner.curTeam);
     }
 
+    /// <summary>Ends the skill and takes the beam's weapon out of play.</summary>
     public override void UnInit()
     {
         base.UnInit();
         _InkLaserWeapon.unInit();
     }
 
+    /// <summary>Shows the telegraph, and turns the mirrors slowly towards the hero from now on.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -63,6 +69,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         }
     }
 
+    /// <summary>Fires the beam at where the hero is now, if it was prepared.</summary>
     public override void DoAttack()
     {
         if (!hasPrepared) return;

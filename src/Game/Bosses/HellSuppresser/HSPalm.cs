@@ -3,16 +3,19 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the king's palms: they follow the height of the hero and slap together where she stands. If she is out of their reach, they
-/// call cutting strokes across the arena instead.
+/// Skill of the light king's palms: they follow the height of the hero and slap together where she stands. If she is out of their
+/// reach, they call cutting strokes across the arena instead.
 /// </summary>
 public sealed class HSPalm : HellSuppresserSkillBase
 {
-    /// <summary>A stroke across the arena: where and when it appears.</summary>
+    /// <summary>A cutting stroke across the arena: where and when it appears.</summary>
     public sealed class LineWeaponConfig
     {
+        /// <summary>Marks the position and the angle of the stroke.</summary>
         public SceneObject SpawnTransform = null!;
-        public float ActiveDelay = .5f; // seconds after the stroke before
+
+        /// <summary>Seconds between the stroke before, or the start, and this one.</summary>
+        public float ActiveDelay = .5f;
     }
 
     /// <summary>Settings for one level of the skill.</summary>
@@ -21,8 +24,13 @@ public sealed class HSPalm : HellSuppresserSkillBase
         // How fast the hands follow and strike, as a factor. 0 counts as 1.
         [Authored] readonly float _TrackSpeed, _PalmSpeed;
 
+        /// <summary>How fast the hands follow the hero's height, as a factor of the normal speed.</summary>
         public float TrackSpeed => _TrackSpeed == 0 ? 1 : _TrackSpeed;
+
+        /// <summary>How fast the hands slap together, as a factor of the normal speed.</summary>
         public float PalmSpeed => _PalmSpeed == 0 ? 1 : _PalmSpeed;
+
+        /// <summary>The strokes that are called if the hero is out of reach, in this order.</summary>
         public LineWeaponConfig[] LineWeaponConfigs = [];
     }
 
@@ -35,6 +43,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     Routine? aimTarget;
     float currentY; // height of the hands: 0 lowest, 1 highest
 
+    /// <summary>Always Palm.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
 
     protected override float FirstHitDelay => Blow / config.PalmSpeed;
@@ -48,6 +57,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).setWeaponCollideEnable(isOn);
     }
 
+    /// <summary>Shows the telegraph, and lets the hands follow the height of the hero from now on.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -69,6 +79,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         }
     }
 
+    /// <summary>Lets the hands slap together if the hero is in their reach. Otherwise they call strokes across the arena.</summary>
     public override void DoAttack()
     {
         if (!hasPrepared) return;
@@ -129,13 +140,14 @@ public sealed class HSPalm : HellSuppresserSkillBase
     }
 }
 
-/// <summary>A stroke across the arena. At first it is only visible, as a telegraph; then it hurts for a moment.</summary>
+/// <summary>A cutting stroke across the arena. At first it is only visible, as a telegraph; then it hurts for a moment.</summary>
 public sealed class HSLineWeapon : BaseWeapon
 {
     const float ATTACK_DELAY = 1.7f, Cut = .5f, Fading = .73f;
 
     [Authored] readonly VFXActor _LineVFX = null!;
 
+    /// <summary>Puts the stroke into play, without contacts.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -144,6 +156,7 @@ public sealed class HSLineWeapon : BaseWeapon
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
+    /// <summary>Ends the effect and takes the stroke out of play.</summary>
     public override void unInit()
     {
         _LineVFX.stop();
@@ -151,6 +164,7 @@ public sealed class HSLineWeapon : BaseWeapon
         base.unInit();
     }
 
+    /// <summary>Shows the stroke at its own position; it hurts 1.7 seconds later. All arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => StartRoutine(DelayToActive());
 
     IEnumerator<Wait> DelayToActive()

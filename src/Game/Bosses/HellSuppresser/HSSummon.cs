@@ -3,7 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the king's crown: a spark flies out of it, and an enemy appears where it lands. Flyers also get positions for their whirls.
+/// Skill of the light king's crown: a spark flies out of it, and an enemy appears where it lands. Flyers also get positions for
+/// their whirls, which pull swords in.
 /// </summary>
 public sealed class HSSummon : HellSuppresserSkillBase
 {
@@ -20,17 +21,20 @@ public sealed class HSSummon : HellSuppresserSkillBase
 
     List<SceneObject[]> freePosList = [];
 
+    /// <summary>Always Summon.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
+    /// <summary>Seconds between the beat and the earliest attack of a summoned enemy.</summary>
     protected override float FirstHitDelay => Arrival;
 
+    /// <summary>Prepares the skill for this king, with the positions for the whirls of his flyers.</summary>
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);
         freePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
     }
 
-    /// <summary>Prepares the skill only if there is room for another enemy.</summary>
+    /// <summary>Shows the telegraph, but only if there is room for another enemy.</summary>
     public override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(Level);
@@ -39,7 +43,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (!hasPrepared) ZLog.log("Can not found empty slot!");
     }
 
-    /// <summary>Summons an enemy. The skill counts as over at once, before the enemy has arrived.</summary>
+    /// <summary>Summons an enemy if the skill is prepared. The skill counts as over at once, before the enemy has arrived.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) summon();

@@ -2,23 +2,26 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>A series of attacks: how many skills each one uses, and from which group their levels are drawn.</summary>
+/// <summary>A series of attacks of the light king: how many skills each one uses, and from which group their levels are drawn.</summary>
 public sealed class HSAttackDecision : DataAsset
 {
+    /// <summary>The attacks, in their order.</summary>
     public RandomAmountStruct[] RandomAmountStructs = [];
 
     /// <summary>One attack: the number of its skills, and the index of the group from which their levels are drawn.</summary>
     public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
 }
 
-/// <summary>Groups of level ranges for the king's skills. A skill that a group doesn't name is used at level 0.</summary>
+/// <summary>Groups of level ranges for the light king's skills. A skill that a group doesn't name is used at level 0.</summary>
 public sealed class HSLevelGroup : DataAsset
 {
     /// <summary>The groups. Attacks name them by index.</summary>
     public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
 
+    /// <summary>Range from which the level of a skill is drawn.</summary>
     public sealed class LevelRange
     {
+        /// <summary>The lowest level, and the level above the highest.</summary>
         public int Min, Max = 1;
 
         /// <summary>Draws a random level, at least Min and less than Max.</summary>
@@ -27,8 +30,8 @@ public sealed class HSLevelGroup : DataAsset
 }
 
 /// <summary>
-/// The king of light, the last boss: a body that can't be hurt, with arms in pairs. A defeated arm returns with the health of the other arm
-/// of its pair. When both are defeated, they are lost, and so is their skill. The king dies with his last arm.
+/// The king of light, the last boss: a body that can't be hurt, with arms in pairs. A defeated arm returns with the health of the
+/// other arm of its pair. When both are defeated, they are lost, and so is their skill. The king dies with his last arm.
 /// </summary>
 public sealed class HellSuppresserBossNew : BossOfParts
 {
@@ -53,7 +56,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
     /// <summary>A skill and its level.</summary>
     public sealed class SkillNode
     {
+        /// <summary>The skill to use.</summary>
         public HellSuppresserSkill SkillType;
+
+        /// <summary>Level of the skill, from 0.</summary>
         public int SkillLevel;
     }
 
@@ -65,10 +71,13 @@ public sealed class HellSuppresserBossNew : BossOfParts
     static SoundController sound => SoundController.Instance;
 
     public override BaseEnemy[] parts => _Modules;
+
+    /// <summary>The king's animated figure, which his arms share.</summary>
     public Figure Body => animation!;
 
     // ---- life
 
+    /// <summary>Puts the king into play with all his arms and skills. They can't be hit until <see cref="Wakeup"/> starts the fight.</summary>
     public override void init()
     {
         base.init();
@@ -83,6 +92,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         UpdateAttackDecision();
     }
 
+    /// <summary>Ends all his skills and takes the king with his arms out of play.</summary>
     public override void unInit()
     {
         foreach (var skill in Object.GetAllInChildren<HellSuppresserSkillBase>()) skill.UnInit();
@@ -92,6 +102,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         base.unInit();
     }
 
+    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -100,7 +111,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     // ---- script steps
 
-    /// <summary>Script step: the king appears.</summary>
+    /// <summary>Script step: the king appears. Completes at once.</summary>
     public void appear(DirectorTask task)
     {
         Body.Play("appear", loops: false);
@@ -115,7 +126,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
     }
 
-    /// <summary>Starts the fight after the king has woken up, and then completes the task. The task is null if no script step called this.</summary>
+    /// <summary>
+    /// Script step: the king wakes up, then the fight starts and the task completes. The task is null if no script step called
+    /// this.
+    /// </summary>
     public void Wakeup(DirectorTask? task) => StartRoutine(CoWakeup(task));
 
     IEnumerator<Wait> CoWakeup(DirectorTask? task)
@@ -143,7 +157,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
         currentDecisionIndex = 0;
     }
 
-    /// <summary>Starts the next attack: prepares one or more different skills, each at its own level. If none can be used, returns to idle.</summary>
+    /// <summary>
+    /// Starts the next attack: prepares one or more different skills, each at its own level. If none can be used, the king is
+    /// idle again.
+    /// </summary>
     public void DoPrepare()
     {
         currentSkills.Clear();
@@ -173,7 +190,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         skill.DoPrepare();
     }
 
-    /// <summary>Attacks with all skills that are prepared.</summary>
+    /// <summary>Attacks with all skills that were selected for this attack.</summary>
     public void DoAttack()
     {
         sound.PlaySoundEvent(SoundEvents.Play_VO_MingWang_Skill);
@@ -189,7 +206,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     // ---- losing parts
 
-    /// <summary>Called when all arms of a skill are defeated. The music changes with four and with two skills left.</summary>
+    /// <summary>
+    /// Called when all arms of a skill are defeated: the king no longer uses it. The music changes with four and with two skills
+    /// left.
+    /// </summary>
     public void OnSkillDisponse(HellSuppresserSkillBase skill)
     {
         if (!skillsLeft.Remove(skill)) return;
@@ -198,7 +218,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         else if (skillsLeft.Count <= 4) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_second);
     }
 
-    /// <summary>Called when a part is defeated for good. After the last part the king dies.</summary>
+    /// <summary>Called when an arm or the crown is defeated for good. After the last one the king dies.</summary>
     public void OnRealModuleDeath(HellSuppresserModule module)
     {
         if (module is HellSuppresserHandModule && Body.Playing()?.Clip != "broken")

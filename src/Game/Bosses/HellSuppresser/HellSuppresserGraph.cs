@@ -1,15 +1,19 @@
 namespace Vorlane;
 
-/// <summary>State machine of the king: he prepares on one beat, attacks on the next, and is idle again when all his skills are over.</summary>
+/// <summary>State machine of the light king: he prepares on one beat, attacks on the next, and is idle again when all his skills are over.</summary>
 public sealed class HellSuppresserGraph : AttackGraph
 {
     const float LongestAttack = 20;
 
     HellSuppresserBossNew king = null!;
 
+    /// <summary>Finds the king on the same object.</summary>
     protected override void Wake() => king = Get<HellSuppresserBossNew>()!;
+
+    /// <summary>Starts idle.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
+    /// <summary>Lets the king prepare on one beat and attack on the next. An attack that never reports its end is ended after 20 seconds.</summary>
     protected override void handle(BossEvent happened)
     {
         if (happened == BossEvent.BackToIdle) enter(State.Idle);

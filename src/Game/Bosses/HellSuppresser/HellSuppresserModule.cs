@@ -3,7 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// A part of the king that can be hit: an arm, or his crown. A defeated part recovers if the other part of its pair, its brother, is alive.
+/// A part of the light king that can be hit: an arm, or his crown. A defeated part recovers if the other part of its pair, its
+/// brother, is alive.
 /// </summary>
 public class HellSuppresserModule : BaseEnemy
 {
@@ -16,15 +17,16 @@ public class HellSuppresserModule : BaseEnemy
     [Authored] readonly string[] _Parts = [];
     [Authored] readonly Line? _LineRenderer; // band to its brother, shown while this part recovers
 
+    /// <summary>The king to whom the part belongs.</summary>
     protected HellSuppresserBossNew king = null!;
 
     /// <summary>Raised each time the part is defeated, even if it will recover.</summary>
     public event Action? OnDeathCallback;
 
-    /// <summary>True while the part recovers from a defeat.</summary>
+    /// <summary>True while the defeated part recovers. It can't be hit meanwhile.</summary>
     public bool IsInRestore { get; private set; }
 
-    /// <summary>Starts the part, which shares the king's figure.</summary>
+    /// <summary>Puts the part into play as a piece of the king's figure.</summary>
     public void attach(HellSuppresserBossNew owner)
     {
         king = owner;
@@ -34,13 +36,14 @@ public class HellSuppresserModule : BaseEnemy
         init();
     }
 
-    /// <summary>Ends the part and hides it.</summary>
+    /// <summary>Takes the part out of play and hides it.</summary>
     public virtual void detach()
     {
         if (hasInit) unInit();
         Object.Active = false;
     }
 
+    /// <summary>Puts the part into play, undamaged.</summary>
     public override void init()
     {
         base.init();
@@ -49,17 +52,19 @@ public class HellSuppresserModule : BaseEnemy
         showParts(1);
     }
 
+    /// <summary>Stops what the part does and takes it out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
         base.unInit();
     }
 
-    /// <summary>Sets whether the part can be hit.</summary>
+    /// <summary>Sets whether hits reach the part.</summary>
     public void setAtkEnable(bool enable) => colliJudgeAbility!.canReceiveCollision = enable;
 
     // ---- hits
 
+    /// <summary>Takes a hit like any enemy, and shows its effect between the part and the attacker.</summary>
     public override int filterDamage(DamageInfo damageInfo)
     {
         int real = base.filterDamage(damageInfo);
@@ -75,6 +80,7 @@ public class HellSuppresserModule : BaseEnemy
         game.vfxManager.generateVFX(VFXType.mingBossHit, null, new((aim + from) / 2, 0), aim - from)?.playOnce(1.5f, null, true);
     }
 
+    /// <summary>Lets the part flash. A defeated part recovers after three seconds if its brother is alive; otherwise both are lost.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (isAlive)
@@ -102,6 +108,7 @@ public class HellSuppresserModule : BaseEnemy
         }
     }
 
+    /// <summary>Lets the rim of this part flash in the king's figure.</summary>
     public override void FlashWhite() => StartRoutine(CoFlash());
 
     IEnumerator<Wait> CoFlash()
@@ -158,12 +165,13 @@ public class HellSuppresserModule : BaseEnemy
     }
 }
 
-/// <summary>One of the king's two hands that strike with a weapon of their own. While a hand strikes, it can't be hit.</summary>
+/// <summary>One of the light king's two hands that strike with a weapon of their own. While a hand strikes, it can't be hit.</summary>
 public sealed class HellSuppresserHandModule : HellSuppresserModule
 {
     [Authored] readonly BaseWeapon _HandWeapon = null!;
     [Authored] readonly SceneObject _FistEffect = null!;
 
+    /// <summary>Puts the hand into play, with its weapon hidden.</summary>
     public override void init()
     {
         base.init();
@@ -171,6 +179,7 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
         (_HandWeapon.owner, _HandWeapon.curTeam, _HandWeapon.Object.Active) = (king, curTeam, false);
     }
 
+    /// <summary>Takes the hand and its weapon out of play.</summary>
     public override void unInit()
     {
         _HandWeapon.unInit();

@@ -1,15 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Skills of the king. The numbers are also the animation tracks on which the arms of a skill move; the crown (Summon) has none.</summary>
+/// <summary>
+/// Skills of the light king. The numbers are also the animation tracks on which the arms of a skill move; the crown (Summon) has
+/// none.
+/// </summary>
 public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
 
 /// <summary>
-/// Base class of the king's skills, each done by some of his parts. A skill is interrupted when one of these is defeated, and lost when all
-/// of them are.
+/// Base class of the light king's skills, each done by some of his parts. A skill is interrupted when one of these is defeated,
+/// and lost when all of them are.
 /// </summary>
 public abstract class HellSuppresserSkillBase : Component
 {
-    /// <summary>The parts that do this skill.</summary>
+    /// <summary>The parts of the king that do this skill.</summary>
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
     /// <summary>Effect that is shown together with the telegraph.</summary>
@@ -17,18 +20,24 @@ public abstract class HellSuppresserSkillBase : Component
 
     /// <summary>True from the preparation until the skill is over or interrupted.</summary>
     protected bool hasPrepared;
+
+    /// <summary>The king who uses the skill.</summary>
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
+    /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
 
-    /// <summary>Level at which the skill is used next.</summary>
+    /// <summary>Level at which the skill is used next, from 0. Has to be set before <see cref="DoPrepare"/>.</summary>
     public int Level { get; set; }
+
+    /// <summary>Which of the king's skills this is. It also selects the animation track of the skill's arms.</summary>
     public abstract HellSuppresserSkill SkillType { get; }
 
+    /// <summary>Called once when the king is put into play. Subscribes to the defeats of the parts that do this skill.</summary>
     public virtual void Init(HellSuppresserBossNew owner)
     {
         king = owner;
@@ -36,29 +45,30 @@ public abstract class HellSuppresserSkillBase : Component
         foreach (var module in _RelatedModules) module.OnDeathCallback += OnRelatedModulesDeath;
     }
 
+    /// <summary>Called when the king is taken out of play. Stops the skill without a report to him.</summary>
     public virtual void UnInit()
     {
         StopRoutines();
         foreach (var module in _RelatedModules) module.OnDeathCallback -= OnRelatedModulesDeath;
     }
 
-    /// <summary>Seconds between the beat and the first hit of the attack.</summary>
+    /// <summary>Seconds between the beat and the first hit of the attack. The telegraph counts down to it.</summary>
     protected abstract float FirstHitDelay { get; }
 
-    /// <summary>Starts the preparation. Leaves <see cref="hasPrepared"/> false if the skill can't be used now.</summary>
+    /// <summary>Starts the preparation, with a telegraph. Leaves <see cref="hasPrepared"/> false if the skill can't be used now.</summary>
     public abstract void DoPrepare();
 
     /// <summary>Attacks if the skill is prepared. Ends with a call of <see cref="complete"/>.</summary>
     public abstract void DoAttack();
 
-    /// <summary>Interrupts the skill.</summary>
+    /// <summary>Stops the skill at once, and reports to the king that it is over.</summary>
     public virtual void DoBroken()
     {
         StopRoutines();
         complete();
     }
 
-    /// <summary>Ends the skill, and reports that to the king.</summary>
+    /// <summary>Ends the skill: no telegraph, normal motion of the arms, and a report to the king.</summary>
     protected void complete()
     {
         endGesture();
@@ -76,10 +86,10 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>True if all parts that do this skill are defeated.</summary>
     protected bool isLost => !Array.Exists(_RelatedModules, static module => module.isAlive);
 
-    /// <summary>True if no part that does this skill is defeated.</summary>
+    /// <summary>True if no part that does this skill is defeated now. Parts that recover count as defeated.</summary>
     public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
 
-    /// <summary>Sets whether the parts of this skill can be hit.</summary>
+    /// <summary>Sets whether hits reach the parts that do this skill.</summary>
     public void atkEnable(bool enable)
     {
         foreach (var module in _RelatedModules) module.setAtkEnable(enable);
@@ -93,7 +103,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     // ---- motion and telegraph
 
-    /// <summary>Plays a motion of the arms, on the animation track of this skill.</summary>
+    /// <summary>Plays a motion of the arms, on the animation track of this skill, and returns it.</summary>
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
@@ -107,7 +117,7 @@ public abstract class HellSuppresserSkillBase : Component
             module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstHitDelay);
     }
 
-    /// <summary>Waits for the next hit of the attack. Until then its parts keep their telegraph.</summary>
+    /// <summary>Waits for the next hit of the attack, this many seconds. Until then the attacking parts keep their telegraph.</summary>
     protected Wait waitForHit(float seconds)
     {
         if (hasPrepared) showTelegraph(true, seconds);

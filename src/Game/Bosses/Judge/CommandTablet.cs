@@ -2,20 +2,22 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// <summary>The tablet with which the judge gives orders: it calls fireballs or summons enemies.</summary>
+/// <summary>The tablet with which the judge, a boss, gives orders: it calls fireballs or summons enemies.</summary>
 public sealed class CommandTablet : JudgePart
 {
     JudgeBossBaseSkill? selected;
 
+    /// <summary>The skill that was selected last. Null before the first order.</summary>
     protected override JudgeBossBaseSkill? currentSkill => selected;
 
+    /// <summary>Selects a skill and its level. Returns false if the selected skill can't be used now.</summary>
     public override bool Take(JudgeBossSkill.SkillAction action)
     {
         SetSkill(action);
         return CurrentSkillIsCanRelease();
     }
 
-    /// <summary>Selects a skill and its level. Does nothing if the tablet doesn't have this skill.</summary>
+    /// <summary>Selects a skill and its level. Does nothing if the tablet doesn't have this skill: the one selected before stays.</summary>
     public void SetSkill(JudgeBossSkill.SkillAction action)
     {
         if (Array.Find(skills, skill => skill.SkillName == action.SkillType) is not { } named) return;
@@ -23,6 +25,6 @@ public sealed class CommandTablet : JudgePart
         named.SetLevel(action.SkillLevel);
     }
 
-    /// <summary>True if the selected skill can be used now.</summary>
+    /// <summary>True if a skill is selected and can be used now.</summary>
     public bool CurrentSkillIsCanRelease() => selected?.IsCanRelease() == true;
 }

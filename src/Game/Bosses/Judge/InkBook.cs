@@ -3,12 +3,12 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// The judge's book. One shield guards it while it is closed, another one while it is open and waits to attack. Breaking the second one
-/// interrupts the book.
+/// The book of the judge, a boss. One shield guards it while it is closed, another one while it is open and waits to attack.
+/// Breaking the second one interrupts the book.
 /// </summary>
 public sealed class InkBook : JudgePart
 {
-    /// <summary>Guards the closed book.</summary>
+    /// <summary>Guards the closed book. Hits on this shield only make the book flash.</summary>
     [field: Authored] public Shield BookShield { get; } = null!;
 
     /// <summary>Guards the open book until it attacks. Breaking this shield interrupts the book.</summary>
@@ -17,14 +17,17 @@ public sealed class InkBook : JudgePart
 
     List<Figure> pages = [];
 
+    /// <summary>Puts the book into play, and finds its pages, which are separate figures.</summary>
     public override void init()
     {
         base.init();
         pages = Body.Object.GetAllInChildren<Figure>(withInactive: true);
     }
 
+    /// <summary>The book's only skill: a beam of ink.</summary>
     protected override JudgeBossBaseSkill currentSkill => _Skill;
 
+    /// <summary>Gets both shields ready and turns on the one for the closed book.</summary>
     protected override void onReady()
     {
         foreach (var shield in (ReadOnlySpan<Shield>)[BookShield, PrepareShield])
@@ -37,6 +40,7 @@ public sealed class InkBook : JudgePart
         BookShield.turnOn(-1);
     }
 
+    /// <summary>Takes the book and its shields out of play.</summary>
     public override void unInit()
     {
         PrepareShield.shieldBroken -= OnPrepareShieldBroken;
@@ -62,20 +66,23 @@ public sealed class InkBook : JudgePart
         else PrepareShield.turnOff();
     }
 
+    /// <summary>Always true: breaking the shield of the open book interrupts it.</summary>
     protected override bool canBeInterrupted => true;
 
+    /// <summary>Shows the telegraph and opens the book, which can't be hit from now on.</summary>
     public override void DoPrepare()
     {
         base.DoPrepare();
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
-    /// <summary>Flashes the cover and the pages, which are separate figures.</summary>
+    /// <summary>Lets the rims of the book's cover and pages flash, which are separate figures.</summary>
     public override void FlashWhite()
     {
         foreach (var page in pages) page.FlashRim();
     }
 
+    /// <summary>Turns off both shields; the book can no longer be hit.</summary>
     protected override void onDefeated()
     {
         base.onDefeated();

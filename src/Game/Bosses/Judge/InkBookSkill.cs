@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>Skill of the book: it opens behind a shield, fires a beam of ink out of its pages, and closes again.</summary>
+/// <summary>Skill of the judge's book: it opens behind a shield, fires a beam of ink out of its pages, and closes again.</summary>
 public sealed class InkBookSkill : JudgeBossBaseSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
@@ -10,6 +10,8 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     {
         /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>
         public float AttackDuration = 3, DamageInterval = .2f;
+
+        /// <summary>Damage of each hit of the beam.</summary>
         public int Damage = 8;
     }
 
@@ -20,18 +22,22 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     [Authored(Main = true)] readonly InkBookSkillData[] _InkBookSkillDatas = [];
     [Authored] readonly KeyframePlayer _BookAnimation = null!;
 
+    /// <summary>Always InkLaser.</summary>
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.InkLaser;
 
     InkBook Owner => (InkBook)RelatedModule;
 
+    /// <summary>Puts the weapon of the beam into play.</summary>
     public override void Init()
     {
         _InkLaserWeapon.init();
         _InkLaserWeapon.owner = Owner;
     }
 
+    /// <summary>Takes the weapon of the beam out of play.</summary>
     public override void UnInit() => _InkLaserWeapon.unInit();
 
+    /// <summary>Opens the book, then replaces its shield by the one that can be broken.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -46,6 +52,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
+    /// <summary>Lowers the shield, fires the beam at where the hero is now, and closes the book.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -73,6 +80,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         _InkLaserWeapon.Fire(from, target, true);
     }
 
+    /// <summary>Ends the beam and closes the book.</summary>
     public override void Broken()
     {
         Stop();
@@ -87,6 +95,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         OnBrokenEnd?.Invoke();
     }
 
+    /// <summary>Ends the beam at once, and turns on the shield of the closed book.</summary>
     public override void Stop()
     {
         StopRoutines();
@@ -96,7 +105,8 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     }
 
     /// <summary>
-    /// Turns a page forward or back. If it is already turning, it continues from where it is. Returns the seconds that a whole turn takes.
+    /// Turns a page forward or back. If a page is already turning, it continues from where it is. Returns the seconds that a
+    /// whole turn takes.
     /// </summary>
     public float PlayTurnAnimation(bool isForward)
     {

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Base class for both versions of the judge. His health bar is refilled after each hit, from the health that he has left in all.</summary>
+/// <summary>
+/// Base class for both versions of the judge of the dead, a boss. His health bar is refilled after each hit, from the health that
+/// he has left in all.
+/// </summary>
 public abstract class JudgeBody : BaseEnemy
 {
     /// <summary>All health that the judge has left. The bar shows at most mainConfig.maxHealth of it.</summary>
@@ -12,6 +15,10 @@ public abstract class JudgeBody : BaseEnemy
     /// <summary>Called when the judge has no health left.</summary>
     protected abstract void onPoolEmpty();
 
+    /// <summary>
+    /// Takes the damage of a hit from all health that is left, and refills the bar. When nothing is left, calls
+    /// <see cref="onPoolEmpty"/>.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

@@ -1,28 +1,45 @@
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>Base class for the skills of the judge's parts. The skill is a component beside its part, and reports the end of each phase.</summary>
+/// <summary>
+/// Base class for the skills of the pen, book and tablet that fight for the judge, a boss. The skill is a component beside its
+/// part, and reports the end of each phase.
+/// </summary>
 public abstract class JudgeBossBaseSkill : Component
 {
-    /// <summary>Called at the end of the preparation, of the attack, and of the recovery after an interruption.</summary>
+    /// <summary>
+    /// Called at the end of the preparation, of the attack, and of the recovery after an interruption. Set by the part that has
+    /// the skill.
+    /// </summary>
     public Action? OnPrepareEnd, OnAttackEnd, OnBrokenEnd;
 
+    /// <summary>Level at which the skill is used, from 0.</summary>
     public int CurrentLevel { get; protected set; }
 
     /// <summary>The part that has this skill.</summary>
     public BaseEnemy RelatedModule { get; set; } = null!;
+
+    /// <summary>The name by which the judge orders this skill.</summary>
     public abstract JudgeBossSkillName SkillName { get; }
 
     /// <summary>The judge, who owns the weapons that the skill fires.</summary>
     protected JudgeBossNew Boss => field ??= Object.GetInParents<JudgeBossNew>()!;
 
+    /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
+
+    /// <summary>Plays a sound that belongs to no object.</summary>
     protected static void play(SoundController.SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
+    /// <summary>Called once when the part has appeared, before any other method of the skill.</summary>
     public abstract void Init();
+
+    /// <summary>Called when the part is taken out of play. Does nothing unless overridden.</summary>
     public virtual void UnInit() { }
 
     /// <summary>True if the skill can be used now.</summary>
     public virtual bool IsCanRelease() => true;
+
+    /// <summary>Sets the level at which the skill is used next, from 0.</summary>
     public virtual void SetLevel(int level) => CurrentLevel = level;
 
     /// <summary>Starts the preparation, which ends with a call of <see cref="OnPrepareEnd"/>.</summary>
@@ -31,7 +48,7 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>Starts the attack, which ends with a call of <see cref="OnAttackEnd"/>.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill. The recovery ends with a call of <see cref="OnBrokenEnd"/>.</summary>
+    /// <summary>Interrupts the skill. The part then recovers, which ends with a call of <see cref="OnBrokenEnd"/>.</summary>
     public abstract void Broken();
 
     /// <summary>Ends the skill at once. Called when its part is defeated.</summary>

@@ -3,12 +3,12 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// The judge of the dead. He stays behind his desk, while his pen, book and tablet fight for him: whenever all that are left of them are
-/// idle, he orders their next skills. He is defeated when the last one is gone.
+/// The judge of the dead, a boss. He stays behind his desk, while his pen, book and tablet fight for him: whenever all that are
+/// left of them are idle, he orders their next skills. He is defeated when the last one is gone.
 /// </summary>
 public sealed class JudgeBossNew : JudgeBody, IMessenger
 {
-    /// <summary>The judge's parts that are left.</summary>
+    /// <summary>The judge's parts that are left to fight, as flags.</summary>
     [Flags]
     public enum Stage { JudgePen = 1, InkBook = 2, CommandTablet = 4 }
 
@@ -31,6 +31,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     JudgeBossAttackMode curAttackMode = null!;
     int attackModeIndex;
 
+    /// <summary>Puts the judge into play, without his parts. <see cref="ToAttackState"/> starts the fight.</summary>
     public override void init()
     {
         base.init();
@@ -41,6 +42,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         DoIdle();
     }
 
+    /// <summary>Takes the judge and his parts out of play.</summary>
     public override void unInit()
     {
         foreach (var part in parts)
@@ -81,8 +83,8 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     }
 
     /// <summary>
-    /// Passes the beat on to the judge's parts, and orders their next skills when all are idle. He raises his hand with the order, and
-    /// lowers it when they attack.
+    /// Passes the beat on to the judge's parts, and orders their next skills when all are idle. He raises his hand with the
+    /// order, and lowers it when they attack.
     /// </summary>
     public override void onTurn()
     {
@@ -118,6 +120,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     // ---- losing parts
 
+    /// <summary>True once pen, book and tablet are defeated.</summary>
     public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
     void OnSubActorDeath(BaseActor lost)
@@ -135,11 +138,15 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
+    /// <summary>Shows that the hit has shaken the judge.</summary>
     protected override void onBarBroken() => graph.Raise(BossEvent.OnBroken);
+
+    /// <summary>Ends the fight: the judge writes his last sentence.</summary>
     protected override void onPoolEmpty() => graph.Raise(BossEvent.OnDeath);
 
     // ---- what can be hit
 
+    /// <summary>Returns the parts that can be hit now. The set is reused: the next call changes it.</summary>
     public override HashSet<BaseActor> getWeaknessPoint()
     {
         weakPoints.Clear();
@@ -148,6 +155,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         return weakPoints;
     }
 
+    /// <summary>Returns the points to aim at, one for each part that can be hit now. The list is reused: the next call changes it.</summary>
     public override List<Vector3> getMultipleAimPos()
     {
         aimPlaces.Clear();
@@ -158,6 +166,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     // ---- appearance
 
+    /// <summary>Plays the idle motion.</summary>
     public void DoIdle() => animation!.Play("idle");
 
     /// <summary>Starts the fight: the judge wakes up, and his three parts appear.</summary>
@@ -182,21 +191,21 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     // ---- script steps
 
-    /// <summary>Script step: starts the fight.</summary>
+    /// <summary>Script step: starts the fight. Completes at once.</summary>
     public void ToAttackState(DirectorTask task)
     {
         DoAttack();
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: shows the portal that takes the hero away.</summary>
+    /// <summary>Script step: shows the portal that takes the hero away. Completes at once.</summary>
     public void lightTransmitVFX(DirectorTask task)
     {
         transmitVFX.Active = true;
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: takes the hero away.</summary>
+    /// <summary>Script step: takes the hero away through the portal. Completes at once.</summary>
     public void transmitHero(DirectorTask task)
     {
         game.hero!.transmitHero();

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>Skill of the tablet: glows appear at several positions, and fireballs fly from there at the hero, one after the other.</summary>
+/// <summary>Skill of the judge's tablet: glows appear at several positions, and fireballs fly from there at the hero, one after the other.</summary>
 public sealed class JudgeDanmakuSkill : TabletSkill
 {
     const float LongestGlow = 10;
@@ -12,10 +12,16 @@ public sealed class JudgeDanmakuSkill : TabletSkill
 
     readonly List<VFXActor> bulletPrepareVFXs = [];
 
+    /// <summary>Always Danmaku.</summary>
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.Danmaku;
+
+    /// <summary>Sound of the glows that appear.</summary>
     protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Fire_XuLi;
+
+    /// <summary>Sound of the attack.</summary>
     protected override SoundEvents attackSound => SoundEvents.Play_PanGuan_Skill01_Fire_Atk;
 
+    /// <summary>Shows a glow at each position from which a fireball will fly. Returns false if the skill doesn't have the current level.</summary>
     protected override bool gather()
     {
         if (getUnits() is not { } units) return false;
@@ -35,6 +41,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
         return null;
     }
 
+    /// <summary>Fires the fireballs one after the other, then waits for a moment and reports the end of the attack.</summary>
     protected override IEnumerator<Wait> CoCall()
     {
         if (getUnits() is not { } units) yield break;
@@ -57,6 +64,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
         game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, start, turn, Team.enemySide, Boss)?.Fire(start, target, true);
     }
 
+    /// <summary>Ends the skill at once and removes the glows. Fireballs that already fly go on.</summary>
     public override void Stop()
     {
         base.Stop();

@@ -3,7 +3,8 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// Base class of the judge's pen, book and tablet: separate enemies that only he controls. A graph decides when they prepare and attack.
+/// Base class of the pen, book and tablet that fight for the judge, a boss: separate enemies that only he controls. A state
+/// machine decides when they prepare and attack.
 /// </summary>
 public abstract class JudgePart : BaseEnemy
 {
@@ -15,17 +16,22 @@ public abstract class JudgePart : BaseEnemy
     /// <summary>Called when the part is defeated and gone.</summary>
     public Action<BaseActor>? OnDeath;
 
+    /// <summary>All skills of this part. Empty until the part has appeared.</summary>
     protected JudgeBossBaseSkill[] skills { get; private set; } = [];
 
     /// <summary>The skill that the part was ordered to use last. Null before the first order.</summary>
     protected abstract JudgeBossBaseSkill? currentSkill { get; }
 
+    /// <summary>The animated figure of this part.</summary>
     public Figure Body => animation!;
+
+    /// <summary>True if the part can be ordered to use a skill.</summary>
     public bool IsInIdle() => graph.IsInIdle;
 
-    /// <summary>Reports an event to the graph of this part.</summary>
+    /// <summary>Reports an event to the state machine of this part.</summary>
     public void Raise(BossEvent happened) => graph.Raise(happened);
 
+    /// <summary>Puts the part into play. It appears, and can be hit and ordered to attack a second later.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -55,9 +61,10 @@ public abstract class JudgePart : BaseEnemy
         Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Called when the part has appeared and its skills are ready.</summary>
+    /// <summary>Called when the part has appeared and its skills are ready. Does nothing unless overridden.</summary>
     protected virtual void onReady() { }
 
+    /// <summary>Ends the skills of the part and takes it out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -65,7 +72,7 @@ public abstract class JudgePart : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>Gets the part ready for a skill and its level. Returns false if it can't use the skill now.</summary>
+    /// <summary>Gets the part ready for an ordered skill and its level. Returns false if the part can't use the skill now.</summary>
     public virtual bool Take(JudgeBossSkill.SkillAction action)
     {
         SetSkillLevel(action.SkillLevel);
@@ -75,6 +82,7 @@ public abstract class JudgePart : BaseEnemy
     /// <summary>Sets the level of the current skill.</summary>
     public void SetSkillLevel(int level) => currentSkill!.SetLevel(level);
 
+    /// <summary>Shows the hit, and starts the part's death if no health is left.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -83,7 +91,7 @@ public abstract class JudgePart : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Called when the part is idle again.</summary>
+    /// <summary>Called when the part is idle again. Does nothing unless overridden.</summary>
     public virtual void DoIdle() { }
 
     /// <summary>True if hits can interrupt the part. Its telegraph shows that.</summary>
@@ -103,13 +111,14 @@ public abstract class JudgePart : BaseEnemy
         currentSkill!.Attack();
     }
 
-    /// <summary>Interrupts the current skill.</summary>
+    /// <summary>Ends the telegraph and interrupts the current skill.</summary>
     public void DoBroken()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);
         currentSkill!.Broken();
     }
 
+    /// <summary>Plays the part's death, removes it, and tells the judge.</summary>
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()
@@ -124,7 +133,7 @@ public abstract class JudgePart : BaseEnemy
         OnDeath?.Invoke(this);
     }
 
-    /// <summary>Called when the part is defeated, before its last motion.</summary>
+    /// <summary>Called when the part is defeated, before its last motion. From now on hits don't reach it.</summary>
     protected virtual void onDefeated() => setHittable(false);
 
     /// <summary>Sets whether swords can hit the part and are aimed at it.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of a part of the judge. When ordered, the part prepares, and attacks on the next beat after that, unless it is
-/// interrupted.
+/// State machine of the judge's pen, book or tablet. When ordered, the part prepares, and attacks on the next beat after that,
+/// unless it is interrupted.
 /// </summary>
 public sealed class JudgePartGraph : AttackGraph
 {
@@ -11,8 +11,10 @@ public sealed class JudgePartGraph : AttackGraph
 
     JudgePart part = null!;
 
+    /// <summary>Finds the part on the same object.</summary>
     protected override void Wake() => part = Get<JudgePart>()!;
 
+    /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
     protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;
@@ -55,8 +57,10 @@ public sealed class JudgeGraph : BossGraph
     JudgeBossNew judge = null!;
     bool isOver;
 
+    /// <summary>Finds the judge on the same object.</summary>
     protected override void Wake() => judge = Get<JudgeBossNew>()!;
 
+    /// <summary>Shows that a hit has shaken the judge, or plays his end. After that, events are ignored.</summary>
     protected override void handle(BossEvent happened)
     {
         if (isOver) return;

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane.JudgeBossSkill;
 
 /// <summary>
-/// Skill of the pen: it writes words into the air, one after the other, at free positions. Destroying a word interrupts the skill;
-/// otherwise a seal comes down on the hero.
+/// Skill of the judge's pen: it writes words into the air, one after the other, at free positions. Destroying a word interrupts
+/// the skill; otherwise a seal comes down on the hero.
 /// </summary>
 public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 {
@@ -13,12 +13,14 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     {
         /// <summary>Seconds between two words, and seconds for which each word can be hit.</summary>
         public float Interval, WordDuration = 4;
+
+        /// <summary>Number of words in the sentence.</summary>
         public int WordNum = 3;
 
         /// <summary>Health of a word, and damage of the seal.</summary>
         public int Resilience = 200, Damage = 50;
 
-        /// <summary>Its children mark the positions where words may appear.</summary>
+        /// <summary>Object whose children mark the positions where words may appear.</summary>
         public SceneObject WritePosParent = null!;
     }
 
@@ -51,10 +53,12 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     Routine? prepareCo;
     Tween? wayHome;
 
+    /// <summary>Always JudgePen.</summary>
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.JudgePen;
 
     JudgePen pen => (JudgePen)RelatedModule;
 
+    /// <summary>Puts the words and the seals into play, hidden, and remembers the pen's position.</summary>
     public override void Init()
     {
         oriPos = Object.Position;
@@ -71,6 +75,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_PenReadyEffect, _PenStartAttackEffect, .. _WordStamps]) effect.init();
     }
 
+    /// <summary>Sets the level, from 0, with its number of words and the seal that fits it.</summary>
     public override void SetLevel(int level)
     {
         base.SetLevel(level);
@@ -78,6 +83,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         currentStampActor = _StampActors[currentSkillData.WordNum == 3 ? 0 : 1];
     }
 
+    /// <summary>Shows an effect and gets the positions for the words ready. The preparation is over at once.</summary>
     public override void Prepare()
     {
         play(SoundEvents.Play_PanGuan_Skill02_XuLi);
@@ -88,6 +94,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         OnPrepareEnd?.Invoke();
     }
 
+    /// <summary>Writes the words one after the other, then lets the seal come down on the hero.</summary>
     public override void Attack()
     {
         prepareCo?.Stop();
@@ -170,7 +177,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     /// <summary>Returns the effect that shows word number i on the seal.</summary>
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
 
-    /// <summary>Returns the position of word number i on the seal.</summary>
+    /// <summary>Returns the world position of word number i on the seal.</summary>
     public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
 
     // The index for word number i: with three words, the third one is skipped.
@@ -194,7 +201,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     void OnWordDeath(BaseWeapon word) => pen.Raise(BossEvent.OnBroken);
 
-    /// <summary>Draws the positions where words may appear, for all levels.</summary>
+    /// <summary>Draws the positions where words may appear, for all levels, in the developers' view of colliders.</summary>
     public void DrawGizmos()
     {
         foreach (var data in _JudgePenSkillDatas)
@@ -202,6 +209,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
                 if (place.Active) ZGizmos.DrawSphere(place.Position2D, 1, yellow);
     }
 
+    /// <summary>Destroys the words and the seal, and lets the pen fly back to its position.</summary>
     public override void Broken()
     {
         prepareCo?.Stop();
@@ -213,6 +221,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         wayHome = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
+    /// <summary>Ends the effects at once, and then does the same as an interruption.</summary>
     public override void Stop()
     {
         if (_PenReadyEffect.hasInit) _PenReadyEffect.stop();

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The ground of the judge's court, which appears for the fight and disappears afterwards. Its public methods are script steps.</summary>
+/// <summary>
+/// The ground of the court of the judge, a boss. It appears for the fight and disappears afterwards. Its public methods are
+/// script steps, which complete at once.
+/// </summary>
 public sealed class JudgeSceneAni : Component
 {
     const string Clip = "PanAtkTerrainAni";

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>Skill of the tablet: a spark flies to the ground, and an enemy appears there.</summary>
+/// <summary>Skill of the judge's tablet: a spark flies to the ground, and an enemy appears there.</summary>
 public sealed class JudgeSummonSkill : TabletSkill
 {
     // Units per second.
@@ -12,10 +12,16 @@ public sealed class JudgeSummonSkill : TabletSkill
     SummonComponent? summonComponent;
     bool isFirstSetLevel = true;
 
+    /// <summary>Always Summon.</summary>
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.Summon;
+
+    /// <summary>Sound of the preparation.</summary>
     protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Pai_XuLi;
+
+    /// <summary>Sound of the attack.</summary>
     protected override SoundEvents attackSound => SoundEvents.Play_PanGuan_Skill01_Pai_ZhaoHuan;
 
+    /// <summary>Finds the component that decides which enemies are summoned and where, and gets the effects ready.</summary>
     public override void Init()
     {
         summonComponent = Get<SummonComponent>();
@@ -23,8 +29,10 @@ public sealed class JudgeSummonSkill : TabletSkill
         base.Init();
     }
 
+    /// <summary>True if there is room for another enemy.</summary>
     public override bool IsCanRelease() => summonComponent?.IsCanSummon() == true;
 
+    /// <summary>Sets the level, which decides which enemies are summoned. Does nothing if the skill has this level already.</summary>
     public override void SetLevel(int level)
     {
         if (!isFirstSetLevel && level == CurrentLevel) return;
@@ -33,6 +41,10 @@ public sealed class JudgeSummonSkill : TabletSkill
         summonComponent?.SetActionLevel(level);
     }
 
+    /// <summary>
+    /// Lets a spark fly to a free position, where an enemy appears, then reports the end of the attack. Without a free position
+    /// only reports the end.
+    /// </summary>
     protected override IEnumerator<Wait> CoCall()
     {
         var from = _FlyEffectTrans.Position2D;

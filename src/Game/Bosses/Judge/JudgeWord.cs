@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A word in the air, which swords can destroy while it is enabled.</summary>
+/// <summary>A word that the judge, a boss, has written into the air. Swords can destroy it while it is enabled.</summary>
 public class JudgeWord : BaseWeapon
 {
     /// <summary>Sets whether swords can hit the word and are aimed at it.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A sentence whose words appear in the air, one after the other.</summary>
+/// <summary>A sentence of the judge, a boss, whose words appear in the air, one after the other.</summary>
 public sealed class JudgeWordIntegrated : Component
 {
     const string Gone = "_Dissolve";
@@ -13,8 +13,10 @@ public sealed class JudgeWordIntegrated : Component
 
     Routine? dissolveCo;
 
+    /// <summary>Number of words in the sentence.</summary>
     public int WordCount => _WordRenderers.Length;
 
+    /// <summary>Gets the effect ready and hides all words.</summary>
     protected override void Wake()
     {
         _WordIntegratedEffect.init();
@@ -33,7 +35,7 @@ public sealed class JudgeWordIntegrated : Component
         _WordIntegratedEffect.playOnce(0, null, false);
     }
 
-    /// <summary>Lets the word with this index appear.</summary>
+    /// <summary>Lets the word with this index appear slowly. A word that is still appearing stops halfway.</summary>
     public void DissolveWord(int index)
     {
         dissolveCo?.Stop();

@@ -1,6 +1,6 @@
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>A word that the judge's pen has written. When it is complete, swords can destroy it for a while; then it fades.</summary>
+/// <summary>A word that the pen of the judge, a boss, has written. When it is complete, swords can destroy it for a while; then it fades.</summary>
 public sealed class JudgeWordNew : JudgeWord
 {
     const float GrowTime = .3f, RestTime = .2f, FadeTime = 1, SmallSize = .8f;
@@ -14,6 +14,7 @@ public sealed class JudgeWordNew : JudgeWord
     Routine? coPlayEffect;
     int whole; // its full health
 
+    /// <summary>Puts the word into play. Swords can't hit it until it is written.</summary>
     public override void init()
     {
         base.init();
@@ -49,6 +50,7 @@ public sealed class JudgeWordNew : JudgeWord
         DestroySelf();
     }
 
+    /// <summary>Handles the contact like any weapon, and shows an effect if a heavy sword has hit the word.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -67,6 +69,7 @@ public sealed class JudgeWordNew : JudgeWord
         base.OnHurt(realDamage);
     }
 
+    /// <summary>Stops the writing and hides the word, which is used again.</summary>
     public override void DestroySelf()
     {
         coPlayEffect?.Stop();

@@ -3,7 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane.JudgeBossSkill;
 
 /// <summary>
-/// Base class of the tablet's skills. The tablet prepares for a second, comes down on the next beat, and what it has called appears.
+/// Base class of the skills of the judge's tablet. The tablet prepares for a second, comes down on the next beat, and what it has
+/// called appears.
 /// </summary>
 public abstract class TabletSkill : JudgeBossBaseSkill
 {
@@ -14,22 +15,28 @@ public abstract class TabletSkill : JudgeBossBaseSkill
 
     [Authored] readonly VFXActor _ReadyEffect = null!, _AttackEffect = null!;
 
+    /// <summary>Sound of the preparation.</summary>
     protected abstract SoundEvents prepareSound { get; }
+
+    /// <summary>Sound of the attack.</summary>
     protected abstract SoundEvents attackSound { get; }
 
     Figure body => ((CommandTablet)RelatedModule).Body;
 
+    /// <summary>Gets the effects of the tablet ready.</summary>
     public override void Init()
     {
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ReadyEffect, _AttackEffect]) effect.init();
     }
 
+    /// <summary>Ends the effects of the tablet.</summary>
     public override void UnInit()
     {
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ReadyEffect, _AttackEffect])
             if (effect.hasInit) effect.unInit(); // both skills of the tablet share these effects
     }
 
+    /// <summary>Shows the preparation for a second. It never ends if <see cref="gather"/> returns false.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -42,9 +49,13 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
-    /// <summary>Shows what the skill adds to the preparation. Returns false if the skill can't be used at all.</summary>
+    /// <summary>
+    /// Shows what the skill adds to the preparation. Returns false if the skill can't be used at all. Does nothing unless
+    /// overridden.
+    /// </summary>
     protected virtual bool gather() => true;
 
+    /// <summary>Lets the tablet come down, then starts <see cref="CoCall"/>.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -61,12 +72,14 @@ public abstract class TabletSkill : JudgeBossBaseSkill
     /// <summary>Calls the shots or the enemy, waits until they have appeared, and reports the end of the attack.</summary>
     protected abstract IEnumerator<Wait> CoCall();
 
+    /// <summary>Ends the skill at once. The tablet needs no time to recover.</summary>
     public override void Broken()
     {
         Stop();
         OnBrokenEnd?.Invoke();
     }
 
+    /// <summary>Ends the skill at once. Enemies and shots that have appeared stay.</summary>
     public override void Stop()
     {
         StopRoutines();

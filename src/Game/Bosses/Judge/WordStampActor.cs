@@ -1,6 +1,6 @@
 namespace Vorlane.JudgeBossSkill;
 
-/// <summary>The judge's seal. It comes down where the hero stands, and for two seconds hurts whoever touches it there.</summary>
+/// <summary>The seal of the judge, a boss. It comes down where the hero stands, and for two seconds hurts whoever touches it there.</summary>
 public sealed class WordStampActor : BaseWeapon
 {
     const float MoveDuration = .65f, MoveDelay = .05f, StayTime = 2, AttackTime = 1.5f, Depth = -5;
@@ -13,9 +13,10 @@ public sealed class WordStampActor : BaseWeapon
 
     Tween? setting;
 
-    /// <summary>Returns the position of word number i on the seal.</summary>
+    /// <summary>Returns the world position of word number i on the seal.</summary>
     public Vector2 GetWordPosition(int i) => _WordTransorms[i].Position2D;
 
+    /// <summary>Puts the seal into play, without contacts until it has come down.</summary>
     public override void init()
     {
         base.init();
@@ -23,6 +24,7 @@ public sealed class WordStampActor : BaseWeapon
         _AttackEffect.init();
     }
 
+    /// <summary>Moves the seal to targetPos, where it hurts whoever touches it for two seconds. The other arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         _AttackEffect.playOnce(AttackTime, null, false);
@@ -36,6 +38,7 @@ public sealed class WordStampActor : BaseWeapon
             .Call(DestroySelf);
     }
 
+    /// <summary>Ends the attack of the seal. The seal itself remains and can be used again.</summary>
     public override void DestroySelf()
     {
         colliJudgeAbility!.canReceiveCollision = false;

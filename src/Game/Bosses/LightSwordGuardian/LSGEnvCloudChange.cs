@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The clouds over the bronze giant's arena, which change while it fights with one arm.</summary>
+/// <summary>The clouds over the arena of the bronze giant, a boss. They change while it fights with one arm.</summary>
 public sealed class LSGEnvCloudChange : Component
 {
     const string CloudAlpha = "_CloudAlpha", NormalClouds = "SH/Cloud";
@@ -15,6 +15,7 @@ public sealed class LSGEnvCloudChange : Component
 
     readonly EventHelper evt = new();
 
+    /// <summary>Copies the material of the clouds, so that it can be changed, and subscribes to the stages of the fight.</summary>
     protected override void Start()
     {
         _Renderer.Material = _Renderer.Material!.Copy(); // others that use it keep the original
@@ -24,6 +25,7 @@ public sealed class LSGEnvCloudChange : Component
         evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
     bool onLSGStage2(CommonEvent param)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Darkens the bronze giant's arena when it has lost an arm, and slowly lights it again when it has lost both.</summary>
+/// <summary>Darkens the arena of the bronze giant, a boss, when it has lost an arm, and slowly lights it again when it has lost both.</summary>
 public sealed class LSGEnvSkyLightChange : Component
 {
     const float NightTime = 1.5f, DawnTime = 5, NightSky = .368f, NightPower = .8f;
@@ -16,16 +16,20 @@ public sealed class LSGEnvSkyLightChange : Component
     readonly EventHelper evt = new();
     float destScaleY = 1, night;
 
+    /// <summary>Subscribes to the stages of the fight.</summary>
     protected override void Start()
     {
         evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
         evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
-    // By day both sprites would cover the whole screen without any effect, so they are hidden. Behind a loading screen they are drawn, so
-    // that their shader is ready.
+    /// <summary>
+    /// Hides the sprites that darken the arena as long as it is day, except behind a loading screen, where they are drawn so that
+    /// their shader is ready.
+    /// </summary>
     protected override void Update()
     {
         if (_SkyRenderer is not null) _SkyRenderer.IsHidden = _Renderer.IsHidden = night == 0 && !App.Current.Graphics.IsLoadingScreenUp();

@@ -67,7 +67,7 @@ public sealed partial class LSGuardian
         rippling = null;
     }
 
-    /// <summary>Makes the robe ripple if a real sword passes through it.</summary>
+    /// <summary>Makes the giant's robe ripple if a real sword, not a ghost, passes through it.</summary>
     public void rippleFrom(CollideAbility other)
     {
         if (other.owner is not Sword { type: SwordType.lightSword or SwordType.heavySword } sword) return;
@@ -136,7 +136,7 @@ public sealed partial class LSGuardian
 
     // ---- script steps
 
-    /// <summary>Script step: the giant appears.</summary>
+    /// <summary>Script step: the giant appears. Completes at once.</summary>
     public void appear(DirectorTask task)
     {
         animation!.Play("appear", loops: false);
@@ -146,14 +146,14 @@ public sealed partial class LSGuardian
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: plays the motion before it flies away.</summary>
+    /// <summary>Script step: plays the motion before the defeated giant flies away. Completes at once.</summary>
     public void flyOutPre(DirectorTask task)
     {
         animation!.Play("flyout", loops: false);
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: the defeated giant flies up, out of sight.</summary>
+    /// <summary>Script step: the defeated giant flies up, out of sight, and is counted as killed. Completes at once.</summary>
     public void flyOut(DirectorTask task)
     {
         const float outOfSight = 27;

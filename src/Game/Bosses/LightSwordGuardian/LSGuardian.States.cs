@@ -17,10 +17,12 @@ public sealed partial class LSGuardian
         _ => node.right.isAttack && node.left.isAttack ? Arms.Both : node.right.isAttack ? Arms.Right : Arms.Left,
     };
 
+    /// <summary>The giant waits for the next beat. With one arm left it doesn't wait.</summary>
     sealed class IdleState : State
     {
         AttackNode curAtkAct = null!;
 
+        /// <summary>Plays the idle motion and selects the next attack. With one arm left, starts to prepare it at once.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -29,18 +31,21 @@ public sealed partial class LSGuardian
             if (owner.stage != Stage.one) onTurn(owner);
         }
 
+        /// <summary>Starts to prepare the selected attack, if there is one.</summary>
         protected override void onTurn(LSGuardian owner)
         {
             if (!curAtkAct.isNothing) owner.fsm!.changeState(new PrepareState(curAtkAct));
         }
     }
 
+    /// <summary>The giant prepares its attack until the next beat.</summary>
     sealed class PrepareState(AttackNode node) : State
     {
         const float GatherTime = .5f;
 
         readonly Utils.CallBackTimer r_VfxcallBackTimer = new();
 
+        /// <summary>Plays the preparing motion, with a telegraph on each arm that will attack.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -63,19 +68,23 @@ public sealed partial class LSGuardian
             r_VfxcallBackTimer.active();
         }
 
+        /// <summary>Advances the delayed calls, also those of the right arm.</summary>
         public override void update(LSGuardian owner)
         {
             base.update(owner);
             r_VfxcallBackTimer.timeUpdate(Time.Delta);
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(LSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
     }
 
+    /// <summary>The giant attacks, then flies to another position or is idle after a rest.</summary>
     sealed class AttackState(AttackNode node) : State
     {
         const float RestTime = 4, RestBeforeFlight = 1.5f;
 
+        /// <summary>Plays the attacking motion and schedules the skills of the arms.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -89,8 +98,10 @@ public sealed partial class LSGuardian
         }
     }
 
+    /// <summary>The giant flies to its next position.</summary>
     sealed class MoveState : State
     {
+        /// <summary>Starts the flight, and is idle when it ends.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -104,10 +115,12 @@ public sealed partial class LSGuardian
         }
     }
 
+    /// <summary>The giant has lost its first arm and prepares to fight with the other one.</summary>
     sealed class ChangeStageState(bool isR) : State
     {
         const float changeStageTime = 4;
 
+        /// <summary>Plays the motion for the lost arm, with new visuals and music, and is idle again after four seconds.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -123,8 +136,10 @@ public sealed partial class LSGuardian
         }
     }
 
+    /// <summary>The giant has lost both arms.</summary>
     sealed class DeadState : State
     {
+        /// <summary>Plays the giant's last motion, lets it fly to where it speaks, and continues the level's script.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -133,8 +148,10 @@ public sealed partial class LSGuardian
         }
     }
 
+    /// <summary>Receives every event, whatever the giant does.</summary>
     sealed class GlobalState : BaseState<LSGuardian, LocalEvent>
     {
+        /// <summary>Reacts to the loss of the first arm, and to the loss of the second, which defeats the giant. Always returns null.</summary>
         public override object? onMessage(LSGuardian owner, LocalEvent innerMsg)
         {
             if (innerMsg.eventID == EventID.onChangeStage) owner.fsm!.changeState(new ChangeStageState((bool)innerMsg.eventData!));

@@ -3,21 +3,23 @@ using static Vorlane.LSGurdianAttackPattern;
 namespace Vorlane;
 
 /// <summary>
-/// A floating giant of bronze. Its left arm sends volleys of swords; its right arm takes swords away from the player. Only the arms can be
-/// hurt, and the last one only by virtual swords, which come from the giant's own attacks.
+/// A floating giant of bronze, a boss. Its left arm sends volleys of swords; its right arm takes swords away from the player.
+/// Only the arms can be hurt, and the last one only by ghosts of swords, which come from the giant's own attacks.
 /// </summary>
 public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>, IMessenger
 {
-    /// <summary>Which arms are left: both, only the left one (shoot), or only the right one (gravity).</summary>
+    /// <summary>Which arms are left: both, only the left one, which shoots, or only the right one, which opens gravity fields.</summary>
     public enum Stage { one, shootTwo, graviTwo }
 
     /// <summary>Whether an arm attacks.</summary>
     public enum SkillType { none, attack }
+
+    /// <summary>The beat; the loss of the first arm; the loss of the second.</summary>
     public enum EventID { onTurn, onChangeStage, onDie }
 
     /// <summary>
-    /// Event for the state machine of the bronze giant. With onChangeStage, eventData is true if the right arm is left, false if it is the
-    /// left one.
+    /// Event for the state machine of the bronze giant. With onChangeStage, eventData is true if the right arm is left, false if
+    /// it is the left one.
     /// </summary>
     public readonly record struct LocalEvent(EventID eventID, object? eventData = null) : IGuardianEvent<LocalEvent>
     {
@@ -43,10 +45,12 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     int curConfigIndex, moveIdx;
     float initPosZ;
 
+    /// <summary>Which arms are left. Changes some seconds after an arm is lost.</summary>
     public Stage stage { get; private set; }
 
     public override EnemyType getType() => EnemyType.LSGBoss;
 
+    /// <summary>Puts the giant with its skills into play. The player's first fight against it starts with its first attack pattern.</summary>
     public override void init()
     {
         base.init();
@@ -61,6 +65,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         startStateMachine(new IdleState(), new GlobalState());
     }
 
+    /// <summary>Ends its skills and subscriptions and takes the giant out of play.</summary>
     public override void unInit()
     {
         eventHelper.removeAllListener();
@@ -69,7 +74,10 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         base.unInit();
     }
 
-    /// <summary>Called when an arm is defeated. The last arm can be hurt only by virtual swords; without arms the giant is defeated.</summary>
+    /// <summary>
+    /// Called when an arm is defeated. From then on only ghosts of swords can hurt the last arm; without arms the giant is
+    /// defeated.
+    /// </summary>
     public void onArmDie(LSGuardianArm arm)
     {
         removeArm(arm);

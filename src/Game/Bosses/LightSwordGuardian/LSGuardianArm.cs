@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>An arm of the bronze giant, the only part that can be hit.</summary>
+/// <summary>An arm of the bronze giant, a boss: the only part of it that can be hit.</summary>
 public sealed class LSGuardianArm : GuardianArm
 {
     // True if only virtual swords can hurt the arm. Real ones pass through it.
@@ -8,27 +8,31 @@ public sealed class LSGuardianArm : GuardianArm
 
     LSGuardian LSGOwner => (LSGuardian)owner!;
 
+    /// <summary>Puts the arm into play. All swords can hurt it.</summary>
     public override void init()
     {
         base.init();
         isVirEnable = false;
     }
 
+    /// <summary>False if this is the last arm, which only ghosts of swords can hurt.</summary>
     public override bool getCanHurtByNormalSword() => !isVirEnable;
 
-    /// <summary>Makes this the last arm: from now on only virtual swords can hurt it. It regains half of its full health.</summary>
+    /// <summary>Makes this the last arm: from now on only ghosts of swords can hurt it. Adds half of its full health.</summary>
     public void setVirEnable()
     {
         isVirEnable = true;
         restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
     }
 
+    /// <summary>Takes hits like any enemy. On the last arm, real swords only make the robe ripple.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirEnable) LSGOwner.rippleFrom(other);
         base.onGameCollisionEnter(other);
     }
 
+    /// <summary>Shows the hit. If no health is left, the arm breaks, and the giant is notified.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         base.onHurt(realDamage, pos);

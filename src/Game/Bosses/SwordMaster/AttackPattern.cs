@@ -1,23 +1,31 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>Skills of the sword master: a stream, a wave and an ultima, each with light and with heavy swords.</summary>
+/// <summary>
+/// Skills of the sword master, a boss: a volley (lightSword, heavySword), a wave, and an ultima, the greatest skill; each with
+/// light and with heavy swords.
+/// </summary>
 public enum SkillName { none, lightSword, lightSwordWave, lightSwordUltima, heavySword, heavySwordWave, heavySwordUltima }
 
-/// <summary>An attack pattern of the sword master: attacks, one after the other.</summary>
+/// <summary>An attack pattern of the sword master, a boss: attacks, one after the other.</summary>
 public sealed class AttackPattern : DataAsset
 {
+    /// <summary>The attacks, in their order.</summary>
     public AttackNode[] attackNodes = [];
 }
 
-/// <summary>One attack: skills that he prepares together, and then uses one after the other.</summary>
+/// <summary>One attack of the sword master: skills that he prepares together, and then uses one after the other.</summary>
 public sealed class AttackNode
 {
+    /// <summary>The skills, in their order.</summary>
     public SkillNode[] skills = [];
 }
 
-/// <summary>A skill to use, and its level.</summary>
+/// <summary>A skill for the sword master to use, and its level.</summary>
 public sealed class SkillNode
 {
+    /// <summary>The skill to use.</summary>
     public SkillName name;
+
+    /// <summary>Level of the skill, from 0.</summary>
     public int level;
 }

@@ -1,8 +1,8 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master: a giant sword spins up and sweeps across the arena. Destroying the sword while the master is still attacking
-/// interrupts him.
+/// Skill of the sword master, a boss: a giant sword spins up and sweeps across the arena. Destroying the sword while the master
+/// is still attacking interrupts him.
 /// </summary>
 public sealed class BossHeavySwordUltima : BossSkill
 {
@@ -21,17 +21,19 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// <summary>Seconds for the whole path, at the current difficulty.</summary>
         public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
-        /// <summary>Degrees per second, and the rotation in degrees at the end of the path.</summary>
+        /// <summary>Speed of the spin in degrees per second, and the rotation in degrees at the end of the path.</summary>
         public float rotateSpeed = 540, finalAngle = 90;
 
         /// <summary>Marks of the path along which the sword sweeps.</summary>
         public SceneObject[] pathPoint = [];
+
+        /// <summary>Easing of the movement along the path.</summary>
         public Ease moveEase = Ease.InOutSine;
 
-        /// <summary>Damage that breaks the sword, and damage that it deals.</summary>
+        /// <summary>Damage that breaks the sword, and damage that the sword deals.</summary>
         public int health, swordDamage;
 
-        /// <summary>How far a heavy hit throws the sword back, in units, and the seconds until it has spun up again.</summary>
+        /// <summary>How far a heavy hit throws the sword back, in world units, and the seconds until it has spun up again.</summary>
         public float reboundDistance = 5, reboundDuration = 1;
     }
 
@@ -39,11 +41,12 @@ public sealed class BossHeavySwordUltima : BossSkill
     [Authored] readonly Prefab<BossHeavySwordUltimaItem> swordPrefab = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
+    /// <summary>Always heavySwordUltima.</summary>
     public override SkillName skillName => SkillName.heavySwordUltima;
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "重剑大招";
 
-    /// <summary>Seconds until the sword sweeps.</summary>
+    /// <summary>Returns the seconds until the sword starts to sweep.</summary>
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
 
     /// <summary>Stops the skill. A sword that has appeared already finishes its path.</summary>
@@ -53,6 +56,7 @@ public sealed class BossHeavySwordUltima : BossSkill
         attackCoro?.Stop();
     }
 
+    /// <summary>Creates the sword, waits until it starts to sweep, and completes the attack. The sword then finishes its path by itself.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

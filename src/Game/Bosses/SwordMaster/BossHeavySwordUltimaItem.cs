@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// The giant sword of BossHeavySwordUltima: it spins up, then sweeps along its path. Heavy swords and the hero's shield throw it back; then
-/// it sweeps again, through where she stands.
+/// The giant sword of <see cref="BossHeavySwordUltima"/>: it spins up, then sweeps along its path. Heavy swords and the hero's
+/// shield throw it back; then it sweeps again, through where she stands.
 /// </summary>
 public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
 {
@@ -18,11 +18,16 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     bool hasAddHeroPos, isSweeping;
     int health;
 
+    /// <summary>Always heavyUltimaSword.</summary>
     public override SwordType type => SwordType.heavyUltimaSword;
+
+    /// <summary>Direction from the sword to the hero, of length 1. Not the velocity.</summary>
     public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Position2D);
+
+    /// <summary>Returns the sword itself as the only part that swords can be sent at.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => weaknessActors ??= [this];
 
-    /// <summary>Starts the sword with these settings.</summary>
+    /// <summary>Puts the sword into play and starts its attack with these settings.</summary>
     public void attack(BossHeavySwordUltima.SkillLevelConfig level)
     {
         init();
@@ -37,6 +42,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         StartRoutine(CoFly(0, config.GetStayDuration(), default));
     }
 
+    /// <summary>Ends the sound and takes the sword out of play.</summary>
     public override void unInit()
     {
         sound.PlaySoundEvent(SoundEvents.Stop_ZhongJianDaZhao, Object);
@@ -107,6 +113,10 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
 
     // ---- hits
 
+    /// <summary>
+    /// Subtracts a hit from the sword's health and returns the damage. Without health, the sword breaks. Hits of its own team
+    /// return 0.
+    /// </summary>
     public int filterDamage(DamageInfo info)
     {
         if (info.team == curTeam || health <= 0) return 0;
@@ -115,6 +125,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         return info.Taken;
     }
 
+    /// <summary>Takes the damage of a sword of the player's side. Heavy ones also throw this sword back.</summary>
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;
@@ -123,6 +134,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         if (other.type is SwordType.heavySword or SwordType.heavyUltimaSword) throwBack(other.Object.Position2D - Object.Position2D);
     }
 
+    /// <summary>While the sword sweeps, the hero's shield hurts it and throws it back. An effect shows that the hero was hit.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -1,8 +1,8 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master: light gathers over the hero and narrows; then blades shoot up from the ground there, and a shield protects
-/// him.
+/// Skill of the sword master, a boss: light gathers over the hero and narrows; then blades shoot up from the ground there, and a
+/// shield protects him.
 /// </summary>
 public sealed class BossHeavySwordWave : BossSkill
 {
@@ -16,6 +16,8 @@ public sealed class BossHeavySwordWave : BossSkill
 
         /// <summary>Health of the shield, and seconds that it lasts.</summary>
         public float shieldInitial = 300, shieldDuration = 5;
+
+        /// <summary>Damage of each blade.</summary>
         public int damage;
     }
 
@@ -24,12 +26,15 @@ public sealed class BossHeavySwordWave : BossSkill
     [Authored] readonly SwordShield _SwordShield = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
+    /// <summary>Always heavySwordWave.</summary>
     public override SkillName skillName => SkillName.heavySwordWave;
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "重剑波";
 
+    /// <summary>Returns the approximate duration of the attack in seconds.</summary>
     public override float getAttackTime() => allLevelConfigs[level].gatherDuration + allLevelConfigs[level].attackDuration;
 
+    /// <summary>Index of the settings that the skill uses. Setting it also passes the new settings on to the blades. Set before each use.</summary>
     public override int level
     {
         get;
@@ -42,18 +47,21 @@ public sealed class BossHeavySwordWave : BossSkill
         }
     }
 
+    /// <summary>Gets the skill ready for use at level 0.</summary>
     public override void init()
     {
         level = 0;
         waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
     }
 
+    /// <summary>Starts the preparation, logs it, and opens the time in which damage can interrupt the skill.</summary>
     public override void prepare()
     {
         App.Current.Journal.Info("BossHeavySwordWave prepare");
         base.prepare();
     }
 
+    /// <summary>Stops the skill, in any phase, and removes the gathering light. Blades and shield that have appeared stay.</summary>
     public override void reset()
     {
         base.reset();
@@ -61,11 +69,13 @@ public sealed class BossHeavySwordWave : BossSkill
         waveHelper.Broken();
     }
 
+    /// <summary>Lets the light narrow while the attack goes on.</summary>
     protected override void Update()
     {
         if (isAttacking) waveHelper.gatherUpdate(Time.Delta);
     }
 
+    /// <summary>Gathers the light over the hero's position, then raises the shield and lets the blades shoot up.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
@@ -79,7 +89,10 @@ public sealed class BossHeavySwordWave : BossSkill
         reset();
     }
 
-    /// <summary>Protects the master with a shield that has this much health and lasts for this many seconds.</summary>
+    /// <summary>
+    /// Protects the master with a shield that has this much health and lasts for this many seconds. Replaces a shield that is
+    /// still up.
+    /// </summary>
     public void TurnOnShield(float health, float lifeTime)
     {
         _SwordShield.Object.Active = true;
@@ -88,5 +101,6 @@ public sealed class BossHeavySwordWave : BossSkill
         _SwordShield.turnOn(-1);
     }
 
+    /// <summary>Removes the master's shield.</summary>
     public void TurnOffShield() => _SwordShield.turnOff(isBroken: false);
 }

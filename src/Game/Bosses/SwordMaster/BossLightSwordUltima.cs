@@ -1,8 +1,8 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master: strikes across the whole screen that touch a ring round a fixed position. The ring narrows, and the strikes
-/// follow each other faster and faster.
+/// Skill of the sword master, a boss: strikes across the whole screen that touch a ring round a fixed position. The ring narrows,
+/// and the strikes follow each other faster and faster.
 /// </summary>
 public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
@@ -11,14 +11,16 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>Radius of the ring at the start, and seconds until it is closed.</summary>
+        /// <summary>Radius of the ring at the start in world units, and seconds until it is closed.</summary>
         public float initRadius = 12, shrinkTime = 5;
 
         /// <summary>Fraction of the radius that is left, over the fraction of the time.</summary>
         public Curve shrinkCurve = null!;
 
-        /// <summary>Seconds between the first strikes, seconds of each warning, and seconds for which each strike hurts.</summary>
+        /// <summary>Seconds between the first strikes, seconds for which each strike is telegraphed, and seconds for which it hurts.</summary>
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
+
+        /// <summary>Damage of each strike.</summary>
         public int swordDamage;
     }
 
@@ -34,22 +36,25 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     readonly List<BossLightSwordUltimaItem> activeSwords = [];
     float preRandomAngle;
 
-    /// <summary>Current radius of the ring.</summary>
+    /// <summary>Current radius of the ring that all strikes touch, in world units.</summary>
     public float curRadius { get; private set; }
 
+    /// <summary>Always lightSwordUltima.</summary>
     public override SkillName skillName => SkillName.lightSwordUltima;
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "轻剑大招";
 
-    /// <summary>Seconds until the ring is closed.</summary>
+    /// <summary>Returns the seconds until the ring is closed. They follow the length of a beat.</summary>
     public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
 
+    /// <summary>Starts the preparation, logs it, and opens the time in which damage can interrupt the skill.</summary>
     public override void prepare()
     {
         App.Current.Journal.Info("BossLightSwordUtima prepare");
         base.prepare();
     }
 
+    /// <summary>Stops the skill, in any phase, and removes all strikes.</summary>
     public override void reset()
     {
         base.reset();
@@ -57,6 +62,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         while (activeSwords.Count > 0) activeSwords[0].DoDie();
     }
 
+    /// <summary>Narrows the ring and lets strikes follow each other, then completes the attack.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
@@ -96,7 +102,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
     }
 
-    /// <summary>Draws the range of the strikes between two arrows, and the smallest ring as a disc.</summary>
+    /// <summary>Draws the range of the strikes between two arrows, and the smallest ring as a disc, in the developers' view of colliders.</summary>
     public void DrawGizmos()
     {
         if (!isAttacking) return;
@@ -114,7 +120,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     }
 }
 
-/// <summary>One strike along a line, after a warning.</summary>
+/// <summary>One strike along a line, after a telegraph, by the sword master, a boss.</summary>
 public sealed class BossLightSwordUltimaItem : SkillBlade
 {
     const float FadeTime = .4f;
@@ -123,9 +129,10 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
 
     Action<BossLightSwordUltimaItem> dieCallback = null!;
 
+    /// <summary>Always lightUltimaSword.</summary>
     public override SwordType type => SwordType.lightUltimaSword;
 
-    /// <summary>Shows the warning for delay seconds, then strikes for duration seconds. Calls dieCallback at the end.</summary>
+    /// <summary>Shows the telegraph for delay seconds, then strikes for duration seconds. Calls dieCallback at the end.</summary>
     public void show(float delay, float duration, int damage, Action<BossLightSwordUltimaItem> dieCallback)
     {
         (this.damage, this.dieCallback) = (damage, dieCallback);
@@ -148,7 +155,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         DoDie();
     }
 
-    /// <summary>Ends the strike at once, and calls dieCallback.</summary>
+    /// <summary>Ends the strike at once, and calls the dieCallback that was passed to <see cref="show"/>.</summary>
     public void DoDie()
     {
         StopRoutines();
@@ -157,6 +164,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         dieCallback(this);
     }
 
+    /// <summary>Hides the strike and its telegraph. The strike no longer hurts.</summary>
     public void hide()
     {
         setCutting(false);

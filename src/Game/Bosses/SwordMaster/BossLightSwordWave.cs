@@ -1,17 +1,18 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master: a mother sword flies along a path and releases copies, which are shot at where the hero was when the skill
-/// began. In the end it follows them.
+/// Skill of the sword master, a boss: a mother sword flies along a path and releases copies, which are shot at where the hero was
+/// when the skill began. In the end it follows them.
 /// </summary>
 public sealed class BossLightSwordWave : BossSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
+        /// <summary>The kind of the mother sword and its copies.</summary>
         public SwordType swordType;
 
-        /// <summary>The position to which the mother sword flies first.</summary>
+        /// <summary>Marks the position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
 
         /// <summary>Marks of the path along which the mother sword then drifts, while it releases copies.</summary>
@@ -19,7 +20,11 @@ public sealed class BossLightSwordWave : BossSkill
 
         /// <summary>Seconds to fly to the first position, to turn, to drift along the path, and from one copy to the next.</summary>
         public float moveTime = .8f, rotateTime = .3f, driftTime = 2, attackInterval = .3f;
+
+        /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
+
+        /// <summary>Power and speed with which the swords are shot, at normal difficulty.</summary>
         public float shootPower, shootSpeed;
     }
 
@@ -28,19 +33,25 @@ public sealed class BossLightSwordWave : BossSkill
 
     readonly TrackedSword motherSword = new();
 
+    /// <summary>Always lightSwordWave.</summary>
     public override SkillName skillName => SkillName.lightSwordWave;
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "轻剑波";
 
+    /// <summary>Returns the seconds from the mother sword's first flight to the end of its drift.</summary>
     public override float getAttackTime()
     {
         var config = allLevelConfigs[level];
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
+    /// <summary>Starts to watch the mother sword, which others can take or destroy.</summary>
     public override void init() => motherSword.Subscribe();
+
+    /// <summary>Ends the watch over the mother sword.</summary>
     public override void uninit() => motherSword.Unsubscribe();
 
+    /// <summary>Stops the skill, in any phase, and lets go of the mother sword.</summary>
     public override void reset()
     {
         attackCoro?.Stop();
@@ -53,6 +64,7 @@ public sealed class BossLightSwordWave : BossSkill
         base.reset();
     }
 
+    /// <summary>Creates the mother sword, moves it along its path while it releases copies, and shoots it at last.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

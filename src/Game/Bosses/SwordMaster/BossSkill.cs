@@ -1,7 +1,8 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Base class of the sword master's skills. He prepares a skill, then attacks with it. Some skills are interrupted by enough damage.
+/// Base class of the skills of the sword master, a boss. He prepares a skill, then attacks with it. Some skills are interrupted
+/// by enough damage.
 /// </summary>
 public abstract class BossSkill : Component
 {
@@ -20,26 +21,33 @@ public abstract class BossSkill : Component
     int accumDamage;
 
     /// <summary>
-    /// onSkillPrepareComplete is raised when the preparation begins, in spite of its name; onSkillAttackComplete when the attack is over,
-    /// unless it was interrupted.
+    /// onSkillPrepareComplete is raised when the preparation begins, in spite of its name; onSkillAttackComplete when the attack
+    /// is over, unless it was interrupted.
     /// </summary>
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
+    /// <summary>The steps of the current or last attack. Null before the first one.</summary>
     protected Routine? attackCoro;
 
+    /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
 
-    /// <summary>The position at which shots at the hero are aimed.</summary>
+    /// <summary>The point on the hero's body at which shots are aimed.</summary>
     protected static Vector2 heroAim => game.hero!.getAimPos().AsVector2();
 
+    /// <summary>The name under which attack patterns list this skill.</summary>
     public abstract SkillName skillName { get; }
+
+    /// <summary>The sword master who uses the skill.</summary>
     public SwordMaster Owner { get; set; } = null!;
+
+    /// <summary>True from the start of the attack until it is completed or stopped. False during the preparation.</summary>
     public bool isAttacking { get; protected set; }
 
     /// <summary>True if damage can interrupt the skill.</summary>
     public bool IsCanBreak => isCanBreak;
 
-    /// <summary>Index of the settings that the skill uses. Set before each use.</summary>
+    /// <summary>Index of the settings that the skill uses, from 0. Set before each use.</summary>
     public virtual int level { get; set; }
 
     /// <summary>Number of levels for which the skill has settings.</summary>
@@ -48,11 +56,16 @@ public abstract class BossSkill : Component
     /// <summary>Name of the skill in error messages.</summary>
     protected abstract string displayName { get; }
 
+    /// <summary>Called once when the master is put into play. Does nothing unless overridden.</summary>
     public virtual void init() { }
+
+    /// <summary>Called when the master is taken out of play. Does nothing unless overridden.</summary>
     public virtual void uninit() { }
+
+    /// <summary>Returns the seconds until the next skill of the same attack can be prepared.</summary>
     public float getPrepareTime() => prepareDuration;
 
-    /// <summary>Approximate duration of the attack in seconds.</summary>
+    /// <summary>Returns the approximate duration of the attack in seconds.</summary>
     public abstract float getAttackTime();
 
     /// <summary>Starts the preparation, and the time in which damage can interrupt the skill.</summary>
@@ -64,7 +77,7 @@ public abstract class BossSkill : Component
         if (isCanBreak) openBreakWindow();
     }
 
-    /// <summary>Starts the attack. If that is impossible, isAttacking stays false.</summary>
+    /// <summary>Starts the attack. If that is impossible, <see cref="isAttacking"/> stays false.</summary>
     public void attack()
     {
         if (isAttacking)
@@ -92,10 +105,13 @@ public abstract class BossSkill : Component
         return false;
     }
 
-    /// <summary>Runs the attack. Has to end with a call of <see cref="completeAttack"/>.</summary>
+    /// <summary>Carries out the attack. Has to end with a call of <see cref="completeAttack"/>.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
-    /// <summary>Puts a new sword under the control of the master. Returns null if there is no sword.</summary>
+    /// <summary>
+    /// Puts a new sword under the control of the master, with this damage, speed and power at normal difficulty. Returns the same
+    /// sword, or null if there is none.
+    /// </summary>
     protected Sword? lead(Sword? sword, int damage, float speed, float power)
     {
         if (sword is null) return null;
@@ -107,7 +123,7 @@ public abstract class BossSkill : Component
         return sword;
     }
 
-    /// <summary>Ends the attack as completed.</summary>
+    /// <summary>Ends the attack as completed and raises <see cref="onSkillAttackComplete"/>.</summary>
     protected void completeAttack()
     {
         onSkillAttackComplete?.Invoke(this);
@@ -115,13 +131,13 @@ public abstract class BossSkill : Component
         closeBreakWindow();
     }
 
-    /// <summary>Waits until the attack is over.</summary>
+    /// <summary>Waits until the attack is over, completed or not.</summary>
     public IEnumerator<Wait> WaitForEnd()
     {
         while (isAttacking) yield return Wait.Frame;
     }
 
-    /// <summary>Stops the skill, in any phase.</summary>
+    /// <summary>Stops the skill, in any phase, without an event.</summary>
     public virtual void reset()
     {
         Owner.ResetAttackAnim(skillName);
@@ -163,7 +179,7 @@ public abstract class BossSkill : Component
         if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
-    /// <summary>Stops the skill, and lets the master stagger.</summary>
+    /// <summary>Stops the skill, and lets the master stagger for a moment.</summary>
     public IEnumerator<Wait> doBroken()
     {
         reset();

@@ -1,33 +1,37 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Base class of two skills of the sword master: a mother sword flies up and splits into copies that spread out. All are shot at where the
-/// hero was when the skill began, the mother sword last.
+/// Base class of two skills of the sword master, a boss: a mother sword flies up and splits into copies that spread out. All are
+/// shot at where the hero was when the skill began, the mother sword last.
 /// </summary>
 public abstract class BossSwordStream : BossSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>The position to which the mother sword flies first.</summary>
+        /// <summary>Marks the position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
 
         /// <summary>Seconds to fly to the first position, to turn towards the hero, to split, and from one shot to the next.</summary>
         public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
 
-        /// <summary>How far copies spread at most, horizontally and vertically, in units.</summary>
+        /// <summary>How far copies spread at most, horizontally and vertically, in world units.</summary>
         public float radius = 3;
 
-        /// <summary>How the path of each sword bends. The first one is for the mother sword.</summary>
+        /// <summary>The path of each sword, so that there is one copy less than items. The first item is for the mother sword.</summary>
         public ShootConfigItem[] items = [];
+
+        /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
+
+        /// <summary>Power and speed with which the swords are shot, at normal difficulty.</summary>
         public float shootPower, shootSpeed;
     }
 
-    /// <summary>The path of one sword.</summary>
+    /// <summary>The shape of one sword's path.</summary>
     public sealed class ShootConfigItem
     {
-        /// <summary>How far the path bends to the side at points along the way. Empty: the sword flies straight.</summary>
+        /// <summary>How far the path bends to the side at points along the way, in world units. Empty: the sword flies straight.</summary>
         public float[] trackPoint = [];
     }
 
@@ -41,12 +45,14 @@ public abstract class BossSwordStream : BossSkill
 
     protected override int levelCount => allLevelConfigs.Length;
 
+    /// <summary>Returns the approximate seconds from the mother sword's first flight to the first shot.</summary>
     public override float getAttackTime()
     {
         var config = allLevelConfigs[level];
         return config.moveTime + config.rotateTime + (config.items.Length > 0 ? config.splitTime : 0);
     }
 
+    /// <summary>Starts to watch the mother sword and its copies, which others can take or destroy.</summary>
     public override void init()
     {
         int most = 0;
@@ -56,12 +62,14 @@ public abstract class BossSwordStream : BossSkill
         foreach (var child in childSwords) child.Subscribe();
     }
 
+    /// <summary>Ends the watch over all swords of the skill.</summary>
     public override void uninit()
     {
         motherSword.Unsubscribe();
         foreach (var child in childSwords) child.Unsubscribe();
     }
 
+    /// <summary>Creates the mother sword, splits it, and shoots all swords at the hero, one after the other.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
@@ -109,16 +117,18 @@ public abstract class BossSwordStream : BossSkill
         way is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = way.trackPoint } : null);
 }
 
-/// <summary>Shoots light swords at the hero.</summary>
+/// <summary>Skill of the sword master, a boss, that shoots light swords at the hero.</summary>
 public sealed class BossLightSwordStream : BossSwordStream
 {
+    /// <summary>Always lightSword.</summary>
     public override SkillName skillName => SkillName.lightSword;
     protected override string displayName => "轻剑";
 }
 
-/// <summary>Shoots heavy swords at the hero.</summary>
+/// <summary>Skill of the sword master, a boss, that shoots heavy swords at the hero.</summary>
 public sealed class BossHeavySwordStream : BossSwordStream
 {
+    /// <summary>Always heavySword.</summary>
     public override SkillName skillName => SkillName.heavySword;
     protected override string displayName => "重剑";
 }

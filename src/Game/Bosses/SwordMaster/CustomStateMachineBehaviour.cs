@@ -1,11 +1,12 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>Tells whether the animator on the same object is in the state that belongs to a skill.</summary>
+/// <summary>Tells whether the sword master's animator, on the same object, is in the state that belongs to a skill.</summary>
 public sealed class CustomStateMachineBehaviour : Component, IStateListener
 {
-    // The skill whose state is watched. The state has the same name.
+    /// <summary>The skill whose state is watched. The state has the same name.</summary>
     [field: Authored(Main = true)] public SkillName SkillName { get; }
 
+    /// <summary>True while the animator is in the state of this skill.</summary>
     public bool IsInState { get; private set; }
 
     /// <summary>Called when the animator leaves that state.</summary>

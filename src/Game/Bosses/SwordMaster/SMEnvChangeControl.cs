@@ -4,8 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Changes the sword master's arena: a storm breaks when his second stage begins, and swords rise out of the ground when the script wants
-/// them.
+/// Changes the arena of the sword master, a boss: a storm breaks when his second stage begins, and swords rise out of the ground
+/// when the level's script wants them.
 /// </summary>
 public sealed class SMEnvChangeControl : Component
 {
@@ -19,12 +19,14 @@ public sealed class SMEnvChangeControl : Component
     readonly EventHelper evt = new();
     List<StoryEnvSword> envSwords = [];
 
+    /// <summary>Subscribes to the beginning of the second stage, and to the end of the thunder.</summary>
     protected override void Start()
     {
         evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
         evt.addListener(ID.onStopLightSound, onStopLightSound);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
     bool changeEnv(CommonEvent eventObj)
@@ -50,7 +52,7 @@ public sealed class SMEnvChangeControl : Component
 
     // ---- script steps
 
-    /// <summary>Script step: swords rise out of the ground.</summary>
+    /// <summary>Script step: swords rise out of the ground. Completes at once.</summary>
     public void shootSword(DirectorTask task)
     {
         envSwordRoot.Active = true;
@@ -60,7 +62,7 @@ public sealed class SMEnvChangeControl : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: the swords disappear again.</summary>
+    /// <summary>Script step: the swords sink back into the ground. Completes at once.</summary>
     public void backSword(DirectorTask task)
     {
         foreach (var sword in envSwords) sword.disAppear();
@@ -68,7 +70,7 @@ public sealed class SMEnvChangeControl : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: shakes the camera, with thunder.</summary>
+    /// <summary>Script step: shakes the camera, with thunder. Completes at once.</summary>
     public void shakeCamera(DirectorTask task)
     {
         CameraManager.instance?.ShakeCamera(ShakeTime);

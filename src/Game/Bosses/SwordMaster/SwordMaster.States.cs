@@ -1,13 +1,14 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>Events for the sword master's state machine.</summary>
+/// <summary>Events for the sword master's state machine: the beat, the end of his attack, and an interruption by damage.</summary>
 public enum LocalEvent { onTurn, onAttackEnd, onBroken }
 
 public sealed partial class SwordMaster
 {
-    /// <summary>In the first stage the master waits for a beat before he prepares the next attack; later he prepares at once.</summary>
+    /// <summary>The master waits for a beat before he prepares the next attack; after the first stage of the fight he prepares at once.</summary>
     sealed class IdleState : BaseState<SwordMaster, LocalEvent>
     {
+        /// <summary>Selects the next attack, and starts to prepare it unless the fight is in its first stage.</summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
@@ -15,6 +16,7 @@ public sealed partial class SwordMaster
             if (owner.stage != Stage.one) owner.fsm!.changeState(new PrepareState());
         }
 
+        /// <summary>Starts to prepare the next attack on the beat, if it has any skills. Always returns null.</summary>
         public override object? onMessage(SwordMaster owner, LocalEvent message)
         {
             if (message == LocalEvent.onTurn && owner.getAttackNode().Length > 0) owner.fsm!.changeState(new PrepareState());
@@ -22,8 +24,10 @@ public sealed partial class SwordMaster
         }
     }
 
+    /// <summary>The master prepares his attack until the next beat.</summary>
     sealed class PrepareState : BaseState<SwordMaster, LocalEvent>
     {
+        /// <summary>Shows the telegraph and prepares the skills of the attack.</summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
@@ -31,12 +35,14 @@ public sealed partial class SwordMaster
             owner.doPrepare();
         }
 
+        /// <summary>Ends the telegraph.</summary>
         public override void exit(SwordMaster owner)
         {
             base.exit(owner);
             owner.myHealth!.setStatus(StatusBar.BarStatus.idle);
         }
 
+        /// <summary>Attacks on the beat, or lets the master stagger if damage has interrupted him. Always returns null.</summary>
         public override object? onMessage(SwordMaster owner, LocalEvent message)
         {
             if (message == LocalEvent.onTurn) owner.fsm!.changeState(new AttackState());
@@ -45,14 +51,20 @@ public sealed partial class SwordMaster
         }
     }
 
+    /// <summary>The master attacks until all skills of the attack are over.</summary>
     sealed class AttackState : BaseState<SwordMaster, LocalEvent>
     {
+        /// <summary>Starts the attack.</summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
             owner.doAttack();
         }
 
+        /// <summary>
+        /// Returns to idle at the end of the attack, or lets the master stagger if damage has interrupted him. Always returns
+        /// null.
+        /// </summary>
         public override object? onMessage(SwordMaster owner, LocalEvent message)
         {
             if (message == LocalEvent.onAttackEnd) owner.fsm!.changeState(new IdleState());
@@ -61,8 +73,10 @@ public sealed partial class SwordMaster
         }
     }
 
+    /// <summary>The master was interrupted and staggers.</summary>
     sealed class InterruptState : BaseState<SwordMaster, LocalEvent>
     {
+        /// <summary>Stops the attack. The master is idle again when he has staggered.</summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
@@ -70,9 +84,10 @@ public sealed partial class SwordMaster
         }
     }
 
-    /// <summary>The master is defeated, and only does what the script wants.</summary>
+    /// <summary>The master is defeated, and only does what the level's script wants.</summary>
     sealed class StoryState : BaseState<SwordMaster, LocalEvent>
     {
+        /// <summary>Stops all his skills and continues the level's script.</summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);

@@ -24,7 +24,7 @@ public sealed partial class SwordMaster
         stopLookAt();
     }
 
-    /// <summary>Script step: the master attacks with several volleys of swords.</summary>
+    /// <summary>Script step: the master attacks with several volleys of swords. Completes at once.</summary>
     public void storyAtk(DirectorTask task)
     {
         animator.SetTrigger("StoryAtk");
@@ -42,7 +42,7 @@ public sealed partial class SwordMaster
         }
     }
 
-    /// <summary>Script step: the master stands still again.</summary>
+    /// <summary>Script step: the master stands still again. Completes at once.</summary>
     public void storyIdle(DirectorTask task)
     {
         animator.ResetTrigger("StoryAtk");
@@ -50,7 +50,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: the master leaves the arena.</summary>
+    /// <summary>Script step: the master leaves the arena. Completes at once.</summary>
     public void storyMove(DirectorTask task)
     {
         animator.ResetTrigger("StoryIdle");
@@ -60,7 +60,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: removes the master from sight.</summary>
+    /// <summary>Script step: removes the master from sight. Completes at once.</summary>
     public void hide(DirectorTask task)
     {
         Object.Active = false;
@@ -68,7 +68,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: puts the master at the position _directMovePos.</summary>
+    /// <summary>Script step: puts the master at the position that content defines for this. Completes at once.</summary>
     public void directMovePos(DirectorTask task)
     {
         Object.Position2D = _directMovePos!.Position2D;

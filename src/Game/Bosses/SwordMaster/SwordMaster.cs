@@ -3,11 +3,12 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// The old sword master. In each of three stages he uses attack patterns: he prepares on one beat and attacks on the next. Damage can
-/// interrupt some of his skills. When defeated he stays in the scene, because the script continues with him.
+/// The old sword master, a boss. In each of three stages he uses attack patterns: he prepares on one beat and attacks on the
+/// next. Damage can interrupt some of his skills. When defeated he stays in the scene, because the script continues with him.
 /// </summary>
 public sealed partial class SwordMaster : BaseEnemy, IMessenger
 {
+    /// <summary>Stages of the fight, by the health that he has left. Each has attack patterns of its own.</summary>
     public enum Stage { one, two, three }
 
     const float AimHeight = .8f;
@@ -31,12 +32,14 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     SkillNode[] currentAttackNode = [];
     Routine? coPrepare, coAttack, coInterrupt;
 
+    /// <summary>The state machine that decides when he prepares and attacks. Null while he isn't in play.</summary>
     public FSM<SwordMaster, LocalEvent>? fsm { get; private set; }
 
     static SoundController sound => SoundController.Instance;
 
     // ---- life
 
+    /// <summary>Puts the master into play with all his skills and starts his state machine.</summary>
     public override void init()
     {
         base.init();
@@ -54,6 +57,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         fsm.start();
     }
 
+    /// <summary>Stops his attack, his skills and his state machine, and takes the master out of play.</summary>
     public override void unInit()
     {
         stopArts();
@@ -65,9 +69,13 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         fsm = null;
     }
 
+    /// <summary>Returns the point that others aim at, somewhat above the centre of his collider.</summary>
     public override Vector3 getAimPos() => base.getAimPos() + new Vector3(0, AimHeight, 0);
+
+    /// <summary>Returns the master himself, or null once he is defeated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => isAlive ? base.getWeaknessPoint() : null;
 
+    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack. Ignored while he is hidden.</summary>
     public override void onTurn()
     {
         if (!Object.Active) return;
@@ -172,6 +180,10 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     // ---- hits
 
+    /// <summary>
+    /// Shows the hit, which may interrupt his current skills. Without health he is defeated, and the level's script continues
+    /// with him.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -185,7 +197,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             for (int i = 0; i < currentSkills.Count; i++) currentSkills[i].onHurt(realDamage);
     }
 
-    /// <summary>Called by a skill when damage has interrupted it.</summary>
+    /// <summary>Called by a skill when damage has interrupted it. The master then staggers.</summary>
     public void OnSkillBroken()
     {
         ShowSkillbar(false);

@@ -1,6 +1,6 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>A sword that a skill moves before it shoots it. If the sword is caught by somebody else or removed, the skill loses it.</summary>
+/// <summary>A sword that a boss's skill moves before it shoots it. If the sword is caught by somebody else or removed, the skill loses it.</summary>
 public sealed class TrackedSword
 {
     /// <summary>The sword, or null if there is none or if it was lost.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A hook that picks up a stone where it stops, stays there for a while, and is pulled back with the stone, through whoever stands in
-/// between.
+/// A hook of the twins, two bosses. It picks up a stone where it stops, stays there for a while, and is pulled back with the
+/// stone, through whoever stands in between.
 /// </summary>
 public sealed class HookBehavirour : Component
 {
@@ -28,6 +28,7 @@ public sealed class HookBehavirour : Component
 
     HookStoneWeapon? currentHookWeapon;
 
+    /// <summary>Puts the hook into play, hidden.</summary>
     public void Init()
     {
         _HookWeapon.init();
@@ -38,7 +39,7 @@ public sealed class HookBehavirour : Component
 
     void watch(HookStoneWeapon? stone) => stone?.OnStoneHasbeDestroy = () => OnStoneDestroyed(stone);
 
-    /// <summary>Throws the hook at this position.</summary>
+    /// <summary>Throws the hook at this position. It stops shortly before and picks up a stone.</summary>
     public void ShootHook(Vector2 hookTarget)
     {
         var from = _FirstPoint.Position2D;
@@ -76,7 +77,7 @@ public sealed class HookBehavirour : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
     }
 
-    /// <summary>Pulls the hook back, with its stone.</summary>
+    /// <summary>Pulls the hook back, with its stone, which breaks when it arrives.</summary>
     public void MoveBackHook()
     {
         currentHookWeapon?.curTeam = Team.enemySide; // so that the stone can't hurt the twin on its way back
@@ -88,6 +89,7 @@ public sealed class HookBehavirour : Component
         });
     }
 
+    /// <summary>Draws the chain, and keeps the stone at the hook.</summary>
     protected override void Update()
     {
         if (!_HookTrans.Active) return;

@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>A hook on a chain: it is thrown far beyond its target, and pulled back to where the throw began.</summary>
+/// <summary>
+/// A hook on a chain, thrown by the twins, two bosses. It flies far beyond its target, and is pulled back to where the throw
+/// began.
+/// </summary>
 public sealed class HookChainController : Component
 {
     const float Reach = 80;
@@ -19,6 +22,7 @@ public sealed class HookChainController : Component
 
     static SoundController sound => SoundController.Instance;
 
+    /// <summary>Puts the hook and its chain into play, hidden, as weapons of this owner.</summary>
     public void Init(BaseActor owner)
     {
         GamePlay.instance!.enemyWeaponManager.RegisterActor(_HookWeapon);
@@ -32,7 +36,10 @@ public sealed class HookChainController : Component
         BrokenHook();
     }
 
-    /// <summary>Throws the hook in the direction of hookTarget. speed: units per second.</summary>
+    /// <summary>
+    /// Throws the hook from startPos in the direction of hookTarget and far beyond. speed: world units per second at the normal
+    /// length of a beat.
+    /// </summary>
     public void ShootHook(Vector2 startPos, Vector2 hookTarget, float speed)
     {
         hookStartPos = startPos;
@@ -75,6 +82,7 @@ public sealed class HookChainController : Component
         sound.PlaySoundEvent(SoundEvents.Play_VO_NiutouMamian_Skill01);
     }
 
+    /// <summary>Keeps the end of the chain at the flying hook.</summary>
     protected override void Update()
     {
         if (isFlying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());

@@ -3,12 +3,12 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// One of the twins: the ox-head or the horse-face. His body can't be hurt. Each of his three parts recovers from a defeat if the other
-/// twin still has the same part.
+/// One of the twins, two bosses who fight together: the ox-head or the horse-face. His body can't be hurt. Each of his three
+/// parts recovers from a defeat if the other twin still has the same part.
 /// </summary>
 public sealed class OxHorseBoss : BossOfParts
 {
-    /// <summary>The parts that aren't lost.</summary>
+    /// <summary>The parts of a twin that aren't lost, as flags.</summary>
     [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
 
     const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideWay = 40;
@@ -40,7 +40,11 @@ public sealed class OxHorseBoss : BossOfParts
     OxHorseBoss? brother => group.Brother(this);
 
     public override BaseEnemy[] parts => allSubEnemys;
+
+    /// <summary>The twin's animated figure, which his parts share.</summary>
     public Figure Body => animation!;
+
+    /// <summary>True while the twin is idle, also while he waits for the next beat.</summary>
     public bool IsInIdleState() => _StateMachine.IsInIdle;
 
     /// <summary>True if none of the twin's parts is recovering.</summary>
@@ -51,6 +55,7 @@ public sealed class OxHorseBoss : BossOfParts
 
     // ---- life
 
+    /// <summary>Puts the twin into play with all his parts, and joins him with the other twin.</summary>
     public override void init()
     {
         base.init();
@@ -65,6 +70,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.OnRestart);
     }
 
+    /// <summary>Takes the twin and his parts out of play, and dissolves the pair.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -72,8 +78,10 @@ public sealed class OxHorseBoss : BossOfParts
         base.unInit();
     }
 
+    /// <summary>Dissolves the pair of twins.</summary>
     protected override void OnDestroyed() => group.Clear();
 
+    /// <summary>Passes the beat on to the twin's state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -93,7 +101,7 @@ public sealed class OxHorseBoss : BossOfParts
         _ => _AttackMode_RLB,
     };
 
-    /// <summary>Starts a random attack pattern for the parts that are left.</summary>
+    /// <summary>Starts a random attack pattern for the parts that are left. The other twin draws the pattern with the same index.</summary>
     public void UpdateRandomAttackMode()
     {
         curAttackMode = random.Pick(modes);
@@ -126,7 +134,7 @@ public sealed class OxHorseBoss : BossOfParts
         _ => "idleEmpty",
     };
 
-    /// <summary>Takes the next attack, and prepares the parts that act in it.</summary>
+    /// <summary>Selects the next attack, and prepares the parts that act in it.</summary>
     public void DoPrepare()
     {
         curAttackNode = GetAttackNode();
@@ -170,7 +178,10 @@ public sealed class OxHorseBoss : BossOfParts
 
     OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(allSubEnemys, part => part.OxHorseSkillType == type)!;
 
-    /// <summary>Called when a part is defeated: it recovers if the other twin still has the same part; otherwise both are lost.</summary>
+    /// <summary>
+    /// Called when a part is defeated: it recovers if the other twin still has the same part; otherwise both are lost. All parts
+    /// of this twin are interrupted.
+    /// </summary>
     public void OnPartDeath(OxHorseSubEnemy part)
     {
         _OxHorseHook.DoBroken();
@@ -200,6 +211,7 @@ public sealed class OxHorseBoss : BossOfParts
         App.Current.Journal.Info($"{Object.Name} IdleBT:{idle}");
     }
 
+    /// <summary>Plays the twin's death, then removes him.</summary>
     public void DoDie() => StartRoutine(CoDie());
 
     // The twin kneels, then a leash drags him backwards, off his own side of the screen.
@@ -215,10 +227,10 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// <summary>Fades parts of the twin's figure in. Most of it happens at once, so that the parts don't look like ghosts.</summary>
+    /// <summary>Fades parts of the twin's figure in, named by models. Most of it happens at once, so that the parts don't look like ghosts.</summary>
     public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
-    /// <summary>Sets the alpha of these parts of the twin's figure.</summary>
+    /// <summary>Sets the opacity of these parts of the twin's figure, from 0 to 1.</summary>
     public void Show(string[] models, float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);

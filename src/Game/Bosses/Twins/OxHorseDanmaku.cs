@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>The lantern of a twin: fireballs appear in front of it and in the air above the hero, and fly at her one after the other.</summary>
+/// <summary>
+/// The lantern of a twin, one of two bosses: fireballs appear in front of it and in the air above the hero, and fly at her one
+/// after the other.
+/// </summary>
 public sealed class OxHorseDanmaku : OxHorseSubEnemy
 {
     // Shots of the lantern, one group for each level.
@@ -17,24 +20,28 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     protected override int levelCount => screenDanmakuGroupConfigs.Length;
     protected override string displayName => "弹幕";
 
+    /// <summary>Puts the lantern into play, without the fire of a preparation.</summary>
     public override void init()
     {
         base.init();
         prepareFireVFX.Active = false;
     }
 
+    /// <summary>Shows or hides the lantern and its flame.</summary>
     protected override void showModel(bool show)
     {
         base.showModel(show);
         idleFireVFX.Active = show;
     }
 
+    /// <summary>Sets the lantern's health and lights its flame again.</summary>
     public override void restoreHealth(int health)
     {
         base.restoreHealth(health);
         idleFireVFX.Active = true;
     }
 
+    /// <summary>Shows the fire of the preparation, and a fireball at each position from which one will fly.</summary>
     protected override void DoPrepare()
     {
         prepareFireVFX.Active = true;
@@ -48,6 +55,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_XuLi);
     }
 
+    /// <summary>Ends the telegraph and fires the fireballs one after the other.</summary>
     public override void DoAttack()
     {
         base.DoAttack();
@@ -79,6 +87,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         bulletPrepareVFXs.Clear();
     }
 
+    /// <summary>Ends the telegraph and removes the waiting fireballs. If the lantern was already firing, one more fireball still flies.</summary>
     public override void DoBroken()
     {
         base.DoBroken();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of a twin. Both wait until the other is idle, prepare on one beat and attack on the next. A twin who has lost a part waits
-/// until it has recovered or is gone for good.
+/// State machine of a twin, one of two bosses. Both wait until the other is idle, prepare on one beat and attack on the next. A
+/// twin who has lost a part waits until it has recovered or is gone for good.
 /// </summary>
 public sealed class OxHorseGraph : BossGraph
 {
@@ -16,8 +16,10 @@ public sealed class OxHorseGraph : BossGraph
     /// <summary>True while the twin is idle, also while he waits for the next beat.</summary>
     public bool IsInIdle => state is State.Idle or State.Ready;
 
+    /// <summary>Finds the twin on the same object.</summary>
     protected override void Wake() => boss = Get<OxHorseBoss>()!;
 
+    /// <summary>Changes the twin's state and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
     protected override void handle(BossEvent happened)
     {
         if (state == State.Dead) return;

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>The pair of twins in the current level.</summary>
+/// <summary>The pair of twins in the current level, two bosses who fight together.</summary>
 public sealed class OxHorseGroup
 {
     OxHorseBoss? firstBoss, secondBoss;
 
+    /// <summary>The pair of the current game. Empty if no twins are in play.</summary>
     public static OxHorseGroup Current => App.Current.Shared<OxHorseGroup>();
 
     /// <summary>Adds a twin. Does nothing if there are already two.</summary>
@@ -14,6 +15,7 @@ public sealed class OxHorseGroup
         else if (!secondBoss.Exists() && boss != firstBoss) secondBoss = boss;
     }
 
+    /// <summary>Forgets both twins.</summary>
     public void Clear() => firstBoss = secondBoss = null;
 
     /// <summary>Returns the other twin. Null if there is none.</summary>

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The hand of a twin that throws a hook: it flies out on its chain, stays out for a while, and is pulled back through whoever stands in
-/// between.
+/// The hand of a twin, one of two bosses, that throws a hook: it flies out on its chain, stays out for a while, and is pulled
+/// back through whoever stands in between.
 /// </summary>
 public sealed class OxHorseHook : OxHorseSubEnemy
 {
@@ -19,7 +19,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>Settings for one level of the hook.</summary>
     public sealed class HookLevelConfig
     {
-        /// <summary>Speed in units per second, and seconds until the hook is pulled back.</summary>
+        /// <summary>Speed of the hook in world units per second, and seconds until it is pulled back.</summary>
         public float MoveSpeed = 50, Duration = .5f;
 
         /// <summary>If true, the hook is thrown past the hero and drags a stone back.</summary>
@@ -33,12 +33,13 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>True once the hook is back in the hand.</summary>
     public bool IsPullCompleted { get; private set; }
 
-    /// <summary>Seconds until the hook is pulled back, at the current level.</summary>
+    /// <summary>Returns the seconds until the hook is pulled back, at the current level.</summary>
     public float GetPullDelay() => config.Duration;
 
     protected override int levelCount => _HookLevelConfigs.Length;
     protected override string displayName => "钩子";
 
+    /// <summary>Puts the hand and its hooks into play.</summary>
     public override void init()
     {
         base.init();
@@ -49,13 +50,14 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         _PrepareVFX.Active = false;
     }
 
+    /// <summary>Shows the effect of the preparation, with its sound.</summary>
     protected override void DoPrepare()
     {
         _PrepareVFX.Active = true;
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMamian_Skill01_XuLi);
     }
 
-    /// <summary>Throws the hook at the hero.</summary>
+    /// <summary>Ends the telegraph and throws the hook at the hero.</summary>
     public void DoThrow()
     {
         DoAttack();
@@ -89,6 +91,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         boss.OnHookBroken();
     }
 
+    /// <summary>Ends the telegraph and removes a hook that is out. The hand has its hook again, unless it is defeated.</summary>
     public override void DoBroken()
     {
         base.DoBroken();

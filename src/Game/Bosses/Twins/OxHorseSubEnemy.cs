@@ -2,7 +2,10 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// <summary>Base class of the parts of a twin that can be hit. The twin decides what they do, and whether they recover from a defeat.</summary>
+/// <summary>
+/// Base class of the parts of a twin, one of two bosses, that can be hit. The twin decides what they do, and whether they recover
+/// from a defeat.
+/// </summary>
 public abstract class OxHorseSubEnemy : BaseEnemy
 {
     // Names of this part's pieces in the twin's figure. They are hidden while the part is defeated.
@@ -16,9 +19,13 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     /// <summary>The twin to which this part belongs.</summary>
     protected OxHorseBoss boss { get; private set; } = null!;
 
-    /// <summary>Level of the current attack.</summary>
+    /// <summary>Level of the current attack, from 0.</summary>
     protected int level { get; private set; }
+
+    /// <summary>Which of the twin's parts this is.</summary>
     public OxHorseSkillType OxHorseSkillType { get; private set; }
+
+    /// <summary>True while the defeated part is hidden and waits for its recovery.</summary>
     public bool IsRecovering => recovering is { IsPending: true };
 
     /// <summary>Sets the twin and the kind of this part. Has to be called before init.</summary>
@@ -28,6 +35,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         Object.Active = true;
     }
 
+    /// <summary>Puts the part into play and shows it in the twin's figure.</summary>
     public override void init()
     {
         base.init();
@@ -35,6 +43,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         showModel(true);
     }
 
+    /// <summary>Stops what the part does and takes it out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -67,17 +76,18 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         DoPrepare();
     }
 
-    /// <summary>Shows the preparation.</summary>
+    /// <summary>Shows the preparation. The telegraph is already shown.</summary>
     protected abstract void DoPrepare();
 
     /// <summary>Ends the telegraph and attacks.</summary>
     public virtual void DoAttack() => myHealth!.setStatus(BarStatus.idle);
 
-    /// <summary>Interrupts the part. When one part is defeated, this is called for all three.</summary>
+    /// <summary>Interrupts the part and ends its telegraph. When one part is defeated, this is called for all three.</summary>
     public virtual void DoBroken() => myHealth!.setStatus(BarStatus.idle);
 
     // ---- hits
 
+    /// <summary>Shows the hit. If no health is left, the twin decides whether the part recovers.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

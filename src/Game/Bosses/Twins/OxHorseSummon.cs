@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>The face on a twin's belly: it spits out a spark, and an enemy appears where the spark lands.</summary>
+/// <summary>The face on the belly of a twin, one of two bosses: it spits out a spark, and an enemy appears where the spark lands.</summary>
 public sealed class OxHorseSummon : OxHorseSubEnemy
 {
     const float FlyTime = .5f;
@@ -12,13 +12,14 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
 
     bool hasPrepare;
 
+    /// <summary>Puts the face into play, without a spark.</summary>
     public override void init()
     {
         base.init();
         prepareVFX.Active = _SummonVFX.Active = false;
     }
 
-    /// <summary>Prepares only if there is room for another enemy.</summary>
+    /// <summary>Prepares only if there is room for another enemy. Otherwise ends the telegraph.</summary>
     protected override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(level);
@@ -28,6 +29,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
         myHealth!.setStatus(StatusBar.BarStatus.idle);
     }
 
+    /// <summary>Ends the telegraph and spits out the spark, if the attack was prepared.</summary>
     public override void DoAttack()
     {
         base.DoAttack();
@@ -50,6 +52,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
         });
     }
 
+    /// <summary>Ends the telegraph and cancels the preparation. A spark that already flies goes on.</summary>
     public override void DoBroken()
     {
         base.DoBroken();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A small object that lies or grows on a side of the ground.</summary>
+/// <summary>A small object, such as a stone or a plant, on a side of the ground.</summary>
 public sealed class Decoration : Component
 {
     [Authored] Drawable image = null!;
@@ -11,20 +11,24 @@ public sealed class Decoration : Component
 
     /// <summary>The name that developers see in the SideDecoratorPanel.</summary>
     public string Title => name;
+
+    /// <summary>The rectangle in the world that the decoration's image covers.</summary>
     public Rect Bounds => image.Bounds;
 
+    /// <summary>Turns the decoration upright if it shall not lean with its side.</summary>
     protected override void Wake()
     {
         if (isUpright) Object.Rotation = 0;
     }
 }
 
-/// <summary>A row of decorations of one type along a side.</summary>
+/// <summary>Holds all decorations of one type along a side of the ground, as children of its object.</summary>
 public sealed class DecorationsArray : Component
 {
     /// <summary>
-    /// Spawns a recorded row between two positions. It is rotated and stretched to this side from one of length dataSideLength, and each
-    /// decoration is shifted at random by up to disturbParam.
+    /// Spawns the decorations of a recorded list along the line from beganPos to endPos. Their distances are scaled from the
+    /// recorded side, which had the length dataSideLength. disturbParam: the maximum random shift of each along the side, in
+    /// units.
     /// </summary>
     public void generateDecorations(DecorationArray list, Prefab<Decoration> prefab, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)

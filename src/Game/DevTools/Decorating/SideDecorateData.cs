@@ -2,7 +2,10 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// <summary>Recorded layouts of decorations for sides of the ground. Only SideDecorator reads and changes them.</summary>
+/// <summary>
+/// Recorded layouts: where decorations such as stones and plants stand on a side of the ground. Only SideDecorator reads and
+/// changes them.
+/// </summary>
 public sealed class SideDecorateData : DataAsset
 {
     const float SideLengthInitialError = .5f;
@@ -14,7 +17,8 @@ public sealed class SideDecorateData : DataAsset
     public SideDecorationArray[] sideDecoratorArray = [];
 
     /// <summary>
-    /// Returns a random layout for a side of about this length, its index and its own length. The index is -1 for the default layout.
+    /// Returns a random layout for a side of about this length, with its index and the length of the side for which it was
+    /// recorded. If there are no layouts, returns the default one with the index -1.
     /// </summary>
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
@@ -23,7 +27,10 @@ public sealed class SideDecorateData : DataAsset
         return indexGetDecorationsData(chooseIndex, out chooseSideLength);
     }
 
-    /// <summary>Returns a layout and its own length. Without any layouts, returns the default one.</summary>
+    /// <summary>
+    /// Returns the layout with this index and the length of the side for which it was recorded. If there are no layouts, returns
+    /// the default one, whatever the index.
+    /// </summary>
     public SideDecorationArray indexGetDecorationsData(int index, out float chooseSideLength)
     {
         var chosen = sideDecoratorArray.Length == 0 ? defaultDecorationsData() : sideDecoratorArray[index];
@@ -36,7 +43,10 @@ public sealed class SideDecorateData : DataAsset
         new() { decorationArray = [.. decorationTypes.Select(static _ =>
             new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
 
-    /// <summary>Returns the layouts with the most similar length, searching in ever wider steps. Returns all layouts if the length is NaN.</summary>
+    /// <summary>
+    /// Returns the layouts that were recorded for sides of the most similar length: within 0.5 units or, if there are none,
+    /// within 1, 2, 4… Returns all layouts if the length is NaN.
+    /// </summary>
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
     {
         for (float error = SideLengthInitialError; float.IsFinite(error); error *= 2)
@@ -44,6 +54,7 @@ public sealed class SideDecorateData : DataAsset
         return [.. sideDecoratorArray];
     }
 
+    /// <summary>Adds a layout, the same as insertToArray.</summary>
     public void recordDecorationsData(SideDecorationArray layout) => insertToArray(layout);
 
     /// <summary>Inserts a layout after all those with as many decorations or fewer.</summary>
@@ -54,26 +65,31 @@ public sealed class SideDecorateData : DataAsset
         sideDecoratorArray = [.. sideDecoratorArray[..index], layout, .. sideDecoratorArray[index..]];
     }
 
+    /// <summary>Removes the layout with this index. Does nothing if there is none.</summary>
     public void deleteDecorationsDataByIndex(int index)
     {
         if (index >= 0 && index < sideDecoratorArray.Length)
             sideDecoratorArray = [.. sideDecoratorArray[..index], .. sideDecoratorArray[(index + 1)..]];
     }
 
+    /// <summary>Removes all layouts.</summary>
     public void clear() => sideDecoratorArray = [];
 }
 
-/// <summary>A recorded layout: all decorations of a side.</summary>
+/// <summary>A recorded layout: all decorations of one side of the ground.</summary>
 public sealed class SideDecorationArray
 {
-    /// <summary>sideLength: length of the recorded side in world units. denseWeight: number of decorations.</summary>
+    /// <summary>sideLength: length of the recorded side in world units. denseWeight: number of decorations, by which layouts are sorted.</summary>
     public float sideLength, denseWeight;
+
+    /// <summary>The decorations, one element for each type in SideDecorateData.decorationTypes.</summary>
     public DecorationArray[] decorationArray = [];
 }
 
 /// <summary>All decorations of one type in a layout.</summary>
 public sealed class DecorationArray
 {
+    /// <summary>Position and scale of each decoration.</summary>
     public TransInfo[] decorationsList = [];
 }
 
@@ -82,6 +98,7 @@ public sealed class DecorationArray
 /// </summary>
 public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
 {
+    /// <summary>Reads a decoration from a list of two to four numbers. Reports anything else and returns null.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.List && json.Items.Length is 2 or 3 or 4
@@ -94,6 +111,7 @@ public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
         return null;
     }
 
+    /// <summary>Returns the decoration as it is written in content, for example [1.5, 0, 0.8].</summary>
     public string ToContent() =>
         Invariant($"[{pos.X:0.##}, {pos.Y:0.##}, {(scale.X == scale.Y ? "" : Invariant($"{scale.X:0.##}, "))}{scale.Y:0.##}]");
 }

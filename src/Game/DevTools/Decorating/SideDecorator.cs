@@ -17,7 +17,10 @@ public sealed class SideDecorator : Component, IGizmos
     /// <summary>Index of the current layout, or -1 for the default one.</summary>
     public int curDataIndex { get; set; } = -1;
 
+    /// <summary>The recorded layouts from which this side is decorated.</summary>
     public SideDecorateData Data => sideDecorateData;
+
+    /// <summary>Returns the number of recorded layouts.</summary>
     public int getSideDataNum() => sideDecorateData.sideDecoratorArray.Length;
 
     /// <summary>The objects that mark both ends of the side. Recording a layout may move them.</summary>
@@ -26,16 +29,19 @@ public sealed class SideDecorator : Component, IGizmos
     Vector2 Began => beganPos.LocalPosition.AsVector2();
     Vector2 End => endPos.LocalPosition.AsVector2();
 
+    /// <summary>The middle between both ends of the side, in world space.</summary>
     public Vector2 Middle => (beganPos.Position2D + endPos.Position2D) / 2;
 
     // ---- generating
 
+    /// <summary>Replaces all decorations by a random layout that was recorded for a side of similar length.</summary>
     public void generateDecorationsRand()
     {
         var layout = sideDecorateData.randGetDecorationsData(Vector2.Distance(Began, End), out int index, out float length);
         generate(layout, index, length);
     }
 
+    /// <summary>Replaces all decorations by the layout with this index. Throws if there are layouts, but none with this index.</summary>
     public void generateDecorationsByIndex(int index) =>
         generate(sideDecorateData.indexGetDecorationsData(index, out float length), getSideDataNum() == 0 ? -1 : index, length);
 
@@ -51,11 +57,12 @@ public sealed class SideDecorator : Component, IGizmos
         }
     }
 
+    /// <summary>Returns the decorations that stand on this side, one element for each type.</summary>
     public List<DecorationsArray> Rows() => Object.GetAllInChildren<DecorationsArray>();
 
     // ---- recording
 
-    /// <summary>Records the current decorations as a new layout.</summary>
+    /// <summary>Records the current decorations as a new layout. Moves the ends of the side outwards if a decoration stands beyond them.</summary>
     public void recordCurDecorations()
     {
         var rows = Rows();
@@ -83,13 +90,16 @@ public sealed class SideDecorator : Component, IGizmos
         return list;
     }
 
+    /// <summary>Deletes a recorded layout. The decorations on this side stay.</summary>
     public void deleteSideDecorateDataByIndex(int index)
     {
         sideDecorateData.deleteDecorationsDataByIndex(index);
         if (curDataIndex >= getSideDataNum()) curDataIndex = getSideDataNum() - 1;
     }
 
+    /// <summary>Deletes all recorded layouts. The decorations on this side stay.</summary>
     public void clearSideDecorateData() => sideDecorateData.clear();
 
+    /// <summary>Draws an arrow from the beginning of the side to its end.</summary>
     public void DrawGizmos() => ZGizmos.DrawArrow(beganPos.Position2D, endPos.Position2D, jade, .5f);
 }

@@ -5,8 +5,9 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Decorates the side nearest to the centre of the view: in a running level from the developer panel (F4), or alone with "./play view
-/// sides/NAME". Decorations can be dragged. Each change is written at once to templates/sides/NAME.json, and layouts to their table.
+/// Lets developers decorate the side of the ground nearest to the centre of the view: in a running level from the developer panel
+/// (F4), or alone with "./play view sides/NAME". Decorations can be dragged. Each change is written at once to
+/// templates/sides/NAME.json, and layouts to their table.
 /// </summary>
 public sealed class SideDecoratorPanel
 {
@@ -25,7 +26,7 @@ public sealed class SideDecoratorPanel
     /// <summary>Opens or closes the panel.</summary>
     public void Toggle() => isShowing = !isShowing;
 
-    /// <summary>Draws the panel. Returns false while it is closed.</summary>
+    /// <summary>Draws the panel and handles its buttons. Returns false, without drawing anything, while it is closed.</summary>
     public bool Draw(ImmediateGui gui)
     {
         if (!isShowing) return false;

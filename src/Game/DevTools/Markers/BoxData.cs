@@ -1,20 +1,22 @@
 namespace Vorlane;
 
-/// <summary>A position that the level's script moves the hero to, and the last camera task before that.</summary>
+/// <summary>A position to which the level's script moves the hero, and the last camera task before that (null if there is none).</summary>
 public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPosTask)
 {
+    /// <summary>Returns the position to which the hero is moved.</summary>
     public Vector2 getHeroPos() => heroPosTask.Position2D;
 
-    /// <summary>The camera's x coordinate after that task. Without a task, the current one.</summary>
+    /// <summary>Returns the x coordinate to which the camera task moves the camera. Without a task, the camera's current one.</summary>
     public float getCameraPosX() => cameraPosTask?.cameraPosX ?? CameraManager.instance!.getCameraFollowPos().X;
 
-    /// <summary>The camera's y coordinate after that task. Without a task, the current one.</summary>
+    /// <summary>Returns the y coordinate to which the camera task moves the camera. Without a task, the camera's current one.</summary>
     public float getCameraPosY() => cameraPosTask?.cameraPosY ?? CameraManager.instance!.getCameraFollowPos().Y;
 }
 
 /// <summary>Lists the positions that a level's script still has to move the hero to.</summary>
 public static class AllBoxData
 {
+    /// <summary>Returns the positions in the order of the script. Steps that are done are no longer in the script.</summary>
     public static List<BoxData> Of(LevelTaskData script)
     {
         var allBoxData = new List<BoxData>();

@@ -1,16 +1,17 @@
 namespace Vorlane;
 
 /// <summary>
-/// Which views are shown: none, those of one screen type while the hero walks, or everything that any screen can show in a fight and that
-/// must therefore be painted.
+/// Which boxes DrawBoxTrail draws: none, what one type of screen shows while the hero walks, or everything that any screen can
+/// show in a fight and that must therefore be painted.
 /// </summary>
 public enum DrawPolicy { none, currentArea, biggestArea }
 
+/// <summary>Types of screens by their proportions: 16:9, 19.5:9 and 4:3.</summary>
 public enum ScreenType { iphone6, iphoneX, ipad }
 
 /// <summary>
-/// Draws what the camera shows on its way through a level: a box for each position that the script still moves the hero to. The developer
-/// panel (F4) shows the boxes and chooses the screen type.
+/// Draws what the camera shows on the hero's way through a level, for developers: a box for each position to which the script
+/// still moves her. The developer panel (F4) shows the boxes and chooses the type of screen.
 /// </summary>
 public sealed class DrawBoxTrail : Component, IGizmos
 {
@@ -50,6 +51,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
         }
     }
 
+    /// <summary>Draws the boxes, the hero's way between them, and arrows to objects that must be visible.</summary>
     public void DrawGizmos()
     {
         foreach (var range in ranges) range.DrawGizmos();

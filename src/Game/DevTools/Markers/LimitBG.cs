@@ -8,12 +8,15 @@ public sealed class LimitBG : Component
 {
     /// <summary>The layers for pieces behind the figures and in front of them.</summary>
     [Authored, ShowLayer] readonly string logicLayer = "Far", nearLayer = "Near";
+
     [Authored(Main = true)] readonly LimitNode[] nodes = [];
 
+    /// <summary>Removes this component, which only "./play check" uses.</summary>
     protected override void Start() => Destroy();
 
     sealed class Rule : ISceneRule
     {
+        /// <summary>Reports all pieces of the scene's backgrounds that break the limits.</summary>
         public void Check(ContentFile file, SceneObject scene, Problems problems)
         {
             foreach (var limit in scene.GetAllInChildren<LimitBG>(withInactive: true))
@@ -52,10 +55,12 @@ public sealed class LimitNode
 {
     const float Eye = -11; // pieces nearer than this are behind the background's cameras
 
+    /// <summary>The object whose direct pieces are limited.</summary>
     public SceneObject root = null!;
 
-    /// <summary>The maximum depth.</summary>
+    /// <summary>The maximum depth, in units behind the figures.</summary>
     public float distance = 80;
 
+    /// <summary>The minimum depth (X), which is that of the background's cameras, and the maximum depth (Y).</summary>
     public Vector2 ZRange => new(Eye, distance);
 }

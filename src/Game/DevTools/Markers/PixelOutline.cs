@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Traces the outlines of the pixels that count. They lie to the right of the outline, as seen on the screen.</summary>
+/// <summary>Traces the outlines of the shapes in an image, with the pixels for which the function returns true.</summary>
 readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
 {
     bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && counts(x, y);
@@ -41,6 +41,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return steps;
     }
 
+    /// <summary>Returns the area inside a closed outline in square pixels. Negative for the outline of a hole.</summary>
     public static float AreaOf(IReadOnlyList<Vector2> loop)
     {
         float sum = 0;
@@ -52,7 +53,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return sum / 2;
     }
 
-    /// <summary>Removes as many corners as possible while the outline stays within this distance.</summary>
+    /// <summary>Removes corners of a closed outline while it stays within this distance of the original one, in pixels.</summary>
     public static Vector2[] Simplified(List<Vector2> loop, float distance)
     {
         int far = Farthest(loop, 0, loop.Count, static (point, from, _) => Vector2.Distance(point, from));
@@ -84,7 +85,10 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return best;
     }
 
-    /// <summary>Moves each corner towards the pixels that count.</summary>
+    /// <summary>
+    /// Moves each corner of an outline inwards by some pixels, towards the pixels of the shape. Outwards if the number is
+    /// negative.
+    /// </summary>
     public static Vector2[] DrawnIn(Vector2[] loop, float by)
     {
         var moved = new Vector2[loop.Length];

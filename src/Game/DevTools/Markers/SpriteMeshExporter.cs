@@ -24,9 +24,10 @@ public sealed class SpriteMeshExporter : Component, IGizmos
 
     List<Vector2[]>? paths;
 
-    /// <summary>The outlines, relative to the object.</summary>
+    /// <summary>The outlines, relative to the object. The sprite may consist of several shapes.</summary>
     public IReadOnlyList<Vector2[]> Paths => paths ??= Trace(Get<Sprite>()!.Picture);
 
+    /// <summary>Draws the outlines.</summary>
     public void DrawGizmos()
     {
         foreach (var path in Paths)

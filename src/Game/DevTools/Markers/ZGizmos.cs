@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// <summary>A component that can draw what it means for developers, e.g. its range. Pressing F3 twice shows all of them.</summary>
+/// <summary>
+/// Implemented by components that draw lines for developers, for example around their range. Pressing F3 twice shows these gizmos
+/// of all components.
+/// </summary>
 public interface IGizmos
 {
-    /// <summary>Called in each frame while gizmos are shown. Draw with <see cref="ZGizmos"/>.</summary>
+    /// <summary>Called in each frame while gizmos are shown. Draw with ZGizmos, in world coordinates.</summary>
     void DrawGizmos();
 }
 
-/// <summary>Draws lines, circles and arrows over the frame. Only for use in <see cref="IGizmos.DrawGizmos"/>.</summary>
+/// <summary>Draws lines, circles and arrows over the frame, in world coordinates. Only for use in IGizmos.DrawGizmos.</summary>
 public static class ZGizmos
 {
     const float Width = 2.5f; // in pixels
@@ -15,14 +18,19 @@ public static class ZGizmos
     // What the running call of DrawAll uses.
     sealed class Easel
     {
+        /// <summary>The components whose gizmos are drawn.</summary>
         public readonly List<IGizmos> Shown = [];
+
+        /// <summary>The pen with which the current frame is drawn.</summary>
         public Pen Pen;
     }
 
     static Pen Pen => App.Current.Shared<Easel>().Pen;
 
+    /// <summary>Draws a line between two points in the world.</summary>
     public static void DrawLine(Vector2 from, Vector2 to, Color newColor) => Pen.Line(from, to, newColor);
 
+    /// <summary>Draws a filled circle around a point in the world.</summary>
     public static void DrawSphere(Vector2 center, float radius, Color newColor) => Pen.Disc(center, radius, newColor);
 
     /// <summary>Draws an arrow. arrowHeadLength and arrowHeadAngle describe the strokes of its head, the latter in degrees from the shaft.</summary>
@@ -35,6 +43,7 @@ public static class ZGizmos
         DrawLine(end, end + MathUtil.rotateByAngle(back, -arrowHeadAngle), newColor);
     }
 
+    /// <summary>Draws the border of a rectangle in the world.</summary>
     public static void DrawBox(Rect area, Color newColor) =>
         Pen.Outline([area.Min, new(area.Max.X, area.Y), area.Max, new(area.X, area.Max.Y)], 0, newColor);
 

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Scales clouds by the density of their pattern, and gives each its own copy of the common offset. Run it once per scene, from the
-/// developer panel.
+/// Scales clouds by the density of their pattern, and gives each its own copy of the common offset. Meant to run once per scene,
+/// from the developer panel: each run changes the clouds again.
 /// </summary>
 public static class changeParam
 {
@@ -11,6 +11,7 @@ public static class changeParam
     // Clouds of this height are scaled by exactly the density of their pattern.
     const float CommonHeight = 200;
 
+    /// <summary>Changes all clouds in the loaded scenes.</summary>
     public static void SetScene()
     {
         List<SceneObject> clouds = [];

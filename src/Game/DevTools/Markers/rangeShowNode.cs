@@ -1,16 +1,20 @@
 namespace Vorlane;
 
 /// <summary>
-/// Objects that must be visible while checkDest is between beganPos and endPos. Draws arrows to them, in red if they are outside of the
-/// view.
+/// Objects that must be visible while checkDest is between beganPos and endPos. Draws arrows to them for developers, in red if
+/// they are outside of the view.
 /// </summary>
 public sealed class rangeShowNode
 {
     static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;
 
+    /// <summary>beganPos and endPos: the ends of the range, from left to right. checkDest: the object whose position is compared with it.</summary>
     public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
+
+    /// <summary>The objects that must be visible.</summary>
     public Drawable[] nodes = [];
 
+    /// <summary>Draws the range and, while checkDest is in it, an arrow to each object.</summary>
     public void DrawGizmos()
     {
         var (from, to, place) = (beganPos.Position2D, endPos.Position2D, checkDest.Position2D);

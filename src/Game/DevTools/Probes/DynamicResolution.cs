@@ -2,7 +2,10 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// <summary>Lowers the resolution of the level in steps, to measure the effect. The interface keeps its resolution.</summary>
+/// <summary>
+/// Lowers the resolution of the level's camera in steps, so that developers can measure the effect. The interface keeps its
+/// resolution.
+/// </summary>
 public sealed class DynamicResolution : Trial
 {
     readonly ResolutionScale scale = new();
@@ -10,6 +13,10 @@ public sealed class DynamicResolution : Trial
 
     static Camera? camera => CameraManager.instance?.mainCamera;
 
+    /// <summary>
+    /// The scale, the resolution that results from it, and the milliseconds that the graphics card and the processor need for a
+    /// frame.
+    /// </summary>
     public override string StatusText
     {
         get
@@ -23,13 +30,16 @@ public sealed class DynamicResolution : Trial
         }
     }
 
+    /// <summary>Draws the buttons that lower and raise the resolution.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (scale.Changes(gui)) camera?.Lines = scale.Lines(before);
     }
 
+    /// <summary>Remembers the camera's own resolution.</summary>
     protected override void OnEnabled() => before = camera?.Lines ?? 0;
 
+    /// <summary>Restores the camera's own resolution.</summary>
     protected override void OnDisabled()
     {
         scale.Value = 1;

@@ -1,18 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Hides all figures or all sprites, to measure what they cost.</summary>
+/// <summary>Hides all animated figures or all sprites, so that developers can measure what they cost.</summary>
 public sealed class MeshSpriteTest : Trial
 {
     bool meshes = true, sprites = true;
 
     public override string StatusText => "What is left without them?";
 
+    /// <summary>Draws the buttons that hide and show figures and sprites.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.Turn<Figure>(meshes = !meshes);
         if (gui.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.Turn<Sprite>(sprites = !sprites);
     }
 
+    /// <summary>Shows everything again that was hidden.</summary>
     protected override void OnDisabled()
     {
         if (!meshes) UI_GMTools.Turn<Figure>(meshes = true);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Lowers the resolution of all cameras, including the interface, or covers the level with a mask, to measure the effect.</summary>
+/// <summary>
+/// Lowers the resolution of all cameras, including the interface, or covers the level with a mask, so that developers can measure
+/// the effect.
+/// </summary>
 public sealed class MeshTest : Trial
 {
     [Authored] readonly SceneObject _Mask = null!;
@@ -10,8 +13,10 @@ public sealed class MeshTest : Trial
 
     static IRenderer screen => App.Current.Platform.Renderer;
 
+    /// <summary>The resolution of the screen with the current scale.</summary>
     public override string StatusText => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
 
+    /// <summary>Draws the buttons for the resolution, and the one that shows and hides the mask.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (scale.Changes(gui)) Apply();
@@ -24,6 +29,7 @@ public sealed class MeshTest : Trial
             if (camera.Exists()) camera.Lines = scale.Lines(lines);
     }
 
+    /// <summary>Remembers the resolution of all cameras.</summary>
     protected override void OnEnabled()
     {
         List<Camera> found = [];
@@ -32,6 +38,7 @@ public sealed class MeshTest : Trial
         foreach (var camera in found) cameras.Add((camera, camera.Lines));
     }
 
+    /// <summary>Restores the resolution of all cameras.</summary>
     protected override void OnDisabled()
     {
         scale.Value = 1;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Measures how often each pixel of a camera's image is drawn. Off until a developer switches it on, since counting takes time.</summary>
+/// <summary>
+/// Measures overdraw: how often each pixel of a camera's image is drawn in a frame. Off until a developer switches it on, since
+/// counting takes time.
+/// </summary>
 public sealed class Overdraw : Component
 {
     [Authored(Main = true)] readonly Camera cameraToAnalysis = null!;
@@ -18,7 +21,7 @@ public sealed class Overdraw : Component
     /// <summary>How often each pixel was drawn in the last frame, on average.</summary>
     public float overdrawRatio { get; private set; }
 
-    /// <summary>The highest <see cref="overdrawRatio"/> since the level began.</summary>
+    /// <summary>The highest overdrawRatio since the level began.</summary>
     public float maxOverdraw { get; private set; }
 
     /// <summary>Pixels drawn in the last complete interval.</summary>
@@ -30,9 +33,10 @@ public sealed class Overdraw : Component
     /// <summary>How often each pixel was drawn per frame in the last complete interval, on average.</summary>
     public float intervalAverageOverdraw { get; private set; }
 
-    /// <summary>How often each pixel was drawn per frame in the running interval, on average.</summary>
+    /// <summary>How often each pixel was drawn per frame in the running interval, on average. NaN before its first frame.</summary>
     public float accumulatedAverageOverdraw => accumulatedIntervalOverdraw / intervalFrames;
 
+    /// <summary>Starts or stops counting.</summary>
     public void setOpenClose(bool isOn)
     {
         if (isOn == isOpen) return;
@@ -53,6 +57,10 @@ public sealed class Overdraw : Component
         intervalFrames++;
     }
 
+    /// <summary>
+    /// Shows the average and the highest overdraw, and updates them after each interval of sampleTime seconds. Does nothing while
+    /// counting is off.
+    /// </summary>
     protected override void LateUpdate()
     {
         if (!isOpen) return;

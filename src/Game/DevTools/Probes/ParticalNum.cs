@@ -11,10 +11,13 @@ public sealed class ParticalNum : Trial
     readonly List<Particles> allVFX = [];
     readonly List<(SceneObject Object, long Count)> parts = [];
 
+    /// <summary>The number of particles that were counted last.</summary>
     public long currentParticalNum { get; private set; }
 
+    /// <summary>The number of particles, and of the effects to which they belong.</summary>
     public override string StatusText => $"Particles:{currentParticalNum}/{allVFX.Count}";
 
+    /// <summary>Draws a button for each part of the scene with particles, which then counts only that part, and one to go back up.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var (part, count) in parts)
@@ -22,6 +25,7 @@ public sealed class ParticalNum : Trial
         if (rootObj.Exists() && gui.Button("up")) rootObj = rootObj.Parent;
     }
 
+    /// <summary>Starts to count.</summary>
     protected override void OnEnabled() => StartRoutine(Count());
 
     IEnumerator<Wait> Count()

@@ -1,13 +1,17 @@
 namespace Vorlane;
 
-/// <summary>Removes the materials of all drawables that have one, so that they use the default shader, and restores them.</summary>
+/// <summary>
+/// Removes the materials of all drawables, so that these use the default shader, and restores them. Lets developers measure what
+/// the shaders cost.
+/// </summary>
 public sealed class PlainMaterials
 {
     readonly List<(Drawable Drawn, Material Own)> taken = [];
 
+    /// <summary>The number of drawables whose materials are removed at present.</summary>
     public int Count => taken.Count;
 
-    /// <summary>Restores the materials if <c>ownOnes</c> is true, or else removes them.</summary>
+    /// <summary>Gives all drawables their own materials back if ownOnes is true; otherwise removes these.</summary>
     public void Turn(bool ownOnes)
     {
         if (!ownOnes) Take();

@@ -5,16 +5,19 @@ sealed class ResolutionScale
 {
     const float Min = .5f, Step = .1f;
 
+    /// <summary>The scale, from 0.5 to 1.</summary>
     public float Value { get; set; } = 1;
 
+    /// <summary>Returns a number of pixels with the scale applied.</summary>
     public int Of(int pixels) => (int)MathF.Round(pixels * Value);
 
     /// <summary>
-    /// Returns the number of lines for a camera. <c>before</c> is the camera's own setting, where 0 means as many as the window has.
+    /// Returns the vertical resolution to set for a camera, in pixels. before is the setting of the camera itself, where 0 means that
+    /// of the window.
     /// </summary>
     public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
-    /// <summary>Draws the buttons. Returns true if the scale was changed.</summary>
+    /// <summary>Draws the buttons for the scale and handles clicks. Returns true if the scale was changed.</summary>
     public bool Changes(ImmediateGui gui)
     {
         float before = Value;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Fills the view with enemies of one type and with plain figures, to compare what they cost.</summary>
+/// <summary>Fills the view with enemies of one type and with plain animated figures, so that developers can compare what they cost.</summary>
 public sealed class SkeletonPerformanceTest : Trial
 {
     [Authored] readonly SceneObject official_template = null!;
@@ -8,14 +8,17 @@ public sealed class SkeletonPerformanceTest : Trial
 
     /// <summary>Position of the first enemy and of the first figure.</summary>
     [Authored] readonly Vector2 myInitPos, officialInitPos;
+
     [Authored] readonly int colum = 5;
     [Authored] readonly float height = 5, width = 8;
 
     readonly List<SceneObject> myList = [], officialList = [];
     int currentMyEnemyIdx;
 
+    /// <summary>The numbers of enemies and of plain figures.</summary>
     public override string StatusText => $"{myList.Count} enemies, {officialList.Count} figures";
 
+    /// <summary>Draws the buttons that add and remove enemies and figures.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
@@ -24,10 +27,13 @@ public sealed class SkeletonPerformanceTest : Trial
         if (gui.Button("clear")) clearAll();
     }
 
+    /// <summary>Removes all enemies and figures.</summary>
     protected override void OnDisabled() => clearAll();
 
+    /// <summary>Adds an enemy of the current type.</summary>
     public void addMy() => add(my_template[currentMyEnemyIdx].Spawn(Object), myList, myInitPos);
 
+    /// <summary>Adds a plain figure, which isn't an enemy.</summary>
     public void addOfficial()
     {
         var made = official_template.Copy();
@@ -35,6 +41,7 @@ public sealed class SkeletonPerformanceTest : Trial
         add(made, officialList, officialInitPos);
     }
 
+    /// <summary>Chooses the next type of enemy for addMy. Adds none.</summary>
     public void nextMy() => currentMyEnemyIdx = (currentMyEnemyIdx + 1) % my_template.Length;
 
     void add(SceneObject made, List<SceneObject> list, Vector2 start)
@@ -45,6 +52,7 @@ public sealed class SkeletonPerformanceTest : Trial
         list.Add(made);
     }
 
+    /// <summary>Removes all enemies and figures, and chooses the first type of enemy again.</summary>
     public void clearAll()
     {
         currentMyEnemyIdx = 0;

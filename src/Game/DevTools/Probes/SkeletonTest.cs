@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Plays the animations of a figure by keys, in the order of a fight.</summary>
+/// <summary>Plays the animations of a figure by keys, in the order of a fight, and hides two of its parts.</summary>
 public sealed class SkeletonTest : Trial
 {
     [Authored] readonly Figure _Animation = null!;
@@ -9,8 +9,13 @@ public sealed class SkeletonTest : Trial
     /// <summary>Parts of the figure that can be hidden.</summary>
     [Authored] readonly string ignoreSlotName = "", ignoreSlotName1 = "";
 
+    /// <summary>The keys.</summary>
     public override string StatusText => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";
 
+    /// <summary>
+    /// Plays the animation whose key was pressed: R ready, F attack, M move, I idle. L hides two parts of the figure, P shows
+    /// them.
+    /// </summary>
     protected override void Update()
     {
         if (pressed("R")) PlayThen(IdleToReady, Ready);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Switches off moving parts of the scenery, fog, meshes and custom shaders, to measure what they cost.</summary>
+/// <summary>
+/// Switches off moving parts of the scenery, fog, meshes and custom shaders, so that developers can measure what they cost. Has
+/// nothing to do with the interface.
+/// </summary>
 public sealed class TestUI : Trial
 {
     readonly PlainMaterials materials = new();
@@ -8,8 +11,10 @@ public sealed class TestUI : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
+    /// <summary>The number of drawables without their own materials.</summary>
     public override string StatusText => $"{materials.Count} things have plain materials";
 
+    /// <summary>Draws a button for each part that can be switched off.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
@@ -19,6 +24,7 @@ public sealed class TestUI : Trial
         if (gui.Button(parts.Fog ? "关雾" : "开雾", 180)) parts.Fog = !parts.Fog;
     }
 
+    /// <summary>Switches everything on again.</summary>
     protected override void OnDisabled()
     {
         parts.Fog = parts.FogMoves = parts.PlantsMove = true;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows and hides fog, plants, background and interface.</summary>
+/// <summary>Shows and hides fog, plants, background and interface, so that developers can measure what they cost.</summary>
 public sealed class TurnWu : Trial
 {
     bool isBg = true, isUICanvas = true;
@@ -9,6 +9,7 @@ public sealed class TurnWu : Trial
 
     public override string StatusText => "Fog, plants, distance and interface";
 
+    /// <summary>Draws a button for each of the four.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("Fogs", 180)) parts.Fog = !parts.Fog;
@@ -17,6 +18,7 @@ public sealed class TurnWu : Trial
         if (gui.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
     }
 
+    /// <summary>Shows everything again.</summary>
     protected override void OnDisabled()
     {
         parts.Fog = true;

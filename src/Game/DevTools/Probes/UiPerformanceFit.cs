@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Shows the current settings of the picture quality.</summary>
+/// <summary>Shows the current settings of the graphics quality.</summary>
 public sealed class UiPerformanceFit : Trial
 {
     static readonly string[] lines = ["1080", "720", "480"], details = ["高", "中", "低"];
 
+    /// <summary>The settings, one in each line.</summary>
     public override string StatusText => Row;
 
     /// <summary>Draws the settings at the right edge of the screen.</summary>

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Gives the player a sword soul and a story, and lets their marks disappear again, as at a fire. Scripts of levels can use the same steps.
+/// Gives the player a sword soul and a story, and removes the signs for them from the screen again, as when the hero rests at a
+/// fire. Scripts of levels can call the same steps.
 /// </summary>
 public sealed class CollectionsTest : Trial
 {
@@ -13,12 +14,14 @@ public sealed class CollectionsTest : Trial
 
     public override string StatusText => "A new save gains more than an old one";
 
+    /// <summary>Draws the buttons "gain" and "take back".</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("gain", 180)) gain.doTask();
         if (gui.Button("take back", 180)) takeBack.doTask();
     }
 
+    /// <summary>Gives the player a sword soul and the story of the first region, and completes the task after a second.</summary>
     public void getCollection(DirectorTask task)
     {
         CollectionDataJudge.Instance.gainSwordSoul();
@@ -26,13 +29,14 @@ public sealed class CollectionsTest : Trial
         completeAfter(1, task);
     }
 
-    /// <summary>Shows the gains, as at the end of a fight.</summary>
+    /// <summary>Shows on the screen what the player has gained since the last time, and completes the task.</summary>
     public void showGains(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
         task.onSubTaskComplete();
     }
 
+    /// <summary>Removes the signs for what was gained from the screen, and completes the task after five seconds.</summary>
     public void takeBackCollection(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onTakeBackCollections);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A running effect in a chain of effects. If it has ended early, the next ones aren't started.</summary>
+/// <summary>A running visual effect that can start or become the next one in a chain. If it has ended early, the next ones aren't started.</summary>
 readonly struct EffectCopy
 {
     readonly VFXActor? made;
@@ -12,10 +12,10 @@ readonly struct EffectCopy
         made.playLoop(0, null, autoDispose: false);
     }
 
-    /// <summary>Starts another effect at the same position.</summary>
+    /// <summary>Starts another effect at the same position, and returns it. This effect goes on.</summary>
     public EffectCopy with(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
 
-    /// <summary>Replaces this effect by another one at the same position.</summary>
+    /// <summary>Ends this effect, starts another one at the same position, and returns that.</summary>
     public EffectCopy turnInto(Prefab<VFXActor> next)
     {
         var follower = with(next);
@@ -23,7 +23,9 @@ readonly struct EffectCopy
         return follower;
     }
 
+    /// <summary>Moves the effect by an offset within some seconds, ever more slowly.</summary>
     public void moveBy(Vector2 way, float seconds) => made?.Object.MoveBy(way, seconds).Ease(Ease.OutCubic);
 
+    /// <summary>Ends the effect.</summary>
     public void end() => made?.dispose();
 }

@@ -10,14 +10,17 @@ public sealed class HookChainTest : Trial
 
     List<HingeJoint>? jointList;
 
+    /// <summary>The number of links.</summary>
     public override string StatusText => $"Links: {jointList?.Count ?? 1}";
 
+    /// <summary>Draws the buttons that add a link and push the last one.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("add a link")) AddJointTest();
         if (gui.Button("push")) (jointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);
     }
 
+    /// <summary>Adds a link at the end of the chain.</summary>
     public void AddJointTest()
     {
         jointList ??= [_FirstJoint];

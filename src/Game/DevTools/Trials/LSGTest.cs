@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Plays the animations and movements of the floating guardian.</summary>
+/// <summary>Plays the animations and movements of the floating guardian, a boss.</summary>
 public sealed class LSGTest : Trial
 {
     const float Step = 10;
@@ -10,6 +10,7 @@ public sealed class LSGTest : Trial
 
     public override string StatusText => "Its motions, and the ways it flies";
 
+    /// <summary>Draws a button for each animation and movement.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("Idle", 180)) figure.Play("idle");

@@ -13,9 +13,11 @@ public sealed class LoadAssetTest : Trial
     AssetLoadAsyncOperation? loaded;
     SceneObject? latest, model;
 
+    /// <summary>Whether the prefab is loaded, and the number of its copies.</summary>
     public override string StatusText =>
         $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {allInstance.Count} copies";
 
+    /// <summary>Draws a button for each step.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("load", 340)) OnLoadAssetAsync();
@@ -32,13 +34,16 @@ public sealed class LoadAssetTest : Trial
     static AssetLoadAsyncOperation load(string address) =>
         GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.asset, AssetReference.SourceType.resources, address))!;
 
+    /// <summary>Starts to load the prefab.</summary>
     public void OnLoadAssetAsync() => loaded = load(_PanelAddress);
 
+    /// <summary>Creates a copy of the loaded prefab. Does nothing unless it is loaded.</summary>
     public void OnInstantiate()
     {
         if (loaded?.resultObject is Prefab prefab) add(prefab);
     }
 
+    /// <summary>Loads the prefab and creates a copy when that is done.</summary>
     public void OnInstantiateAsync() => whenLoaded(_PanelAddress, prefab => latest = add(prefab));
 
     static void whenLoaded(string address, Action<Prefab> use) => load(address).onComplete += done =>
@@ -53,6 +58,7 @@ public sealed class LoadAssetTest : Trial
         return made;
     }
 
+    /// <summary>Removes the oldest copy.</summary>
     public void OnRemoveInstance()
     {
         if (allInstance.Count > 0) remove(allInstance[0]);
@@ -64,13 +70,18 @@ public sealed class LoadAssetTest : Trial
         allInstance.Remove(made);
     }
 
+    /// <summary>Forgets the loaded prefab. Its copies stay.</summary>
     public void OnRelease() => loaded = null;
 
+    /// <summary>Removes the copy that OnInstantiateAsync has created last.</summary>
     public void OnReleaseInstantiateHandle()
     {
         if (latest.Exists()) remove(latest);
     }
 
+    /// <summary>Loads another prefab, a model, and creates a copy when that is done.</summary>
     public void LoadModel() => whenLoaded(_ModelAddrss, prefab => model = prefab.Spawn(Object));
+
+    /// <summary>Removes the copy that LoadModel has created last.</summary>
     public void ReleaseModel() => model?.Destroy();
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Opens panels as the game does, and releases all that aren't open.</summary>
+/// <summary>Opens panels of the interface as the game does, to see how long that takes, and releases all that aren't open.</summary>
 public sealed class LoadTest : Trial
 {
     static readonly (string Name, UIPanelType Type)[] pages =
@@ -8,6 +8,7 @@ public sealed class LoadTest : Trial
 
     public override string StatusText => "The first time takes longer than the next";
 
+    /// <summary>Draws a button for each panel, and one that releases them.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var (name, type) in pages)

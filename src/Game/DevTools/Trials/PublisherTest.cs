@@ -9,7 +9,7 @@ using Wenro;
 
 namespace Vorlane;
 
-/// <summary>Calls the methods of the publisher's services, and shows what they log, including answers that come later.</summary>
+/// <summary>Lets developers call any method of the publisher's services, and shows the log with the responses, which may come later.</summary>
 public sealed class PublisherTest : Trial, IQuilletObserver
 {
     const BindingFlags Offered = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -31,6 +31,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
 
     sealed class Listener(ConcurrentQueue<string> lines) : FizzetCallback
     {
+        /// <summary>Adds the text of the entry to the lines that are shown.</summary>
         public override void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type) => lines.Enqueue(condition);
     }
 
@@ -47,8 +48,10 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         offer();
     }
 
+    /// <summary>How the arguments are written: with semicolons between them.</summary>
     public override string StatusText => "Write what it takes, with ; between";
 
+    /// <summary>Subscribes to the log and to the events of the chosen service.</summary>
     protected override void OnEnabled()
     {
         NuvaLog.SetLevel(NuvaLog.Level.Log);
@@ -56,6 +59,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         hear(true);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDisabled()
     {
         hear(false);
@@ -87,6 +91,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
 
     void IQuilletObserver.OnFileNotify(int srcID, string eventName, string fileName, int result) => tell($"{eventName} {fileName}: {result}");
 
+    /// <summary>Draws the lists of services and methods, the field for the arguments, and the button that calls the method.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         int next = service;
@@ -140,6 +145,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         return kind.IsAssignableTo(typeof(JsonSerializable)) ? Activator.CreateInstance(kind, text) : SaveJson.Read(text, kind);
     }
 
+    /// <summary>Shows the latest lines of the log.</summary>
     protected override void Update()
     {
         while (lines.Count > MostLines) lines.TryDequeue(out _);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Counts seconds in scaled and in unscaled time, side by side, and logs them.</summary>
+/// <summary>
+/// Counts seconds in scaled and in unscaled time, side by side, and logs the unscaled ones. Shows that only the unscaled ones go
+/// on while the game is paused.
+/// </summary>
 public sealed class RoutineTest : Trial
 {
     const int Rounds = 100;
@@ -9,17 +12,24 @@ public sealed class RoutineTest : Trial
     bool isPause;
     int real, played;
 
+    /// <summary>The keys, and both numbers of seconds.</summary>
     public override string StatusText =>
         $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\n"
         + $"Real: {real} s, played: {played} s";
 
+    /// <summary>Starts to count unscaled seconds.</summary>
     protected override void OnEnabled() => started = StartRoutine(waitReal());
 
+    /// <summary>Resumes the game if it is paused.</summary>
     protected override void OnDisabled()
     {
         if (isPause) pause();
     }
 
+    /// <summary>
+    /// Handles the keys: S starts to count scaled seconds after ten seconds, T ends the unscaled count, P pauses and resumes the
+    /// game.
+    /// </summary>
     protected override void Update()
     {
         if (pressed("S")) StartRoutine(waitPlayed());

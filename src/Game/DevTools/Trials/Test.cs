@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Finds a path over the ground below this object and walks along it, without a level.</summary>
+/// <summary>Finds a path over the ground below this object and moves along it, without a level.</summary>
 public sealed class Test : Trial
 {
     [Authored] readonly PureMoveAbility _PureMoveAbility = null!;
@@ -13,13 +13,16 @@ public sealed class Test : Trial
 
     List<GraphPathFind.pathPoint>? pathPointList;
 
+    /// <summary>The number of points of the path, or that there is none.</summary>
     public override string StatusText => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
 
+    /// <summary>Draws the button that starts the walk.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("walk")) step();
     }
 
+    /// <summary>Finds the path from start to end.</summary>
     protected override void Start()
     {
         var graph = new TerrainsGraph();
@@ -27,6 +30,7 @@ public sealed class Test : Trial
         pathPointList = new GraphPathFind(graph).findShortestPath(start.Position2D, end.Position2D, Reach, Reach);
     }
 
+    /// <summary>Walks along the whole path, from its beginning. Does nothing if there is no path.</summary>
     public void step()
     {
         _PureMoveAbility.stop();

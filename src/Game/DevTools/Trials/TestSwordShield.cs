@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A shield of swords to attack. It can be ended in both ways: by fading and by breaking.</summary>
+/// <summary>A shield of swords that developers can attack and end in both ways, by fading and by breaking.</summary>
 public sealed class TestSwordShield : Trial
 {
     SwordShield swordShield = null!;
@@ -8,11 +8,13 @@ public sealed class TestSwordShield : Trial
 
     public override string StatusText => "B: it fades, the next time it breaks";
 
+    /// <summary>Draws the button that raises the shield again.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("raise it again")) raise();
     }
 
+    /// <summary>Raises the shield after a second.</summary>
     protected override void Start()
     {
         swordShield = Get<SwordShield>()!;
@@ -25,6 +27,7 @@ public sealed class TestSwordShield : Trial
         swordShield.turnOn(-1);
     }
 
+    /// <summary>Ends the shield when B is pressed, by fading and by breaking in turn.</summary>
     protected override void Update()
     {
         if (!pressed("B")) return;

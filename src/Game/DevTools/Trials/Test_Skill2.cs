@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// <summary>Plays an effect with four phases, burst, charge, main part and trail, at one of four levels.</summary>
+/// <summary>Plays a visual effect with four phases (burst, charge, main part and trail) at one of four levels.</summary>
 public sealed class Test_Skill2 : Trial
 {
     static readonly string[] keys = ["C", "V", "B", "N"];
 
     [Authored] readonly Prefab<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
 
+    /// <summary>The keys.</summary>
     public override string StatusText => "C V B N: burst, charge, work and trail\nof level 0 to 3";
 
+    /// <summary>Plays the effect when C, V, B or N is pressed, for the levels 0 to 3.</summary>
     protected override void Update()
     {
         for (int i = 0; i < keys.Length; i++)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Plays an effect with three phases, preparation, flight and hit, at the chosen level.</summary>
+/// <summary>Plays a visual effect with three phases (preparation, flight and hit) at the chosen level.</summary>
 public sealed class Test_skill : Trial
 {
     const float Way = 20, FlyTime = 3;
@@ -11,6 +11,7 @@ public sealed class Test_skill : Trial
 
     public override string StatusText => "S: it gathers, flies and strikes";
 
+    /// <summary>Draws a button for each level.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         using (gui.Row())
@@ -18,6 +19,7 @@ public sealed class Test_skill : Trial
                 if (gui.Button(i == level ? $"[{i}]" : $"{i}")) level = i;
     }
 
+    /// <summary>Plays the effect when S is pressed.</summary>
     protected override void Update()
     {
         if (pressed("S")) run();

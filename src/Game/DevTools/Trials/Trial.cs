@@ -1,16 +1,17 @@
 namespace Vorlane;
 
 /// <summary>
-/// A test that developers run by hand, with keys and buttons. It is active only while it is chosen in its <see cref="TrialList"/>, and
-/// undoes its changes when it ends.
+/// A test that developers run by hand, with keys and buttons. It is active only while it is chosen in its TrialList, and undoes
+/// its changes when it ends.
 /// </summary>
 public abstract class Trial : Component
 {
-    /// <summary>The text shown while the trial runs: its state and its keys.</summary>
+    /// <summary>The text that is shown while the trial runs, for example its state and its keys.</summary>
     public abstract string StatusText { get; }
 
-    /// <summary>Draws the trial's buttons.</summary>
+    /// <summary>Draws the trial's buttons and handles clicks. Called in every frame while the trial runs.</summary>
     public virtual void Buttons(ImmediateGui gui) { }
 
+    /// <summary>Returns whether a key was pressed in this frame.</summary>
     protected static bool pressed(string key) => App.Current.Input.WentDown(key);
 }

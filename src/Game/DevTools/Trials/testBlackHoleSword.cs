@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the order in which a gravity field hands out its <see cref="OrbitPoints"/>.</summary>
+/// <summary>Shows in which order a gravity field gives swords their places on its orbit (OrbitPoints).</summary>
 public sealed class testBlackHoleSword : Trial
 {
     const float Radius = 7;
@@ -11,13 +11,16 @@ public sealed class testBlackHoleSword : Trial
     readonly Sprite[] marks = new Sprite[OrbitPoints.SECTOR_NUM];
     int latest;
 
+    /// <summary>The place that was given out last.</summary>
     public override string StatusText => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
 
+    /// <summary>Draws the button that gives out another place.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("one more")) take();
     }
 
+    /// <summary>Creates a mark for each place, and gives out the first five.</summary>
     protected override void Start()
     {
         for (int i = 0; i < marks.Length; i++)

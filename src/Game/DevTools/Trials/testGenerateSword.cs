@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Generates swords on the ground between two x coordinates.</summary>
+/// <summary>Creates swords that lie on the ground, at random between two x coordinates.</summary>
 public sealed class testGenerateSword : Trial, IGizmos
 {
     [Authored] readonly float xmin = -10, xmax = 10;
@@ -8,8 +8,10 @@ public sealed class testGenerateSword : Trial, IGizmos
     SwordType swordType = SwordType.lightSword;
     int num = 5;
 
+    /// <summary>The number and type of the swords, and where they will lie.</summary>
     public override string StatusText => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
 
+    /// <summary>Draws the controls for number and type of the swords, and the button that creates them.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         num = (int)MathF.Round(gui.Slider("How many", num, 1, 30));
@@ -19,11 +21,13 @@ public sealed class testGenerateSword : Trial, IGizmos
         if (gui.Button("generate")) generate();
     }
 
+    /// <summary>Draws a red line at each of the two x coordinates.</summary>
     public void DrawGizmos()
     {
         foreach (float x in (ReadOnlySpan<float>)[xmin, xmax]) ZGizmos.DrawLine(new(x, -20), new(x, 20), new(1, 0, 0));
     }
 
+    /// <summary>Creates the swords.</summary>
     public void generate()
     {
         var game = GamePlay.instance!;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the areas that the heavy sword guardian hits with each arm. The hero can stand there and be revived.</summary>
+/// <summary>Shows the areas that the heavy sword guardian, a boss, hits with each arm. The hero can stand there and be revived.</summary>
 public sealed class testHSGuardianAttackRange : Trial
 {
     [Authored] readonly SceneObject[] rightSkillArea = [];
@@ -10,6 +10,7 @@ public sealed class testHSGuardianAttackRange : Trial
 
     public override string StatusText => "The ground that each arm strikes";
 
+    /// <summary>Draws the buttons that show and hide the areas, and the one that revives the hero.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
@@ -18,11 +19,13 @@ public sealed class testHSGuardianAttackRange : Trial
         if (gui.Button("respawn her", 180)) respawnHero();
     }
 
+    /// <summary>Hides all areas.</summary>
     protected override void Start()
     {
         leftSkillArea.Active = false;
         foreach (var area in rightSkillArea) area.Active = false;
     }
 
+    /// <summary>Revives the hero where she is.</summary>
     public void respawnHero() => hero.setRespawn(hero.Object.Position);
 }

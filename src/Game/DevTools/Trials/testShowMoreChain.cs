@@ -7,15 +7,19 @@ public sealed class testShowMoreChain : Trial
 
     int totalShowedChain;
 
+    /// <summary>How many links are shown.</summary>
     public override string StatusText => $"{totalShowedChain} of {chains.Length} links";
 
+    /// <summary>Draws the button that shows one more link.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("show")) show();
     }
 
+    /// <summary>Shows as many links as before.</summary>
     protected override void OnEnabled() => apply();
 
+    /// <summary>Shows one more link, or none if all were shown.</summary>
     public void show()
     {
         totalShowedChain = (totalShowedChain + 1) % (chains.Length + 1);

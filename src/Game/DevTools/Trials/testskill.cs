@@ -2,8 +2,9 @@ using Vorlane.SwordMaster;
 
 namespace Vorlane;
 
-/// <summary>Runs the skills of the sword master one at a time, instead of his usual patterns.</summary>
 #pragma warning disable CS8981 // content refers to the class by this name
+
+/// <summary>Runs the skills of the sword master, a boss, one at a time, instead of his usual patterns. Shows how long each takes.</summary>
 public sealed class testskill : Trial
 {
     [Authored(Main = true)] readonly Prefab<SwordMaster.SwordMaster> master = null!;
@@ -14,14 +15,17 @@ public sealed class testskill : Trial
     string length = "";
     double begin, motion;
 
+    /// <summary>The key, the chosen skill, and how long the last one took.</summary>
     public override string StatusText => $"R: he gathers for {skillName}, then does it\n{length}";
 
+    /// <summary>Draws a button for each skill.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var name in Enum.GetValues<SkillName>())
             if (name != SkillName.none && gui.Button($"{name}", 300)) skillName = name;
     }
 
+    /// <summary>Spawns the boss.</summary>
     protected override void OnEnabled()
     {
         owner = master.Spawn(Object);
@@ -29,7 +33,7 @@ public sealed class testskill : Trial
         GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
     }
 
-    // If the whole scene ends, the boss is removed with it.
+    /// <summary>Removes the boss. If the whole scene ends, he is removed with it.</summary>
     protected override void OnDisabled()
     {
         if (!Object.Active) owner?.dispose();
@@ -39,6 +43,7 @@ public sealed class testskill : Trial
     void tellLength(BossSkill done) =>
         length = $"{done.skillName}: {Time.Now - begin:0.0} s, main part {done.getAttackTime():0.0}, motion {motion:0.0}";
 
+    /// <summary>Runs the chosen skill when R is pressed: first its preparation, then its attack.</summary>
     protected override void Update()
     {
         if (!pressed("R") || skill?.isAttacking == true) return;

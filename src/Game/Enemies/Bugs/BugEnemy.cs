@@ -10,20 +10,25 @@ public abstract class BugEnemy : BaseEnemy
 
     bool isInDeath;
 
-    /// <summary>Speed factor of the current difficulty for everything that flies at the hero.</summary>
+    /// <summary>Factor for the bug's speed. Depends on the game's difficulty.</summary>
     protected float speedScale { get; private set; } = 1;
 
-    /// <summary>How far to either side the bug hops, in world units, and its speed in world units per second.</summary>
+    /// <summary>Reach: how far to either side the bug hops, in world units. Speed: its speed meanwhile, in world units per second.</summary>
     protected abstract (float Reach, float Speed) hop { get; }
 
-    /// <summary>Effect of the bug's death, seconds until the bug is removed, and whether a sound of fire is added.</summary>
+    /// <summary>
+    /// Effect: the visual effect of the bug's death. Seconds: the time until the bug is removed. Burns: whether a sound of fire
+    /// is added.
+    /// </summary>
     protected abstract (VFXType Effect, float Seconds, bool Burns) death { get; }
 
+    /// <summary>Always false: bugs leap without a sound.</summary>
     protected override bool leapsAloud => false;
 
-    /// <summary>Moves the bug towards this position.</summary>
+    /// <summary>Moves the bug towards this position in the way of its kind.</summary>
     protected abstract void DoMoveToTarget(Vector2 dstPos);
 
+    /// <summary>Puts the bug into play and lets it hop aside at once. It can't be hit until it has landed.</summary>
     public override void init()
     {
         base.init();
@@ -33,7 +38,7 @@ public abstract class BugEnemy : BaseEnemy
         Spawn();
     }
 
-    /// <summary>Lets the bug hop aside from where it has appeared, and then attack.</summary>
+    /// <summary>Lets the bug hop aside from where it has appeared. Doesn't create a bug. The attack follows by itself.</summary>
     public void Spawn()
     {
         var (place, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
@@ -43,10 +48,10 @@ public abstract class BugEnemy : BaseEnemy
         Object.MoveTo(end, speed: hop.Speed).OnComplete(MoveAttack);
     }
 
-    /// <summary>Returns where the hop ends. place is where the bug is, ground a random point on the ground beside it.</summary>
+    /// <summary>Returns where the hop ends. position is where the bug is, ground a random point on the ground beside it.</summary>
     protected virtual Vector2 hopEnd(Vector2 place, Vector2 ground) => ground;
 
-    /// <summary>Makes the bug vulnerable and sends it to its target.</summary>
+    /// <summary>Makes the bug vulnerable and sends it to its target. Does nothing more if there is no target.</summary>
     public void MoveAttack()
     {
         colliJudgeAbility!.canReceiveCollision = true;
@@ -55,7 +60,7 @@ public abstract class BugEnemy : BaseEnemy
         DoMoveToTarget(new(target.getAimPos().X, target.getAimPos().Y));
     }
 
-    /// <summary>Sets a path that ends just before this position. Returns false if there is none; the bug then tries again after a second.</summary>
+    /// <summary>Sets a path that ends just before this position. If there is none, returns false, and the bug tries again after a second.</summary>
     protected bool findWay(Vector2 dstPos)
     {
         float side = dstPos.X < getFootPos().X ? -1 : 1;
@@ -71,17 +76,20 @@ public abstract class BugEnemy : BaseEnemy
         MoveAttack();
     }
 
+    /// <summary>Lets the bug die if it has no health left.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth is { curHealth: <= 0 }) DoDie();
     }
 
+    /// <summary>Takes the damage of what touches the bug. The bug dies if that is the hero or her shield.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
         if (other.owner is Hero or Shield { curTeam: Team.playerSide }) DoDie();
     }
 
+    /// <summary>Stops the bug and plays its death. Does nothing if it is dying already.</summary>
     public void DoDie()
     {
         if (isInDeath) return;

@@ -1,10 +1,9 @@
 namespace Vorlane;
 
-/// <summary>
-/// A bug that either flies straight through its target, or moves over the ground in steps that are timed by events of its animation.
-/// </summary>
+/// <summary>A bug that flies straight through its target, or moves over the ground in steps that are timed by its animation.</summary>
 public sealed class SplitBugEnemy : BugEnemy
 {
+    /// <summary>How the bug moves. Fly ignores the ground; Jump and Wriggle behave alike.</summary>
     public enum MoveType { Fly, Jump, Wriggle }
 
     const float FlightTime = 6.5f, FlightBeyond = 50, HoverHeight = 2;
@@ -23,9 +22,13 @@ public sealed class SplitBugEnemy : BugEnemy
 
     bool isFlying;
 
+    /// <summary>The bug hops up to 3 world units aside, at 15 world units per second.</summary>
     protected override (float, float) hop => (3, 15);
+
+    /// <summary>The bug's death has a sound of fire, and the bug is removed after .05 seconds.</summary>
     protected override (VFXType, float, bool) death => (VFXType.EnemyBugDeath3, .05f, true);
 
+    /// <summary>Puts the bug into play and subscribes to the events of its animation, which start its steps.</summary>
     public override void init()
     {
         isFlying = false;
@@ -33,15 +36,18 @@ public sealed class SplitBugEnemy : BugEnemy
         base.init();
     }
 
+    /// <summary>Takes the bug out of play and stops listening to its animation.</summary>
     public override void unInit()
     {
         animation!.EventReached -= onAnimationEvent;
         base.unInit();
     }
 
+    /// <summary>Returns a point above the ground for a flying bug, otherwise the point on the ground.</summary>
     protected override Vector2 hopEnd(Vector2 place, Vector2 ground) =>
         _MoveType == MoveType.Fly ? new(ground.X, place.Y + HoverHeight) : ground;
 
+    /// <summary>Flies through this position and far beyond, or starts to walk there.</summary>
     protected override void DoMoveToTarget(Vector2 dstPos)
     {
         if (_MoveType == MoveType.Fly)
@@ -61,7 +67,7 @@ public sealed class SplitBugEnemy : BugEnemy
         }
     }
 
-    /// <summary>Returns the event of this name in an animation, or null.</summary>
+    /// <summary>Returns the event eventName of the animation animationName, or null if there is none.</summary>
     public static ClipEvent? GetSkeletonEventData(string animationName, string eventName, Figure skeletonAnimation) =>
         skeletonAnimation.FindEvent(animationName, eventName);
 
@@ -72,6 +78,7 @@ public sealed class SplitBugEnemy : BugEnemy
         moveAbility.step("");
     }
 
+    /// <summary>Lets a flying bug die at the end of its flight. Others head for the target's current position, if content says so.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
@@ -79,7 +86,7 @@ public sealed class SplitBugEnemy : BugEnemy
         else if (_IsTrackTarget) MoveAttack();
     }
 
-    // A flight continues beyond the target, where it may hit the ground.
+    /// <summary>Lets a flying bug die when it hits the ground.</summary>
     protected override void Update()
     {
         if (isFlying && hasInit && Ground.HighestAt(Object.Position2D.X) > Object.Position2D.Y) DoDie();

@@ -6,9 +6,13 @@ public sealed class WriggleBug : BugEnemy
     const float GatherTime = .3f;
     const string StepEnd = "MoveEndEvent";
 
+    /// <summary>The bug hops up to 2 world units aside, at 5 world units per second.</summary>
     protected override (float, float) hop => (2, 5);
+
+    /// <summary>The bug's death has no sound of fire, and the bug is removed after .25 seconds.</summary>
     protected override (VFXType, float, bool) death => (VFXType.EnemyDeath, .25f, false);
 
+    /// <summary>Starts to creep to this position, step by step.</summary>
     protected override void DoMoveToTarget(Vector2 dstPos)
     {
         if (findWay(dstPos)) StartRoutine(CoStep());
@@ -26,6 +30,7 @@ public sealed class WriggleBug : BugEnemy
         moveAbility.moveOneStep(next, StepEnd);
     }
 
+    /// <summary>Takes the next step.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo == StepEnd) StartRoutine(CoStep());

@@ -14,6 +14,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly SceneObject _CastAxeTrans = null!;
 
+    /// <summary>Puts the enemy into play with its axe and its raised shield.</summary>
     public override void init()
     {
         equip(_Weapon);
@@ -30,7 +31,10 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
+    /// <summary>Always true, even while a director controls the enemy.</summary>
     protected override bool actsOnBeat => true;
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
@@ -73,47 +77,58 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
+    /// <summary>Cancels the attack and plays the hit motion. The enemy can prepare the next attack on the following beat.</summary>
     protected override void onInterrupted()
     {
         cancelAttack(new IdleState());
         DoBeHit(isIdle: false);
     }
 
+    /// <summary>Lowers the shield and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         _Shield.turnOff();
         return CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_S_Die);
     }
 
+    /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion and turns the enemy to its target.</summary>
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.doIdle("idle");
         }
 
+        /// <summary>Prepares an attack, if there is a target.</summary>
         protected override void onTurn(CastAxeShieldEnemy owner)
         {
             if (owner.getOneTarget() is not null) owner.fsm!.changeState(new PrepareState());
         }
 
+        /// <summary>Plays the hit motion.</summary>
         protected override void onHurt(CastAxeShieldEnemy owner) => owner.DoBeHit(isIdle: true);
     }
 
+    /// <summary>The enemy raises its axe for one beat. A hit cancels the attack.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and raises the axe.</summary>
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The enemy strikes a near target, or throws its axe at a distant one.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the blow or the throw.</summary>
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -121,6 +136,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
             owner.myHealth!.setStatus(StatusBar.BarStatus.charge);
         }
 
+        /// <summary>Rests if the enemy can attack from here, otherwise takes a step towards the target.</summary>
         protected override void onAttackEnd(CastAxeShieldEnemy owner)
         {
             if (owner.getOneTarget() is { } target)

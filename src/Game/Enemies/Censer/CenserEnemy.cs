@@ -4,8 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A censer that strikes with its chain. Every other time it rests, it sits under its lid, and only its smoke can be hit. Once it has
-/// begun to whirl the chain it strikes on every beat, and no hit stops it.
+/// An incense burner that strikes with its chain. Every other time it rests, it sits under its lid, and only its smoke can be
+/// hit. Once it has begun to whirl the chain it strikes on every beat, and no hit stops it.
 /// </summary>
 public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 {
@@ -18,6 +18,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     // Whether the censer sits under its lid the next time it rests.
     bool isDefenseIdle;
 
+    /// <summary>Puts the enemy into play. Its first rest is under the lid.</summary>
     public override void init()
     {
         equip(_Weapon);
@@ -26,9 +27,16 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.init();
     }
 
+    /// <summary>Always true, even while a director controls the enemy.</summary>
     protected override bool actsOnBeat => true;
+
+    /// <summary>Always false: no hit stops this enemy.</summary>
     protected override bool canBeInterrupted => false;
+
+    /// <summary>Always true: the enemy flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);
@@ -60,10 +68,13 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
+    /// <summary>The enemy rests until the next beat, every other time under its lid.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Closes or opens the lid and plays the idle motion.</summary>
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -72,6 +83,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             owner.isDefenseIdle = !owner.isDefenseIdle;
         }
 
+        /// <summary>Opens the lid. Prepares an attack if the target is in reach, otherwise takes a step.</summary>
         protected override void onTurn(CenserEnemy owner)
         {
             if (owner.getOneTarget() is not { } target) return;
@@ -80,8 +92,10 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         }
     }
 
+    /// <summary>The enemy whirls its chain until the next beat.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and starts to whirl the chain.</summary>
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -90,12 +104,15 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             App.Current.Sound.Post("Play_Monster_Raise", owner.Object);
         }
 
+        /// <summary>Strikes, or rests if there is no target any more.</summary>
         protected override void onTurn(CenserEnemy owner) =>
             owner.fsm!.changeState(owner.getOneTarget() is not null ? new AttackState() : new IdleState());
     }
 
+    /// <summary>The enemy strikes with its chain.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the blow.</summary>
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -103,6 +120,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares the next blow.</summary>
         protected override void onAttackEnd(CenserEnemy owner) => owner.fsm!.changeState(new PrepareState());
     }
 }

@@ -4,8 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A sitting drummer. He rests for a beat, raises his sticks for another, and then sends out a ring of sound. The first sword that enters
-/// the circle around him triggers a shock wave. A hit while the sticks are raised cancels the ring and costs a beat.
+/// A sitting drummer who sends out rings of sound. He rests for a beat, raises his sticks for another, and then hits the drum.
+/// The first sword that enters the circle around him triggers a shock wave. A hit while the sticks are raised cancels the ring.
 /// </summary>
 public sealed class Drummer : BeatEnemy<Drummer>
 {
@@ -20,6 +20,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     [Authored] readonly float _SpawnWeaponDelay = .2f;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
+    /// <summary>Puts the drummer into play and draws the circle around him.</summary>
     public override void init()
     {
         base.init();
@@ -31,12 +32,16 @@ public sealed class Drummer : BeatEnemy<Drummer>
     // Renews the circle around the drummer.
     void drawCircle() => _BuffContainer.AddBuff(_DefenceCircleBuffID, _WeaponSpawnPoint, _WeaponSpawnPoint.Position);
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
-    /// <summary>Raises the sticks.</summary>
+    /// <summary>Plays the motion in which the drummer raises his sticks.</summary>
     public void DoPrepare() => animation!.Play("prepare");
 
-    /// <summary>Hits the drum, which sends out a ring. shootScaleEffect: adapt the ring's speed to the difficulty.</summary>
+    /// <summary>
+    /// Hits the drum, which sends out a ring, and renews the circle. Does nothing without a target. shootScaleEffect: the
+    /// difficulty scales the ring's speed.
+    /// </summary>
     public void DoAttack(bool shootScaleEffect)
     {
         endTelegraph();
@@ -58,12 +63,15 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(deathVFX, DieTime,
         getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_L_Die);
 
+    /// <summary>The drummer rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion.</summary>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
@@ -71,23 +79,31 @@ public sealed class Drummer : BeatEnemy<Drummer>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares the next ring.</summary>
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new PrepareState());
+
+        /// <summary>Plays the hit motion.</summary>
         protected override void onHurt(Drummer owner) => owner.DoBeHit(isIdle: true);
     }
 
+    /// <summary>The drummer raises his sticks until the next beat. A hit cancels the ring.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the ring and raises the sticks.</summary>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
+        /// <summary>Hits the drum.</summary>
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The drummer hits the drum and waits for the next beat.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Sends out the ring.</summary>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
@@ -95,6 +111,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new IdleState());
     }
 }
@@ -109,7 +126,7 @@ public sealed class DrummerDirect : Component
     // Seconds between rings.
     [Authored] readonly float loopAtkTime = 4;
 
-    /// <summary>Starts the drumming. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>Step of a level's script: starts the drumming, which then goes on until the drummer dies. The script continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (!drummer.isDead())

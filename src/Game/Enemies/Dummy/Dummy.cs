@@ -1,28 +1,35 @@
 namespace Vorlane;
 
-/// <summary>A straw figure for practice. It reports every hit.</summary>
+/// <summary>A straw figure for practice. It doesn't attack, and reports every hit.</summary>
 public sealed class Dummy : BaseEnemy
 {
     // The balance at which the bar has its normal width.
     const float UsualResilience = 150;
 
-    /// <summary>Raised with the damage of each hit.</summary>
+    /// <summary>Raised after each hit, with its damage.</summary>
     public event Action<float>? hurtEvent;
+
+    /// <summary>Raised when the dummy breaks, before it is removed.</summary>
     public event Action? dieEvent;
 
+    /// <summary>Puts the dummy into play. Its bar is the wider the more balance it has.</summary>
     public override void init()
     {
         base.init();
         if (mainConfig.useResilience) resilience!.setProgressWidthScale(resilience.curResilience / UsualResilience);
     }
 
+    /// <summary>Lets the dummy appear gradually, always.</summary>
     public override void Appear()
     {
         base.Appear();
         animation?.Form(AppearTime);
     }
 
-    /// <summary>Takes the damage as it is, from health or balance. The difficulty doesn't change it.</summary>
+    /// <summary>
+    /// Takes the damage of what touches the dummy, from its health or balance. Neither the hero's power nor the difficulty
+    /// changes it.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!hasInit || other.curTeam == curTeam) return;
@@ -40,6 +47,7 @@ public sealed class Dummy : BaseEnemy
         sword?.afterHurtObject(Object.Id);
     }
 
+    /// <summary>Plays the hit motion and reports the damage. Ends the dummy if its health or balance is used up.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

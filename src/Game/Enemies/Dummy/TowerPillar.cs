@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A pillar that carries a part of a tower. It does nothing but break.</summary>
+/// <summary>A pillar that carries a part of a tower. It does nothing until hits break it.</summary>
 public sealed class TowerPillar : BaseEnemy
 {
     // Seconds for which the broken pillar stays.
@@ -12,12 +12,14 @@ public sealed class TowerPillar : BaseEnemy
     // Lights in the background that go out when the pillar breaks.
     [Authored] readonly SceneObject[] bglights = [];
 
+    /// <summary>Puts the pillar into play, unbroken.</summary>
     public override void init()
     {
         base.init();
         animation!.Play("mozhu@idle");
     }
 
+    /// <summary>Plays the pillar's hit motion. If it has no health left, breaks it and turns off its lights instead.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! <= 0)

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// A splinter of a larger enemy. It is thrown away from the hero, rests, and flies back at her in leaps. It disappears when it has hit
+/// A splinter of a larger enemy. It is thrown away from the hero, rests, and flies back at her. It disappears when it has hit
 /// somebody.
 /// </summary>
 public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
@@ -12,6 +12,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     [Authored] readonly float _DelayMove = 1;
     [Authored] readonly BaseWeapon claw = null!;
 
+    /// <summary>Puts the splinter into play with its weapon active from the start.</summary>
     public override void init()
     {
         equip(claw);
@@ -20,6 +21,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         base.init();
     }
 
+    /// <summary>Takes the splinter out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -32,16 +34,20 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     // The splinter's weapon surrounds it and is removed when it has hit somebody.
     void OnWeaponRemoved(BaseActor actor) => dispose();
 
+    /// <summary>Creates the state in which the splinter is thrown away from the hero.</summary>
     protected override State firstState() => new BeHitFlyState();
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
+    /// <summary>Removes the splinter at once, without an effect.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         dispose();
         yield break;
     }
 
-    /// <summary>Flies to the target. Returns false if there is none.</summary>
+    /// <summary>Starts to fly straight to the target. Returns false if there is none.</summary>
     public bool StartMove()
     {
         if (getOneTarget() is not { } target) return false;
@@ -50,11 +56,13 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         return true;
     }
 
+    /// <summary>The splinter is thrown away from the hero, in an arc.</summary>
     sealed class BeHitFlyState : State
     {
         float flyTime;
         Vector2 speed;
 
+        /// <summary>Starts the flight away from the hero.</summary>
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -64,6 +72,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
             this.speed = new(owner.Object.Position2D.X > game.hero!.Object.Position2D.X ? speed : -speed, owner.HitFlySpeedY);
         }
 
+        /// <summary>Continues the arc, and changes to the state of rest at its end.</summary>
         public override void update(FissionEnemy owner)
         {
             flyTime -= Time.Delta;
@@ -78,8 +87,10 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         }
     }
 
+    /// <summary>The splinter rests for a while.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion. After a delay the splinter flies at its target.</summary>
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -94,8 +105,10 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         }
     }
 
+    /// <summary>The splinter flies at its target.</summary>
     sealed class MoveState : State
     {
+        /// <summary>Starts the flight, or rests again if there is no target.</summary>
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -103,6 +116,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
             if (!owner.StartMove()) owner.fsm!.changeState(new IdleState());
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onMoveEnd(FissionEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 }

@@ -1,13 +1,17 @@
 namespace Vorlane;
 
-/// <summary>The effects of a flyer that can dodge by blinking: shown while it can, when it can again, and where it was when it blinked.</summary>
+/// <summary>The three visual effects of a flyer that can blink: dodge by moving to another place in an instant.</summary>
 public sealed class FlyerBlinkVFXRoot : Component
 {
-    /// <summary>Shown while the flyer can blink, when it can again, and when it blinks.</summary>
+    /// <summary>
+    /// blickIdleVFX: shown while the flyer can dodge. blickGetVFX: when it can dodge again. blickVFX: when it dodges. (Misspelt:
+    /// "blink".)
+    /// </summary>
     [Authored] public readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, blickVFX = null!;
 
     bool haveInit;
 
+    /// <summary>Prepares all effects and stops those that are playing.</summary>
     public void init()
     {
         VFXActor[] all = [blickIdleVFX, blickGetVFX, blickVFX];

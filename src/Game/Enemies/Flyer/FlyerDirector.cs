@@ -20,10 +20,13 @@ public sealed class FlyerDirector : Component
     // Target of the second volley. Null for none.
     [Authored] readonly SceneObject? moveDoneShootPos;
 
-    /// <summary>Lets the flyer shoot once. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>Step of a level's script: lets the flyer shoot once, after a warning. The script continues immediately.</summary>
     public void shootTask(DirectorTask task) => lead(task, moves: false);
 
-    /// <summary>Lets the flyer shoot, fly along its path, and shoot again if there is a second target. The script continues immediately.</summary>
+    /// <summary>
+    /// Step of a level's script: lets the flyer shoot, fly along its path, and shoot again if there is a second target. The
+    /// script continues immediately.
+    /// </summary>
     public void moveShootTask(DirectorTask task) => lead(task, moves: true);
 
     void lead(DirectorTask task, bool moves)
@@ -37,9 +40,10 @@ public sealed class FlyerDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Returns the seconds of warning before the first volley.</summary>
     public float getWaitTime() => waitTime;
 
-    /// <summary>Returns the seconds for this part of the path at the current difficulty.</summary>
+    /// <summary>Returns the seconds that the flyer takes for the part of its path with this index, at the current difficulty.</summary>
     public float getMoveTime(int index)
     {
         float[] times = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// Dodging: the flyer blinks to another place when swords are sent at it.
+// This part of RangedFlyer: dodging. The flyer blinks to another place when swords are sent at it.
 public sealed partial class RangedFlyer
 {
     const float GhostInterval = .03f, GhostTime = .35f;
@@ -16,7 +16,7 @@ public sealed partial class RangedFlyer
     // False until the flyer has recovered from the last blink.
     bool isBlinkReady;
 
-    /// <summary>True while the flyer is moving to its new place.</summary>
+    /// <summary>True while the flyer dodges: moves to another place in an instant. (Misspelt: "blinking".)</summary>
     public bool inBlicking { get; private set; }
 
     void readyToBlink()

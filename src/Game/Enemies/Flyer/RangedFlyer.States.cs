@@ -2,11 +2,13 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-// The states: a beat of rest, a beat in which the flyer spreads its swords, the volley, and the flight to the next place.
+// This part of RangedFlyer: its states. A beat of rest, a beat in which the flyer spreads its swords, the volley, and the flight to the next place.
 public sealed partial class RangedFlyer
 {
+    /// <summary>The flyer rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion.</summary>
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
@@ -14,11 +16,14 @@ public sealed partial class RangedFlyer
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares the next volley.</summary>
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new PrepareState());
     }
 
+    /// <summary>The flyer spreads its swords until the next beat. A hit cancels the volley.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the volley and spreads the swords.</summary>
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
@@ -26,14 +31,17 @@ public sealed partial class RangedFlyer
             owner.animation!.Play("2.ready");
         }
 
-        // Empty because the volley ends the telegraph when it is fired.
+        /// <summary>Does nothing: the warning lasts until the volley is fired.</summary>
         protected override void endWindUp(RangedFlyer owner) { }
 
+        /// <summary>Fires the volley.</summary>
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The flyer fires its volley.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the volley at a random target.</summary>
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
@@ -41,11 +49,14 @@ public sealed partial class RangedFlyer
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Flies to the next place. If the flyer is just dodging, it rests or prepares the next volley instead.</summary>
         protected override void onAttackEnd(RangedFlyer owner) => owner.fsm!.changeState(owner.inBlicking ? owner.restState() : new MoveState());
     }
 
+    /// <summary>The flyer moves to its next place, or keeps away from the hero for a beat.</summary>
     sealed class MoveState : State
     {
+        /// <summary>Starts the flight, or starts to watch the distance to the hero.</summary>
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
@@ -53,17 +64,20 @@ public sealed partial class RangedFlyer
             else owner.doMoveNextPos();
         }
 
+        /// <summary>Stops watching the distance to the hero.</summary>
         public override void exit(RangedFlyer owner)
         {
             base.exit(owner);
             owner.cancelYujianDetectTarget();
         }
 
+        /// <summary>Ends the state at the next place. A flyer that keeps away from the hero stays in it until the beat.</summary>
         protected override void onMoveEnd(RangedFlyer owner)
         {
             if (!owner.movesFreely) owner.fsm!.changeState(owner.restState());
         }
 
+        /// <summary>Lets a flyer that keeps away from the hero prepare its next volley. Others first finish their flight.</summary>
         protected override void onTurn(RangedFlyer owner)
         {
             if (owner.movesFreely) owner.fsm!.changeState(new PrepareState());

@@ -4,8 +4,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A flyer that hovers from place to place and fires volleys of swords, a beat after spreading them. A hit in between cancels the volley.
-/// Virtual flyers can only be hurt by virtual swords. They, and the dark ones, dodge strokes that are aimed at them.
+/// A flyer that hovers from place to place and fires volleys of swords, one beat after it has spread them. A hit in between
+/// cancels the volley. Ghost flyers can only be hurt by ghost swords. They, and those possessed by darkness, dodge strokes that
+/// are aimed at them.
 /// </summary>
 public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 {
@@ -37,16 +38,18 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     Routine? yjDetectCoro, noiseIE;
     VFXActor? inRadicalVFX;
 
-    /// <summary>True once only flyers are left in the level: then this one no longer rests between volleys.</summary>
+    /// <summary>True once only flyers are left in the level. This one is then enraged: it no longer rests between volleys.</summary>
     public bool inRadical { get; private set; }
 
     bool flees => isVirtualFlyer || _IsDemonization;
 
+    /// <summary>Returns false for ghost flyers, which only ghost swords can hurt.</summary>
     public override bool getCanHurtByNormalSword() => !isVirtualFlyer;
 
-    // Empty because the flyer always looks at its target, wherever it flies.
+    /// <summary>Does nothing: the flyer looks at its target, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
+    /// <summary>Puts the flyer into play, reads the places that it visits, and prepares its skills.</summary>
     public override void init()
     {
         (inRadical, movesFreely) = (false, needYJFreeMove);
@@ -61,6 +64,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         eventHelper.addListener(ID.onEnemyDie, _ => judgeInRadical());
     }
 
+    /// <summary>Takes the flyer out of play and ends its skills and effects.</summary>
     public override void unInit()
     {
         eventHelper.removeAllListener();
@@ -73,7 +77,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         animation!.NoisePower = 0;
     }
 
-    /// <summary>Sets whether the flyer keeps away from the hero instead of visiting its places, and restarts its behaviour.</summary>
+    /// <summary>
+    /// Sets whether the flyer keeps away from the hero instead of visiting its places, and restarts its behaviour. Used where the
+    /// hero rides a sword.
+    /// </summary>
     public void initWithYJFreeMove(bool YJMove)
     {
         movesFreely = YJMove;
@@ -81,10 +88,16 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         restartStates();
     }
 
-    /// <summary>The places where this flyer opens its gravity fields, or null if none have been set.</summary>
+    /// <summary>
+    /// The objects at which this flyer opens its gravity fields, whirls that catch the player's swords. Null if none have been
+    /// set.
+    /// </summary>
     public SceneObject[]? UsingTrans { get; private set; }
 
-    /// <summary>Sets places and settings of the flyer's gravity fields. Does nothing without places, or if the flyer has no such skill.</summary>
+    /// <summary>
+    /// Sets the positions and settings of the flyer's gravity fields, whirls that catch the player's swords. Does nothing without
+    /// positions, or if the flyer has no such skill.
+    /// </summary>
     public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
     {
         if (posArray is null || _GravitateSkill is null) return;
@@ -92,9 +105,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _GravitateSkill.initByConfig(defaultConfig, posArray, this);
     }
 
+    /// <summary>Creates the first state: prepare a volley, keep away from the hero, or rest, as content says.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : movesFreely ? new MoveState() : new IdleState();
 
-    /// <summary>Returns a random target among those that still exist, or null.</summary>
+    /// <summary>Returns a random target among those that still exist, or null. Each call may return another one.</summary>
     public override BaseActor? getOneTarget() =>
         getTargetList()?.FindAll(static target => target.Exists()) is { Count: > 0 } targets ? App.Current.Random.Pick(targets) : null;
 
@@ -108,19 +122,22 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         return false;
     }
 
+    /// <summary>Creates the state of rest. An enraged flyer prepares its next volley instead.</summary>
     protected override State restState() => inRadical ? new PrepareState() : new IdleState();
 
     // ---- hits
 
+    /// <summary>Plays the hit motion. The current state then decides whether the volley is cancelled.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         recoil(pos == HurtPos.back ? "4.hit_back" : "4.hit_front", "1.idle");
         base.onHurt(realDamage, pos);
     }
 
+    /// <summary>Cancels the volley. The flyer does nothing until the next beat.</summary>
     protected override void onInterrupted() => cancelAttack(new InterruptedState());
 
-    /// <summary>Swords that can't hurt a virtual flyer pass through it and leave a ripple.</summary>
+    /// <summary>Takes the damage of what touches the flyer. Light and heavy swords pass through a ghost flyer and only leave a ripple.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
@@ -143,14 +160,15 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         animation.NoisePower = 0;
     }
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() =>
         CoPlayDeath(deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
 
     // ---- volleys
 
     /// <summary>
-    /// Fires a volley at this object, or at a random target if it is null. Dark flyers also open gravity fields. diffLevelScale: adapt
-    /// the volley to the difficulty.
+    /// Fires a volley at this object, or at a random target if it is null. Flyers possessed by darkness also open gravity fields.
+    /// diffLevelScale: the difficulty scales the swords' speed and power.
     /// </summary>
     public void doAttack(SceneObject? target, bool diffLevelScale)
     {
@@ -183,6 +201,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     // ---- flight
 
+    /// <summary>Flies to this position within half a second.</summary>
     public void FlyToStartPos(Vector2 startPos) => moveDest(startPos, .5f);
 
     /// <summary>Flies to a point within these seconds. The figure leans in the direction of flight.</summary>
@@ -206,6 +225,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         (entry.MixTime, entry.Alpha) = (BlendTime, Math.Max(weight, 0));
     }
 
+    /// <summary>Ends the leaning of the figure, and tells the current state that the flight is over.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         ZLog.log(Object.Name, "onMoveEnd");
@@ -224,8 +244,13 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         moveDest(movePosArray[curMoveIndex], GlideTime);
     }
 
-    /// <summary>Starts to keep away from the hero, until cancelYujianDetectTarget is called.</summary>
+    /// <summary>
+    /// Starts to keep away from the hero: the flyer checks her distance once a second, until cancelYujianDetectTarget is called.
+    /// (Yujian means riding a sword.)
+    /// </summary>
     public void doYujianDetectTarget() => yjDetectCoro = StartRoutine(YJTargetDetect());
+
+    /// <summary>Stops keeping away from the hero.</summary>
     public void cancelYujianDetectTarget() => yjDetectCoro?.Stop();
 
     IEnumerator<Wait> YJTargetDetect()

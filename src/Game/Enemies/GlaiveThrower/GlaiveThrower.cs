@@ -2,16 +2,16 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>An event of a GlaiveThrower, sent to its current state.</summary>
+/// <summary>An event of a <see cref="GlaiveThrower"/>, a great bow on wheels, sent to its current state.</summary>
 public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eventID)
 {
+    /// <summary>The events of the bow. OnHurt: its trigger was hit. OnOwnerDie: its rider has died.</summary>
     public enum ID { OnHurt, OnMoveEnd, OnAttackEnd, OnOwnerDie }
 }
 
 /// <summary>
-/// A great bow on wheels that fires glaives. While an enemy sits on it, it fires at the hero. After that it belongs to nobody: on each
-/// beat it turns to another target in front of it, enemy or hero, and whenever the hero hits its trigger it fires one of the remaining
-/// glaives there.
+/// A great bow on wheels that fires glaives. While an enemy rides it, it fires at the hero. After that it is neutral: on each
+/// beat it turns to another target, enemy or hero, and fires one of its last glaives whenever the hero hits its trigger.
 /// </summary>
 public sealed class GlaiveThrower : BaseGearRoot
 {
@@ -44,17 +44,21 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>None: the bow has no type of its own.</summary>
     public override GearRootType gearRootType => GearRootType.nothing;
+
+    /// <summary>Returns the bow's weak point as the only target for swords.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [_WeakPointActor];
 
-    /// <summary>True while a rider controls the bow.</summary>
+    /// <summary>True while an enemy rides the bow.</summary>
     public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
 
-    /// <summary>True if glaives are left for shots without a rider.</summary>
+    /// <summary>Returns true if glaives are left for shots after the rider's death.</summary>
     public bool HasBullet() => usedBulletAmount < _MaxBulletAmount;
 
     bool looksLeft => Object.LocalScale.X > 0;
 
+    /// <summary>Puts the bow into play and seats its rider, if it has one.</summary>
     public override void init()
     {
         base.init();
@@ -83,6 +87,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         fsm?.start();
     }
 
+    /// <summary>Takes the bow out of play and stops listening to its rider and trigger.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -93,12 +98,14 @@ public sealed class GlaiveThrower : BaseGearRoot
         _TriggerGear.unInit();
     }
 
+    /// <summary>Passes the beat on to the current state.</summary>
     public override void onTurn()
     {
         base.onTurn();
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
+    /// <summary>Enables the trigger, so that the hero can fire the bow by hitting it.</summary>
     public override void activateGear()
     {
         base.activateGear();
@@ -123,6 +130,7 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     void tell(GlaiveThrowerFSMEvent.ID id) => fsm?.onMessage(new GlaiveThrowerFSMEvent(id));
 
+    /// <summary>Breaks the bow and removes it.</summary>
     public void DoDie()
     {
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Bow.Position, default)?.playOnce(0, null, true);
@@ -219,57 +227,70 @@ public sealed class GlaiveThrower : BaseGearRoot
         tell(GlaiveThrowerFSMEvent.ID.OnAttackEnd);
     }
 
+    /// <summary>Base class of the bow's states.</summary>
     abstract class State : BaseState<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>
     {
+        /// <summary>Passes the beat on to onTurn. Ignores all other events of the game. Always returns null.</summary>
         public sealed override object? onMessage(GlaiveThrower owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onTurn) onTurn(owner);
             return null;
         }
 
+        /// <summary>Passes an event of the bow on to the method for it. Always returns null.</summary>
         public sealed override object? onMessage(GlaiveThrower owner, GlaiveThrowerFSMEvent innerMsg)
         {
             on(owner, innerMsg.eventID);
             return null;
         }
 
+        /// <summary>Called on each beat while this state is active.</summary>
         protected virtual void onTurn(GlaiveThrower owner) { }
+
+        /// <summary>Called for each event of the bow while this state is active.</summary>
         protected virtual void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what) { }
     }
 
     sealed class GlobalState : State;
 
+    /// <summary>The bow aims until the next beat.</summary>
     sealed class AimingState : State
     {
+        /// <summary>Turns the bow to its next target.</summary>
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
             owner.DoAiming();
         }
 
+        /// <summary>Prepares the shot.</summary>
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new PrepareState());
 
+        /// <summary>Aims at another target if the rider has died.</summary>
         protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
         {
             if (what == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.DoAiming();
         }
     }
 
-    /// <summary>Telegraphs the shot. Without a rider, waits for a hit on the trigger instead.</summary>
+    /// <summary>The bow is drawn. With a rider it fires on the next beat; without one it waits for a hit on its trigger.</summary>
     sealed class PrepareState : State
     {
+        /// <summary>Draws the bow, and warns the player if it aims at the hero.</summary>
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
+        /// <summary>Fires if the bow has a rider, otherwise turns to the next target.</summary>
         protected override void onTurn(GlaiveThrower owner)
         {
             if (owner.IsFirstPhase) owner.fsm!.changeState(new AttackState());
             else owner.ReArming();
         }
 
+        /// <summary>Fires if the trigger was hit. Aims again if the rider has died.</summary>
         protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
         {
             if (what == GlaiveThrowerFSMEvent.ID.OnHurt) owner.fsm!.changeState(new AttackState());
@@ -277,16 +298,20 @@ public sealed class GlaiveThrower : BaseGearRoot
         }
     }
 
+    /// <summary>The bow fires.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Fires a glaive if the target still exists.</summary>
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
             if (owner.target.Exists()) owner.StartRoutine(owner.CoThrow());
         }
 
+        /// <summary>Aims at the next target.</summary>
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new AimingState());
 
+        /// <summary>Aims at the next target after the shot. A bow without a rider or glaives breaks.</summary>
         protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
         {
             if (what != GlaiveThrowerFSMEvent.ID.OnAttackEnd) return;

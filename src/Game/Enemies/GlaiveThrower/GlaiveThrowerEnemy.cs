@@ -1,15 +1,16 @@
 namespace Vorlane;
 
-/// <summary>The rider of a GlaiveThrower, who makes it fire at the hero. The bow is notified of his death.</summary>
+/// <summary>The rider of a <see cref="GlaiveThrower"/>, a great bow on wheels that fires at the hero while he lives.</summary>
 public sealed class GlaiveThrowerEnemy : BaseEnemy
 {
-    // The rider faces the same way as the bow, not his target.
+    /// <summary>Puts the rider into play. He faces the same way as the bow, not his target.</summary>
     public override void init()
     {
         base.init();
         stopLookAt();
     }
 
+    /// <summary>Plays the rider's death if he has no health left. Other hits have no effect that can be seen.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth is not { curHealth: <= 0 }) return;

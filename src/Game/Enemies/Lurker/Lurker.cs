@@ -2,7 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>A swordsman behind a fence of swords that only heavy swords get through. He has to lower the fence to attack.</summary>
+/// <summary>
+/// A swordsman behind a fence of swords that only heavy swords get through. He attacks from the ground below his target, and has
+/// to lower the fence for that.
+/// </summary>
 public sealed class Lurker : LurkingEnemy
 {
     // Longest random delay of an attack, in seconds.
@@ -24,8 +27,10 @@ public sealed class Lurker : LurkingEnemy
     // The moving ground of the level, if it has any: he then marks the piece that the hero stands on.
     MovementGroundRoot? movementGear;
 
+    /// <summary>The fence is lowered .8 seconds after the start of the warning.</summary>
     protected override float prepareAniTime => .8f;
 
+    /// <summary>Puts the swordsman into play. He acts on the beat unless content leaves that to a director.</summary>
     public override void init()
     {
         equip(swordShield);
@@ -35,12 +40,14 @@ public sealed class Lurker : LurkingEnemy
         setOnTurnEnable(onTurnEnable);
     }
 
+    /// <summary>Raises or lowers the fence of swords.</summary>
     protected override void turnShield(bool isOn)
     {
         if (isOn) swordShield.turnOn(-1);
         else swordShield.turnOff();
     }
 
+    /// <summary>Shows or hides the mark on the ground: at target, or where the hero stands if that is null.</summary>
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
         marker.Active = false;
@@ -49,6 +56,7 @@ public sealed class Lurker : LurkingEnemy
         if (place is { } at) marker.Get<Rooted>()!.Put(at);
     }
 
+    /// <summary>Shows the effects that warn of the attack, and a flash.</summary>
     public override void PlayPrepareEffect()
     {
         base.PlayPrepareEffect();
@@ -62,6 +70,10 @@ public sealed class Lurker : LurkingEnemy
         return shown;
     }
 
+    /// <summary>
+    /// Routine of the attack: blades break out of the ground at the marked place, after a short random delay if staggered is
+    /// true. Raises the fence again only if a director controls him.
+    /// </summary>
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
         if (staggered) yield return Wait.Seconds(App.Current.Random.Range(0, LongestStagger));
@@ -86,6 +98,7 @@ public sealed class Lurker : LurkingEnemy
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
+    /// <summary>Removes mark and fence and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A general possessed by darkness. He has no shield. While he marks the hero he also marks wounded enemies, and heals them when he
-/// attacks. If the hero rides a sword, he sends a claw that follows her.
+/// A general possessed by darkness, who attacks from the ground below the hero. While he marks her he also marks wounded enemies,
+/// and heals them when he attacks. If the hero rides a sword, he sends a claw that follows her.
 /// </summary>
 public sealed class LurkerDemonize : LurkingEnemy
 {
@@ -23,22 +23,29 @@ public sealed class LurkerDemonize : LurkingEnemy
     SceneObject? targetObj;
     Routine? markTarget;
 
+    /// <summary>The effects before the attack begin .3 seconds after the start of the warning.</summary>
     protected override float prepareAniTime => .3f;
 
     static bool isRiding => game.swordManager.IsYuJianSword;
 
+    /// <summary>Puts the general into play with his claw.</summary>
     public override void init()
     {
         equip(_ZhuaWeapon);
         base.init();
     }
 
+    /// <summary>Takes the general out of play and removes the marks of his healing.</summary>
     public override void unInit()
     {
         _CureSkill.UnInit();
         base.unInit();
     }
 
+    /// <summary>
+    /// Shows or hides the mark of the attack: at target, or on the ground below the hero if that is null. While the hero rides a
+    /// sword nothing is marked, and he attacks her directly.
+    /// </summary>
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
         markTarget?.Stop();
@@ -57,7 +64,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         else if (getOneTarget() is { } hero) targetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
     }
 
-    /// <summary>Keeps a mark below the hero until he attacks. For levels where a director controls him.</summary>
+    /// <summary>Routine that keeps the mark below the hero until it is stopped. Used while a level's script controls the general.</summary>
     public IEnumerator<Wait> MarkTarget()
     {
         targetObj = _MarkHero;
@@ -68,12 +75,14 @@ public sealed class LurkerDemonize : LurkingEnemy
         }
     }
 
+    /// <summary>Hands the general over to a director and marks the position of the object target. If it is null, the mark follows the hero.</summary>
     public override void lead(SceneObject? place, float seconds)
     {
         base.lead(place ?? _MarkHero, seconds);
         if (place is null) markTarget = StartRoutine(MarkTarget());
     }
 
+    /// <summary>Raises the weapon and marks the place of the attack. If target is null, also marks the wounded enemies that he will heal.</summary>
     public override void doPrepare(SceneObject? target)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_MoHua_M_atk);
@@ -81,18 +90,24 @@ public sealed class LurkerDemonize : LurkingEnemy
         base.doPrepare(target);
     }
 
+    /// <summary>Heals the marked enemies and starts the attack.</summary>
     public override void doAttack(bool staggered)
     {
         _CureSkill.Cure();
         base.doAttack(staggered);
     }
 
+    /// <summary>Cancels both the attack and the healing.</summary>
     protected override void onInterrupted()
     {
         base.onInterrupted();
         _CureSkill.UnInit();
     }
 
+    /// <summary>
+    /// Routine of the attack: a claw breaks out of the ground at the marked place, or flies after the hero if she rides a sword.
+    /// staggered adds a short random delay.
+    /// </summary>
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_MuJiangJun_Atk);
@@ -107,7 +122,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         OnDemonizeAttackFinish();
     }
 
-    /// <summary>Reports the end of the attack to his state, even if its effects continue.</summary>
+    /// <summary>Tells the general's state that the attack has ended, even if its effects continue.</summary>
     public void OnDemonizeAttackFinish() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     void strike(Vector2 place)
@@ -116,6 +131,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         else _ZhuaWeapon.Fire(place, place, true);
     }
 
+    /// <summary>Removes the mark and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);

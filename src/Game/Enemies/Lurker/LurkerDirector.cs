@@ -1,11 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Lets a level's script control a lurking enemy instead of the beat: it attacks one place when the script demands it.</summary>
+/// <summary>
+/// Lets a level's script control a <see cref="LurkingEnemy"/> instead of the beat: it attacks one place when the script demands
+/// it.
+/// </summary>
 public class LurkerDirector : Component
 {
+    /// <summary>The enemy that the script controls.</summary>
     [Authored] protected readonly LurkingEnemy lurker = null!;
 
-    /// <summary>The place to attack. If null, possessed generals mark the hero and follow her.</summary>
+    /// <summary>
+    /// The place to attack. If null, the hero's position is marked; generals possessed by darkness keep following her with the
+    /// mark.
+    /// </summary>
     [Authored] protected readonly SceneObject? shootAim;
 
     /// <summary>Seconds from the mark to the attack.</summary>
@@ -14,7 +21,7 @@ public class LurkerDirector : Component
     /// <summary>Seconds for which the mark is shown before an attack.</summary>
     protected virtual float markTime => waitTime;
 
-    /// <summary>Marks the place and attacks it later. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>Step of a level's script: marks the place, and attacks it after waitTime seconds. The script continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (!lurker.isDead())
@@ -25,7 +32,7 @@ public class LurkerDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Attacks the marked place after waitTime.</summary>
+    /// <summary>Routine that waits for waitTime seconds and then attacks the marked place, unless the enemy has died.</summary>
     protected virtual IEnumerator<Wait> CoShoot()
     {
         yield return Wait.Seconds(waitTime);
@@ -33,7 +40,7 @@ public class LurkerDirector : Component
     }
 }
 
-/// <summary>Like LurkerDirector, but can repeat the attack until the enemy dies.</summary>
+/// <summary>Lets a level's script control a <see cref="LurkingEnemy"/> like LurkerDirector, but can repeat the attack until the enemy dies.</summary>
 public sealed class LurkerDemonizeDirect : LurkerDirector
 {
     // Seconds from an attack to the next mark.
@@ -41,8 +48,13 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
 
     [Authored] readonly bool isLoop;
 
+    /// <summary>
+    /// Seconds for which the mark is shown. Two less than waitTime if the attack is repeated, because the enemy then rests for
+    /// that long.
+    /// </summary>
     protected override float markTime => isLoop ? waitTime - RestTime : waitTime;
 
+    /// <summary>Routine that attacks the marked place, once or again and again until the enemy dies, as content says.</summary>
     protected override IEnumerator<Wait> CoShoot()
     {
         if (!isLoop)

@@ -4,19 +4,20 @@ using static Vorlane.StatusBar;
 namespace Vorlane;
 
 /// <summary>
-/// Base class of enemies that stay where they are and mark the ground below their target. A beat later something breaks out of the ground
-/// there. Any hit in between cancels the attack, and stops the enemy for at least a second.
+/// Base class of enemies that never move: they mark the ground below their target, and a beat later something breaks out of the
+/// ground there. Any hit in between cancels the attack, and stops the enemy for at least a second.
 /// </summary>
 public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 {
     const float InterruptAniTime = 1;
 
-    /// <summary>If true, the first beat of the level already brings an attack. Nothing is marked until the beat starts.</summary>
+    /// <summary>If true, the enemy already attacks on the first beat of the level. Becomes false then.</summary>
     [Authored] protected bool firstCharge;
     [Authored] readonly bool lookAtHero = true;
 
     EventHelper? evt;
 
+    /// <summary>Puts the enemy into play. It waits for the start of the beat before it marks anything.</summary>
     public override void init()
     {
         base.init();
@@ -25,6 +26,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         evt.addListener(ID.onResumeMetronome, onLevelBeganMsg);
     }
 
+    /// <summary>Removes the mark and takes the enemy out of play.</summary>
     public override void unInit()
     {
         turnMarker(false, null);
@@ -40,22 +42,28 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         return false;
     }
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
+
+    /// <summary>Creates the state of rest, or that before an attack if firstCharge is true.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
-    /// <summary>Seconds from the start of the telegraph until the enemy lowers its guard.</summary>
+    /// <summary>Seconds from the start of the warning until the enemy lowers its guard and can be hit.</summary>
     protected abstract float prepareAniTime { get; }
 
-    /// <summary>Raises or lowers the enemy's guard, if it has one.</summary>
+    /// <summary>Raises or lowers the enemy's shield. Does nothing for kinds without one.</summary>
     protected virtual void turnShield(bool isOn) { }
 
-    /// <summary>Shows or hides the mark: at this object, or where the target stands if it is null.</summary>
+    /// <summary>Shows or hides the mark of the attack: at the object target, or where the enemy's target stands if that is null.</summary>
     protected abstract void turnMarker(bool isOn, SceneObject? target);
 
-    /// <summary>Plays the attack. staggered adds a short random delay, so that several enemies don't attack at exactly the same moment.</summary>
+    /// <summary>
+    /// Routine of the attack itself. Must tell the state when it has ended. staggered adds a short random delay, so that several
+    /// enemies don't attack at exactly the same moment.
+    /// </summary>
     protected abstract IEnumerator<Wait> attackProcess(bool staggered);
 
-    /// <summary>Rests: the guard is up, and nothing is marked.</summary>
+    /// <summary>Plays the idle motion, raises the shield and hides the mark.</summary>
     public void idleProcess()
     {
         animation!.Play("idle");
@@ -63,7 +71,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnShield(true);
     }
 
-    /// <summary>Raises the weapon and marks the place that will be attacked: this object, or the target if it is null.</summary>
+    /// <summary>
+    /// Raises the weapon and marks the place that will be attacked: the object target, or where the enemy's target stands if that
+    /// is null.
+    /// </summary>
     public virtual void doPrepare(SceneObject? target)
     {
         animation!.Play("toPrepare", loops: false);
@@ -71,7 +82,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnMarker(true, target);
     }
 
-    /// <summary>Lowers the guard once the weapon is raised, or immediately if a director controls the enemy.</summary>
+    /// <summary>
+    /// Lowers the guard and shows the effects of the warning: once the weapon is raised, or immediately if a director controls
+    /// the enemy.
+    /// </summary>
     protected override void showWindUp()
     {
         if (actsOnBeat) StartRoutine(CoDropGuard());
@@ -91,16 +105,17 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         PlayPrepareEffect();
     }
 
-    /// <summary>Shows the effects before an attack.</summary>
+    /// <summary>Shows the effects that warn of the attack.</summary>
     public virtual void PlayPrepareEffect() => setPrepareVFX(true);
 
-    /// <summary>Attacks the marked place.</summary>
+    /// <summary>Ends the warning and attacks the marked place. staggered adds a short random delay.</summary>
     public virtual void doAttack(bool staggered)
     {
         endTelegraph();
         StartRoutine(attackProcess(staggered));
     }
 
+    /// <summary>Cancels the attack, removes mark and shield, and stops the enemy for at least a second.</summary>
     protected override void onInterrupted()
     {
         cancelAttack(new InterruptState());
@@ -110,8 +125,8 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 
     /// <summary>
-    /// Hands the enemy over to a director and lets it mark a place. seconds is the time until the attack, which the director has to
-    /// start.
+    /// Hands the enemy over to a director, a component that follows the level's script, and marks the position of the object
+    /// target, or that of the hero if it is null. The director has to start the attack after these seconds.
     /// </summary>
     public virtual void lead(SceneObject? place, float seconds)
     {
@@ -121,8 +136,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         telegraphAttack(seconds);
     }
 
+    /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Raises the shield and plays the idle motion.</summary>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -130,28 +147,34 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares an attack.</summary>
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        // An enemy that a director controls also telegraphs in this state. Hits don't interrupt it then.
+        /// <summary>Plays the hit motion. Does nothing while a controlled enemy warns of an attack, because that can't be interrupted.</summary>
         protected override void onHurt(LurkingEnemy owner)
         {
             if (!owner.isTelegraphing) owner.DoBeHit(isIdle: true);
         }
     }
 
+    /// <summary>The enemy marks its target's position until the next beat. A hit cancels the attack.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and marks the place.</summary>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.doPrepare(null);
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The enemy attacks the marked place.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the attack, after a short random delay.</summary>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -159,17 +182,19 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onAttackEnd(LurkingEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 
     /// <summary>
-    /// Follows a cancelled attack. The enemy rests again on the first beat after a second, or at the end of that second if a beat has
-    /// passed meanwhile.
+    /// The enemy recovers from a cancelled attack. It rests again on the first beat after a second, or at the end of that second
+    /// if a beat has passed meanwhile.
     /// </summary>
     sealed class InterruptState : State
     {
         bool interruptDone, needChangeIdle;
 
+        /// <summary>Hides the warning. After a second the enemy raises its shield again.</summary>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -185,6 +210,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
             if (needChangeIdle) owner.fsm!.changeState(new IdleState());
         }
 
+        /// <summary>Changes to the state of rest, but not before the first second is over.</summary>
         protected override void onTurn(LurkingEnemy owner)
         {
             if (interruptDone) owner.fsm!.changeState(new IdleState());
@@ -198,12 +224,13 @@ public sealed class Rooted : Component
 {
     Vector2 place;
 
-    /// <summary>Activates the object at this position.</summary>
+    /// <summary>Activates the object and fixes it at this world position.</summary>
     public void Put(Vector2 place)
     {
         Object.Position2D = this.place = place;
         Object.Active = true;
     }
 
+    /// <summary>Moves the object back to its fixed position.</summary>
     protected override void LateUpdate() => Object.Position2D = place;
 }

@@ -5,8 +5,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A hound that crouches for a beat, runs at its target, bites once, and runs back to its lair. A hit while it runs to the target turns
-/// it back. In its other mode it ignores the beat until the hero comes near, and then chases her.
+/// A hound that crouches for a beat, runs at its target, bites once, and runs back to its lair. A hit while it runs to the target
+/// turns it back. In its other mode, the chase, it ignores the beat until the hero comes near.
 /// </summary>
 public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 {
@@ -28,6 +28,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     Figure figure => animation!;
 
+    /// <summary>Puts the hound into play and reads the positions of its lairs.</summary>
     public override void init()
     {
         equip(claw);
@@ -39,12 +40,14 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         moveAbility!.stepCallBackEvent += onStepCallBack;
     }
 
+    /// <summary>Takes the hound out of play.</summary>
     public override void unInit()
     {
         base.unInit();
         moveAbility!.stepCallBackEvent -= onStepCallBack;
     }
 
+    /// <summary>Plays the idle motion, and tells the current state that the run has ended.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         figure.Play("idle");
@@ -72,10 +75,13 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return true;
     }
 
-    /// <summary>Runs to the target and returns true if there is a path. In chase mode only if the target is within the detection range.</summary>
+    /// <summary>
+    /// Starts to run to the target. Returns false if there is no path, or if the hound is set to chase and the target isn't near
+    /// enough.
+    /// </summary>
     public bool doChaseStart() => (!isChaseModel || detectTarget()) && run(setPath(pace));
 
-    /// <summary>Runs to the next lair and returns true if there is a path.</summary>
+    /// <summary>Starts to run to the next of the hound's lairs. Returns false if there is no path.</summary>
     public bool doMoveBack()
     {
         ZLog.log(" dog move back");
@@ -90,25 +96,35 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace);
     }
 
-    // A hit can't stop a crouching hound, only a running one: MoveForwardState handles that.
+    /// <summary>Always false: a hit can't stop a crouching hound. A running one is stopped by its state.</summary>
     protected override bool canBeInterrupted => false;
+
+    /// <summary>Always true: the hound flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
+
+    /// <summary>Creates the state of rest, or that of crouching if content says so.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    /// <summary>Creates the state in which the hound runs to its target.</summary>
     protected override State chaseState() => new MoveForwardState();
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
 
+    /// <summary>The hound rests until the next beat, or until the hero comes near if it is set to chase.</summary>
     sealed class IdleState : RestState
     {
+        /// <summary>Plays the idle motion and starts to look for the hero.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
-        // A target within reach is bitten on the next beat, without the hound crouching first: the telegraph says so.
+        /// <summary>Shows the warning of an attack while the target is within reach, because the hound bites on the next beat then.</summary>
         public override void update(MeleeDog owner)
         {
             if (owner.isChaseModel) return;
@@ -116,6 +132,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.myHealth!.setStatus(willBite ? BarStatus.attack : BarStatus.charge);
         }
 
+        /// <summary>Bites a target within reach, otherwise crouches.</summary>
         protected override void onTurn(MeleeDog owner)
         {
             if (owner.getOneTarget() is not { hasInit: true } target) return;
@@ -123,9 +140,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         }
     }
 
-    // The telegraph stays visible until the hound has bitten.
+    /// <summary>The hound crouches until the next beat, then runs.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and crouches.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -133,16 +151,19 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.figure.Queue("prepare");
         }
 
+        /// <summary>Starts to run at the target.</summary>
         protected override void onTurn(MeleeDog owner) => owner.fsm!.changeState(new MoveForwardState());
 
-        // In chase mode the hound stays crouched until the hero comes near.
+        /// <summary>Starts to run when the hero comes near, if the hound is set to chase.</summary>
         protected override void onOther(MeleeDog owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 
+    /// <summary>The hound runs to its target.</summary>
     sealed class MoveForwardState : State
     {
         bool runs;
 
+        /// <summary>Starts to run. Bites at once if the target is within reach, and rests if there is no path.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -152,23 +173,28 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             else if (!(runs = target is { hasInit: true } && owner.doChaseStart())) owner.fsm!.changeState(new IdleState());
         }
 
+        /// <summary>Only writes to the log.</summary>
         public override void exit(MeleeDog owner)
         {
             base.exit(owner);
             if (runs) ZLog.log(owner.Object.Name, "doChaseEnd!");
         }
 
+        /// <summary>Bites. A hound that is set to chase rests instead if the target isn't within reach.</summary>
         protected override void onMoveEnd(MeleeDog owner) =>
             owner.fsm!.changeState(!owner.isChaseModel || owner.isInAttackRange(owner.getOneTarget()!) ? new AttackState() : new IdleState());
 
+        /// <summary>Turns the hound back to its lair. Does nothing if it is set to chase.</summary>
         protected override void onHurt(MeleeDog owner)
         {
             if (!owner.isChaseModel && owner.isAlive) owner.cancelAttack(new MoveInterruptState());
         }
     }
 
+    /// <summary>The hound bites.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Turns the hound to its target and starts the bite.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -197,12 +223,15 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
+        /// <summary>Runs back to the lair, or at the target again if the hound is set to chase.</summary>
         protected override void onAttackEnd(MeleeDog owner) =>
             owner.fsm!.changeState(owner.isChaseModel ? new MoveForwardState() : new MoveBackwardState());
     }
 
+    /// <summary>The hound runs back to its lair.</summary>
     sealed class MoveBackwardState : State
     {
+        /// <summary>Starts to run, or rests if there is no path.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -210,12 +239,14 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             if (!owner.doMoveBack()) owner.fsm!.changeState(new IdleState());
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onMoveEnd(MeleeDog owner) => owner.fsm!.changeState(new IdleState());
     }
 
-    // The hound was hit while it ran. During a leap it has to land before it can turn back.
+    /// <summary>The hound was hit while it ran, and turns back. During a leap it has to land first.</summary>
     sealed class MoveInterruptState : State
     {
+        /// <summary>Turns back at once if the hound is on the ground.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -229,8 +260,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.fsm!.changeState(new MoveBackwardState());
         }
 
+        /// <summary>Turns back.</summary>
         protected override void onMoveEnd(MeleeDog owner) => turnBack(owner);
 
+        /// <summary>Turns back shortly after the hound has landed.</summary>
         protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID == onStep && owner.curStepType == pathType.ground) owner.StartRoutine(CoTurnBack(owner));

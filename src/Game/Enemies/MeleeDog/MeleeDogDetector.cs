@@ -1,24 +1,26 @@
 namespace Vorlane;
 
-/// <summary>Reports when the hero comes within a circle. Ignores everybody else.</summary>
+/// <summary>Reports when the hero comes within a circle.</summary>
 public sealed class MeleeDogDetector : Component, IContactListener
 {
     CircleCollider detectorCollider = null!;
 
-    /// <summary>Raised when the hero enters the circle, and when detect finds somebody in it.</summary>
+    /// <summary>Raised when the hero enters the circle, and whenever detect finds a position inside it.</summary>
     public event Action? heroEncounterEvent;
 
+    /// <summary>Finds the collider, and makes it touch nothing but what it has to detect.</summary>
     protected override void Wake()
     {
         Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.DETECTION);
         detectorCollider = Get<CircleCollider>()!;
     }
 
+    /// <summary>Sets the radius of the circle, in world units.</summary>
     public void setRadius(float radius) => detectorCollider.Radius = radius;
 
     /// <summary>
-    /// Returns true if this position is within the circle, and raises heroEncounterEvent then. Finds a hero who has entered the circle
-    /// earlier.
+    /// Returns true if this position is within the circle, and also raises heroEncounterEvent then. Needed for a hero who has
+    /// entered the circle earlier.
     /// </summary>
     public bool detect(Vector2 position)
     {

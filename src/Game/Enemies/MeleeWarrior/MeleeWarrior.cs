@@ -9,10 +9,16 @@ namespace Vorlane;
 /// </summary>
 public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 {
-    /// <summary>Names of the motions with or without a shield. An empty name means that there is no such motion.</summary>
+    /// <summary>Names of a soldier's motions, one set with and one without his shield. An empty name means that there is no such motion.</summary>
     public sealed class Motions
     {
+        /// <summary>Motions for rest, for raising the blade, for holding it up, and for the attack until the blow.</summary>
         public string Idle = "idle", IdleToPrepare = "toPrepare", Prepare = "prepare", Attack = "attack";
+
+        /// <summary>
+        /// AttackSuccess and AttackFaild: the blow, if the hero has no shield and if she has one. IdleHit and PrepareHit: the
+        /// soldier is hit at rest, and with his blade up. Move: a step.
+        /// </summary>
         public string AttackSuccess = "strike", AttackFaild = "strikeBlocked", IdleHit = "hurt", PrepareHit = "interrupted", Move = "walk";
     }
 
@@ -32,14 +38,17 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     Motions motions => HasShield ? shielded : plain;
     Figure figure => animation!;
 
+    /// <summary>Returns the type in the soldier's data, or meleeWarriorWithShield if an ordinary soldier has a shield.</summary>
     public override EnemyType getType() =>
         hasShield && base.getType() == EnemyType.meleeWarrior ? EnemyType.meleeWarriorWithShield : base.getType();
 
+    /// <summary>Gives the soldier a shield if the requested type has one.</summary>
     public override void beforeGenerate(EnemyType type)
     {
         if (type is EnemyType.meleeWarrior or EnemyType.meleeWarriorWithShield) hasShield = type == EnemyType.meleeWarriorWithShield;
     }
 
+    /// <summary>Puts the soldier into play, with his shield raised if he has one.</summary>
     public override void init()
     {
         equip(claw);
@@ -54,9 +63,13 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     void onShieldBroken() => figure.Play(plain.Idle);
 
+    /// <summary>Always true, even while a director controls the soldier.</summary>
     protected override bool actsOnBeat => true;
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
+    /// <summary>Disables the shield and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         shield?.DisableCollider();
@@ -65,8 +78,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             : CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
+    /// <summary>The motion in which the soldier is hit with his blade up. Empty if a hit cancels the attack at once.</summary>
     protected override string reelMotion => motions.PrepareHit;
 
+    /// <summary>Lets the soldier reel, which cancels the attack at its end. Without such a motion the attack is cancelled at once.</summary>
     protected override void onInterrupted()
     {
         if (reelMotion.Length > 0)
@@ -78,26 +93,31 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         cancelAttack(new IdleState());
     }
 
+    /// <summary>The soldier rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion and turns the soldier to his target.</summary>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
             owner.doIdle(owner.motions.Idle);
         }
 
+        /// <summary>Ends the regular turning to the target.</summary>
         public override void exit(MeleeWarrior owner)
         {
             base.exit(owner);
             owner.stopLookAt();
         }
 
+        /// <summary>Raises the blade if the target is in reach, otherwise takes a step towards it.</summary>
         protected override void onTurn(MeleeWarrior owner)
         {
             if (owner.getOneTarget() is not { } target) return;
             owner.fsm!.changeState(owner.hasArrived(target) ? new PrepareState() : new StepState(owner.motions.Move, StartMoveTime, SetOffPace));
         }
 
+        /// <summary>Flashes the soldier and plays the hit motion, if there is one.</summary>
         protected override void onHurt(MeleeWarrior owner)
         {
             if (owner.motions.IdleHit.Length > 0) owner.recoil(owner.motions.IdleHit, owner.motions.Idle);
@@ -105,8 +125,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         }
     }
 
+    /// <summary>The soldier holds up his blade until the next beat. A hit cancels the attack.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and raises the blade. If param is true, the blade is up already, after an earlier blow.</summary>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
@@ -119,11 +141,14 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             }
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The soldier strikes.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the blow.</summary>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
@@ -134,6 +159,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
                 owner._AttackAnimMixDuration));
         }
 
+        /// <summary>Prepares the next blow at once.</summary>
         protected override void onAttackEnd(MeleeWarrior owner) => owner.fsm!.changeState(new PrepareState(), true);
     }
 }

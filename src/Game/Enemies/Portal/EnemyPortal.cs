@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A gate with the face of a beast that releases enemies. A mark on the ground shows for a beat where the gate will rise; then it opens
-/// its jaws, and an enemy comes out. The gate can only be hurt while it is open.
+/// A gate with the face of a beast that releases enemies. A mark on the ground shows for a beat where the gate will rise; then it
+/// opens its jaws, and an enemy comes out. It can only be hurt while it is open.
 /// </summary>
 public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 {
@@ -24,13 +24,14 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
-    /// <summary>Returns a random place without an enemy, or null if there is none.</summary>
+    /// <summary>Returns a random position whose last enemy is gone, or null if there is none.</summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FreeOf(enemySlots);
         return free.Length == 0 ? null : App.Current.Random.Pick(free);
     }
 
+    /// <summary>Puts the gate into play, still invisible, and reads the positions where it can rise.</summary>
     public override void init()
     {
         places.Clear();
@@ -49,10 +50,16 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         activeCollision(isOpen);
     }
 
+    /// <summary>Always true, even while a director controls the gate.</summary>
     protected override bool actsOnBeat => true;
+
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
+
+    /// <summary>Creates the state of rest, or that in which the gate is announced if content says so.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
+    /// <summary>Removes the mark and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         _AppearMark.Active = false;
@@ -62,17 +69,20 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         dispose();
     }
 
+    /// <summary>The gate is invisible and waits.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Announces the gate, unless too many of its enemies are in play.</summary>
         protected override void onTurn(EnemyPortal owner)
         {
             if (owner.CanGenerEnemy()) owner.fsm!.changeState(new PrepareState());
         }
     }
 
-    // Marks the place where the gate will rise.
+    /// <summary>A mark shows until the next beat where the gate will rise.</summary>
     sealed class PrepareState : State
     {
+        /// <summary>Moves the gate to a free position and shows the mark there.</summary>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);
@@ -82,11 +92,14 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
             owner._AppearMark.Active = true;
         }
 
+        /// <summary>Opens the gate.</summary>
         protected override void onTurn(EnemyPortal owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The gate is open and releases an enemy.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Shows the gate. An enemy comes out after about two seconds.</summary>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);
@@ -111,6 +124,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onAttackEnd(EnemyPortal owner) => owner.fsm!.changeState(new IdleState());
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Plays a possessed character in a scripted scene. Nobody can hurt him.</summary>
+/// <summary>Shows a character possessed by darkness in a scripted scene. He is only a figure: nobody can hurt him.</summary>
 public sealed class DemonizeChangeDirector : Component
 {
     [Authored] readonly Figure _Animation = null!;
@@ -8,7 +8,7 @@ public sealed class DemonizeChangeDirector : Component
 
     VFXActor? mohuaLoopEffect;
 
-    /// <summary>Shows the possessed character. Called as a step of a level's script.</summary>
+    /// <summary>Step of a level's script: shows the possessed character, with a lasting effect.</summary>
     public void doIdle(DirectorTask task)
     {
         _Animation.Object.Active = true;
@@ -21,7 +21,7 @@ public sealed class DemonizeChangeDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Plays his last motion and ends the effect of the possession. Called as a step of a level's script.</summary>
+    /// <summary>Step of a level's script: plays the character's death and ends the effect of the possession.</summary>
     public void doRelease(DirectorTask task)
     {
         _Animation.Play("die", loops: false);

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A possessed villager. When the level's script demands it, he turns into the enemy that waits to replace him, unless the player has
-/// freed him before.
+/// A villager possessed by darkness. When the level's script demands it, he turns into an enemy, unless the player has freed him
+/// by defeating him before.
 /// </summary>
 public sealed class DemonizeEnemy : BaseEnemy
 {
@@ -21,6 +21,7 @@ public sealed class DemonizeEnemy : BaseEnemy
     VFXActor? mohuaLoopEffect;
     EventHelper? eventHelper;
 
+    /// <summary>Puts the villager into play and waits for the script's signal.</summary>
     public override void init()
     {
         base.init();
@@ -31,6 +32,7 @@ public sealed class DemonizeEnemy : BaseEnemy
         mohuaLoopEffect?.playLoop(0, null, true);
     }
 
+    /// <summary>Takes the villager out of play and ends the effect of the possession.</summary>
     public override void unInit()
     {
         eventHelper?.removeAllListener();
@@ -70,6 +72,7 @@ public sealed class DemonizeEnemy : BaseEnemy
         dispose();
     }
 
+    /// <summary>Frees the villager if he has no health left: plays his death, and he no longer changes. Other hits show nothing.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! > 0) return;

@@ -8,6 +8,7 @@ public sealed class SwordGhost : BaseEnemy
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Unlocks the fragment of the story and removes the ghost if it has no health left. Other hits show nothing.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! > 0) return;

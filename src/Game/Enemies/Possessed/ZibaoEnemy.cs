@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>A creature that bursts when it is defeated, or when only its own kind is left in the level. The burst hurts nobody.</summary>
+/// <summary>A harmless creature that bursts when it is defeated, or when only its own kind is left in the level.</summary>
 public sealed class ZibaoEnemy : BaseEnemy
 {
     // Idle motions, given in turn to creatures that are side by side.
@@ -10,6 +10,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Puts the creature into play. Its motion and size differ from those of its neighbours.</summary>
     public override void init()
     {
         base.init();
@@ -26,6 +27,7 @@ public sealed class ZibaoEnemy : BaseEnemy
         (breath.Time, breath.Speed) = (random.Range(0, breath.Length), random.Range(.8f, 1.25f));
     }
 
+    /// <summary>Takes the creature out of play.</summary>
     public override void unInit()
     {
         eventHelper.removeAllListener();
@@ -38,6 +40,7 @@ public sealed class ZibaoEnemy : BaseEnemy
         return false;
     }
 
+    /// <summary>Lets the creature burst if it has no health left. Other hits show nothing.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! <= 0) StartRoutine(DoDie());

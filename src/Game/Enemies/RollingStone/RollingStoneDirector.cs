@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Lets a level's script control a RollingStoneEnemy instead of the beat: it throws when the script demands it.</summary>
+/// <summary>
+/// Lets a level's script control a <see cref="RollingStoneEnemy"/> instead of the beat: it throws its boulder when the script
+/// demands it.
+/// </summary>
 public sealed class RollingStoneDirector : Component
 {
     [Authored] readonly RollingStoneEnemy rolling = null!;
@@ -8,9 +11,13 @@ public sealed class RollingStoneDirector : Component
     // Seconds from the telegraph to the throw.
     [Authored] readonly float waitTime = 1;
 
+    /// <summary>Takes the enemy off the beat. It only waits from now on.</summary>
     protected override void Start() => rolling.setOnTurnEnable(false);
 
-    /// <summary>Lets the enemy throw once. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>
+    /// Step of a level's script: lets the enemy lift its boulder and throw it once, after a warning. The script continues
+    /// immediately.
+    /// </summary>
     public void shootTask(DirectorTask task)
     {
         if (rolling.isControlledByDirector)

@@ -4,8 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// An enemy behind a boulder, who lifts it for a beat and lets it roll. Whoever breaks the boulder before that cancels the throw. Then
-/// the enemy digs up the next one.
+/// An enemy behind a boulder, which it lifts for a beat and then lets roll. Breaking the boulder before that cancels the throw.
+/// Then the enemy digs up the next one.
 /// </summary>
 public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 {
@@ -18,11 +18,12 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     [Authored] readonly PureMoveAbility.FaceDirection initFaceDirection; // none: turns to the target
     [Authored] readonly bool firstCharge;
 
-    /// <summary>True while the enemy has a boulder, which protects it like a shield.</summary>
+    /// <summary>Returns true while the enemy has a boulder, which protects it like a shield.</summary>
     public bool HasShield() => _StaticStoneShield.isOn;
 
     string idle => HasShield() ? "idle" : "empty";
 
+    /// <summary>Puts the enemy into play without a boulder, which it digs up first.</summary>
     public override void init()
     {
         equip(_StaticStoneShield, OnShieldBroken);
@@ -35,13 +36,17 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         updateFaceDirection(initFaceDirection);
     }
 
+    /// <summary>Takes the enemy out of play.</summary>
     public override void unInit()
     {
         base.unInit();
         animation!.EventReached -= OnEventHandle;
     }
 
+    /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    /// <summary>Creates the state of rest. An enemy that still has its boulder prepares the throw instead.</summary>
     protected override State restState() => HasShield() ? new PrepareState() : new IdleState();
 
     // ---- the boulder
@@ -76,17 +81,14 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     // ---- actions
 
-    /// <summary>Digs up a boulder, if the enemy has none, and rests.</summary>
+    /// <summary>Digs up a boulder if the enemy has none, then plays the idle motion.</summary>
     public void DoIdle()
     {
         if (!HasShield()) animation!.Play("pickUp", loops: false);
         animation!.Queue("idle");
     }
 
-    /// <summary>
-    /// Lifts the boulder, after digging one up if necessary. An enemy that a director controls gets no beats, so it hasn't done that
-    /// before.
-    /// </summary>
+    /// <summary>Lifts the boulder, after digging one up if necessary.</summary>
     public void DoPrepare()
     {
         if (!HasShield() && animation!.Playing()?.Clip != "pickUp") animation.Play("pickUp", loops: false);
@@ -94,6 +96,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         (isBusy ? animation.Queue("prepare") : animation.Play("prepare")).MixTime = LiftTime;
     }
 
+    /// <summary>
+    /// Lets the boulder roll. Does nothing if there is no target, or if the boulder breaks meanwhile. shootScaleEffect: the
+    /// difficulty scales its speed.
+    /// </summary>
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
 
     IEnumerator<Wait> CoThrow(bool shootScaleEffect)
@@ -111,11 +117,13 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         ToggleStone(false);
     }
 
+    /// <summary>Always true: the enemy flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
 
-    /// <summary>Always true, because breaking the boulder cancels the throw, even if a director controls the enemy.</summary>
+    /// <summary>Always true, because breaking the boulder cancels the throw, even while a director controls the enemy.</summary>
     protected override bool canStillBeStopped => true;
 
+    /// <summary>Cancels the throw and plays the hit motion. The enemy keeps its boulder.</summary>
     protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
 
     void loseThrow(string motion)
@@ -130,11 +138,14 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         animation.Queue(idle);
     }
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() =>
         CoPlayDeath(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 
+    /// <summary>The enemy digs up a boulder, if it has none, and rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Starts to dig or to rest.</summary>
         public override void enter(RollingStoneEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -142,9 +153,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares the throw.</summary>
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        // A hit while the enemy digs lets it start again.
+        /// <summary>Plays the hit motion. An enemy that is digging has to start again.</summary>
         protected override void onHurt(RollingStoneEnemy owner)
         {
             owner.animation!.Play(owner.sideOfHit("hurt"), loops: false);
@@ -152,6 +164,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
             owner.animation.Queue("idle");
         }
 
+        /// <summary>The boulder was broken: plays the hit motion, and the enemy does nothing until the next beat.</summary>
         protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg)
         {
             owner.recoil("hurt");
@@ -159,20 +172,27 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         }
     }
 
+    /// <summary>The enemy lifts its boulder until the next beat. A hit, or breaking the boulder, cancels the throw.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the throw and lifts the boulder.</summary>
         public override void enter(RollingStoneEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
+        /// <summary>Throws the boulder.</summary>
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new AttackState());
+
+        /// <summary>The boulder was broken: cancels the throw.</summary>
         protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg) => owner.loseThrow("interrupted");
     }
 
+    /// <summary>The enemy throws its boulder and waits for the next beat.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the throw.</summary>
         public override void enter(RollingStoneEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -180,7 +200,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new IdleState());
+
+        /// <summary>Plays the hit motion. The throw continues.</summary>
         protected override void onHurt(RollingStoneEnemy owner) => owner.recoil(owner.sideOfHit("hurt"));
     }
 }

@@ -3,17 +3,18 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>An enemy whose attacks are skills defined in content. It prepares a skill on one beat and uses it on the next.</summary>
+/// <summary>An enemy whose attacks are skills defined in content, not in code. It prepares a skill on one beat and uses it on the next.</summary>
 public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
 {
     const float DieTime = .15f;
 
-    /// <summary>An entry in the list of skills that the enemy uses in turn.</summary>
+    /// <summary>One skill in the list that the enemy goes through again and again.</summary>
     public sealed class Turn
     {
+        /// <summary>The skill's key in the enemy's collection of skills.</summary>
         public string skillId = "";
 
-        /// <summary>Name of a value of the enemy's graph. Once it is set, this skill is skipped. Empty for none.</summary>
+        /// <summary>The name of a variable in <see cref="GraphValues"/>. While that is true, this skill is skipped. Empty for none.</summary>
         public string unless = "";
     }
 
@@ -26,17 +27,20 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
 
     int next;
 
+    /// <summary>Reports skills in the list that the enemy doesn't have.</summary>
     public IEnumerable<string> FindErrors()
     {
         foreach (var turn in turns)
             if (!skills.Knows(turn.skillId)) yield return $"{Object.Name} has not learned the skill '{turn.skillId}'";
     }
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
-    // The first skill is the enemy's entrance, so there is no rest before it.
+    /// <summary>Creates the state that prepares a skill: the first one is the enemy's entrance.</summary>
     protected override State firstState() => new PrepareState();
 
+    /// <summary>Puts the enemy into play, at the start of its list of skills and with all variables false.</summary>
     public override void init()
     {
         if (shield is not null) equip(shield);
@@ -47,6 +51,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
         skills.StartAnew();
     }
 
+    /// <summary>Cancels the current skill and takes the enemy out of play.</summary>
     public override void unInit()
     {
         skills.OnSkillAttackEnd -= OnSkillAttackEnd;
@@ -54,11 +59,12 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
         base.unInit();
     }
 
-    // Empty because the enemy always faces the hero, wherever it moves.
+    /// <summary>Does nothing: the enemy faces the hero, wherever it moves.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     void OnSkillAttackEnd(string skillId) => sendEvent(EnemyEvent.ID.onAttackEnd);
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();
@@ -68,10 +74,13 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
         dispose();
     }
 
+    /// <summary>True if the settings of the current skill allow hits to interrupt it.</summary>
     protected override bool canBeInterrupted => skills.CurrentSkillData?.interruptType is TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll;
 
+    /// <summary>Always true: the enemy flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
 
+    /// <summary>Cancels the skill and plays the animation for that.</summary>
     protected override void onInterrupted()
     {
         skills.BrokenSkill();
@@ -91,8 +100,10 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
         }
     }
 
+    /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Turns the enemy to the hero.</summary>
         public override void enter(SkilledEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -100,11 +111,14 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
             owner.myHealth!.setStatus(StatusBar.BarStatus.charge);
         }
 
+        /// <summary>Prepares the next skill.</summary>
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new PrepareState());
     }
 
+    /// <summary>The enemy prepares a skill until the next beat. A hit cancels it, if the skill allows that.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Selects the next skill, warns of it and starts its preparation.</summary>
         public override void enter(SkilledEnemy owner, object? param)
         {
             owner.selectSkill(); // first, because the skill decides whether a hit can cancel it
@@ -112,12 +126,14 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
             owner.skills.Prepare();
         }
 
+        /// <summary>Uses the skill.</summary>
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new AttackState());
     }
 
-    // Lasts until the skill reports its end, but no longer than a beat.
+    /// <summary>The enemy uses its skill. Ends when the skill reports its end, or on the next beat.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the attack of the skill.</summary>
         public override void enter(SkilledEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -126,7 +142,10 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
             owner.skills.Attack();
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onAttackEnd(SkilledEnemy owner) => owner.fsm!.changeState(new IdleState());
+
+        /// <summary>Changes to the state of rest, even if the skill hasn't reported its end.</summary>
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 }

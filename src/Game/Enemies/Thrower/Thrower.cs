@@ -4,8 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// An enemy who rests for a beat, draws back the arm for another, throws, and walks to the next station if there is one. A hit while the
-/// arm is drawn back cancels the throw and costs a beat.
+/// An enemy that throws weapons. It rests for a beat, draws back its arm for another, throws, and walks to its next position if
+/// it has several. A hit while the arm is drawn back cancels the throw.
 /// </summary>
 public sealed class Thrower : BeatEnemy<Thrower>
 {
@@ -30,6 +30,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     bool throwsInArc => _WeaponType is WeaponType.Parabolic or WeaponType.ParabolicExplode;
 
+    /// <summary>Puts the enemy into play and reads the positions between which it walks.</summary>
     public override void init()
     {
         base.init();
@@ -40,12 +41,15 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (!lookAtHero) stopLookAt();
     }
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
+
+    /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     // ---- throwing
 
-    /// <summary>Draws back the arm.</summary>
+    /// <summary>Draws back the arm for a throw.</summary>
     public void DoPrepare()
     {
         animation!.Play("toPrepare", loops: false);
@@ -53,7 +57,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
     }
 
-    /// <summary>Throws at this object, or at the current target if it is null.</summary>
+    /// <summary>
+    /// Throws a weapon at this object, or at the current target if it is null. shootScaleEffect: the difficulty scales the
+    /// weapon's speed.
+    /// </summary>
     public void DoAttack(SceneObject? target, bool shootScaleEffect) => StartRoutine(CoThrow(target, shootScaleEffect));
 
     IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
@@ -70,7 +77,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// <summary>Destroys the weapon that has just been thrown.</summary>
+    /// <summary>
+    /// Destroys the weapon that the enemy has thrown last, if it is a spear or flies in an arc. Does nothing if another enemy
+    /// uses it by now.
+    /// </summary>
     public void DoInterrupt()
     {
         if (currentWeapon?.owner != this) return; // the weapon has been reused by another enemy
@@ -78,12 +88,14 @@ public sealed class Thrower : BeatEnemy<Thrower>
         (currentWeapon as WeaponParabolic)?.DoDie();
     }
 
+    /// <summary>Cancels the throw, plays the hit motion, and destroys the last weapon if it is still in the air.</summary>
     protected override void onInterrupted()
     {
         base.onInterrupted();
         DoInterrupt();
     }
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
@@ -102,7 +114,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         return movePositions[currentMoveIndex++];
     }
 
-    /// <summary>Walks to the next station.</summary>
+    /// <summary>Starts to walk to the next position.</summary>
     public void StartMove()
     {
         stopLookAt();
@@ -110,8 +122,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
         moveAbility!.move(new(GetMovePosition(), 0), WalkTime, "");
     }
 
+    /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Shows that no attack is coming.</summary>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
@@ -119,23 +133,31 @@ public sealed class Thrower : BeatEnemy<Thrower>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
+        /// <summary>Prepares the throw.</summary>
         protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new PrepareState());
+
+        /// <summary>Plays the hit motion.</summary>
         protected override void onHurt(Thrower owner) => owner.DoBeHit(isIdle: true);
     }
 
+    /// <summary>The enemy draws back its arm until the next beat. A hit cancels the throw.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the throw and draws back the arm.</summary>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
+        /// <summary>Throws.</summary>
         protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The enemy throws its weapon.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the throw at the current target.</summary>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
@@ -143,17 +165,21 @@ public sealed class Thrower : BeatEnemy<Thrower>
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 
+        /// <summary>Walks to the next position, or rests if there is none.</summary>
         protected override void onAttackEnd(Thrower owner) => owner.fsm!.changeState(owner.IsNeedMove() ? new MoveState() : new IdleState());
     }
 
+    /// <summary>The enemy walks to its next position.</summary>
     sealed class MoveState : State
     {
+        /// <summary>Starts to walk.</summary>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
             owner.StartMove();
         }
 
+        /// <summary>Plays the idle motion and turns the enemy to the hero again.</summary>
         public override void exit(Thrower owner)
         {
             base.exit(owner);
@@ -161,6 +187,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
             if (owner.lookAtHero) owner.startLookAt();
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onMoveEnd(Thrower owner) => owner.fsm!.changeState(new IdleState());
     }
 }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Lets a level's script control a thrower instead of the beat: it throws at one point, at its own intervals.</summary>
+/// <summary>
+/// Lets a level's script control a <see cref="Thrower"/> instead of the beat: it throws weapons at one point, once or at regular
+/// intervals.
+/// </summary>
 public sealed class ThrowerDirector : Component
 {
     [Authored] readonly Thrower thrower = null!;
@@ -9,7 +12,7 @@ public sealed class ThrowerDirector : Component
     // Seconds before the first throw, and between throws. An interval of 0 means a single throw.
     [Authored] readonly float waitTime, loopShootTime;
 
-    /// <summary>Starts the throws. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>Step of a level's script: starts the throws. The script continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (thrower.hasInit && Object.ActiveInHierarchy)

@@ -3,8 +3,8 @@ using static Vorlane.StatusBar;
 namespace Vorlane;
 
 /// <summary>
-/// A stone tortoise that throwers ride on. It snaps at a target that comes near, or creeps up to it first. It falls to pieces when the
-/// hero touches it.
+/// A stone tortoise that other enemies ride on. It snaps at a target that comes near, or creeps up to it first. It falls to
+/// pieces when the hero touches it.
 /// </summary>
 public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 {
@@ -18,6 +18,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     bool isTargetInAttackRange(BaseActor? target) => isWithin(mainConfig.attackRange, target);
     bool isWithin(float range, BaseActor? target) => target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < range;
 
+    /// <summary>Puts the tortoise into play. It returns to this position after each attack.</summary>
     public override void init()
     {
         equip(claw);
@@ -25,14 +26,20 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         home = getFootPos();
     }
 
+    /// <summary>Takes the damage of what touches the tortoise. It dies if that is the hero.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
         if (other.owner is Hero) doDie();
     }
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
+
+    /// <summary>Always false: no hit stops this enemy.</summary>
     protected override bool canBeInterrupted => false;
+
+    /// <summary>Creates the state in which the tortoise creeps to its target.</summary>
     protected override State chaseState() => new MoveForwardState();
 
     // Takes one step along the path. If there is none, the end of the move is reported at once.
@@ -44,7 +51,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         else sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// <summary>Takes one step along the path home.</summary>
+    /// <summary>Takes one step along the path to where the tortoise began.</summary>
     public void doMoveBack()
     {
         ZLog.log(" dog move back");
@@ -53,16 +60,19 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         creep(setPath(getFootPos(), home, 1));
     }
 
+    /// <summary>Disables the collider and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         activeCollision(false);
         return CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_Die);
     }
 
+    /// <summary>The tortoise rests for two beats, or until the hero comes near if it is set to chase.</summary>
     sealed class IdleState : RestState
     {
         bool haveRest;
 
+        /// <summary>Warns of an attack on the first beat if the target is in reach. On the second, attacks or creeps forward.</summary>
         protected override void onTurn(ThrowerLowerPart owner)
         {
             if (haveRest) owner.fsm!.changeState(new MoveForwardState());
@@ -75,14 +85,14 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             haveRest = true;
         }
 
-        // The telegraph is shown if a target is in reach, also if it has come there after the tortoise drew in its head: it is attacked on the
-        // next beat.
+        /// <summary>Shows the warning of an attack while the target is in reach and the next beat brings the attack.</summary>
         public override void update(ThrowerLowerPart owner)
         {
             bool willSnap = haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
             owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle);
         }
 
+        /// <summary>Ends the warning.</summary>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
@@ -90,8 +100,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         }
     }
 
+    /// <summary>The tortoise takes a step towards its target.</summary>
     sealed class MoveForwardState : State
     {
+        /// <summary>Snaps at once if the target is in reach, otherwise starts the step.</summary>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
@@ -107,9 +119,11 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             owner.creep(hasPath);
         }
 
+        /// <summary>Snaps if the target is in reach now, otherwise rests.</summary>
         protected override void onMoveEnd(ThrowerLowerPart owner) =>
             owner.fsm!.changeState(owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
 
+        /// <summary>Ends the warning.</summary>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
@@ -117,8 +131,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         }
     }
 
+    /// <summary>The tortoise snaps at its target.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Turns the tortoise to its target and starts the bite.</summary>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
@@ -133,6 +149,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
+        /// <summary>Takes a step home, or towards the target again if the tortoise is set to chase.</summary>
         protected override void onAttackEnd(ThrowerLowerPart owner)
         {
             owner.myHealth!.setStatus(BarStatus.idle);
@@ -140,14 +157,17 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         }
     }
 
+    /// <summary>The tortoise takes a step home.</summary>
     sealed class MoveBackwardState : State
     {
+        /// <summary>Starts the step.</summary>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
             owner.doMoveBack();
         }
 
+        /// <summary>Changes to the state of rest.</summary>
         protected override void onMoveEnd(ThrowerLowerPart owner) => owner.fsm!.changeState(new IdleState());
     }
 }

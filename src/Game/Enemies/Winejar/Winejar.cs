@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A living wine jar. It hops a step on each beat, lifts its lid for one beat when its target is near, and snaps. Then it keeps snapping
-/// until a hit interrupts it.
+/// A living wine jar that bites. It hops a step on each beat, lifts its lid for one beat when its target is near, and snaps. Then
+/// it keeps snapping until a hit interrupts it.
 /// </summary>
 public sealed class Winejar : BeatEnemy<Winejar>
 {
@@ -17,8 +17,10 @@ public sealed class Winejar : BeatEnemy<Winejar>
     // If false, the jar keeps its direction until it has hopped or was hit.
     [Authored] readonly bool lookAtHero = true;
 
+    /// <summary>Always Winejar, whatever the data says.</summary>
     public override EnemyType getType() => EnemyType.Winejar;
 
+    /// <summary>Puts the jar into play. Its size depends on its place among its neighbours.</summary>
     public override void init()
     {
         equip(claw);
@@ -27,31 +29,39 @@ public sealed class Winejar : BeatEnemy<Winejar>
         if (!lookAtHero) stopLookAt();
     }
 
+    /// <summary>Creates the state of rest.</summary>
     protected override State restState() => new IdleState();
 
-    /// <summary>Lifts the lid.</summary>
+    /// <summary>Plays the motion in which the jar lifts its lid.</summary>
     public void doPrepare() => animation!.Play("prepare");
 
-    /// <summary>Snaps at the target.</summary>
+    /// <summary>Ends the warning and snaps at the target.</summary>
     public void doAttack()
     {
         endTelegraph();
         StartRoutine(CoAttack(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
     }
 
+    /// <summary>Plays the hit motion, then lets the jar rest. Takes no health.</summary>
     public void doHurt()
     {
         var state = fsm!;
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
+    /// <summary>The motion in which the jar is hit with its lid open. The attack is only cancelled at its end.</summary>
     protected override string reelMotion => "hurt";
+
+    /// <summary>Lets the jar reel, which cancels the attack at its end.</summary>
     protected override void onInterrupted() => reel(sideOfHit(reelMotion), "idle");
 
+    /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
+    /// <summary>The jar rests until the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion and turns the jar to its target.</summary>
         public override void enter(Winejar owner, object? param)
         {
             base.enter(owner, param);
@@ -59,34 +69,42 @@ public sealed class Winejar : BeatEnemy<Winejar>
             owner.animation!.Playing()!.Speed = 1 / owner.animation.Object.LocalScale.Y; // smaller jars breathe faster
         }
 
+        /// <summary>Ends the regular turning to the target.</summary>
         public override void exit(Winejar owner)
         {
             base.exit(owner);
             owner.stopLookAt();
         }
 
+        /// <summary>Lifts the lid if the target is in reach, otherwise hops towards it.</summary>
         protected override void onTurn(Winejar owner)
         {
             if (owner.getOneTarget() is not { } target) return;
             owner.fsm!.changeState(owner.hasArrived(target) ? new PrepareState() : new StepState("hop", CrouchTime));
         }
 
+        /// <summary>Plays the hit motion and starts the rest again.</summary>
         protected override void onHurt(Winejar owner) => owner.doHurt();
     }
 
+    /// <summary>The jar holds its lid open until the next beat. A hit can cancel the attack.</summary>
     sealed class PrepareState : TelegraphState
     {
+        /// <summary>Warns of the attack and lifts the lid.</summary>
         public override void enter(Winejar owner, object? param)
         {
             base.enter(owner, param);
             owner.doPrepare();
         }
 
+        /// <summary>Snaps.</summary>
         protected override void onTurn(Winejar owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The jar snaps at its target.</summary>
     sealed class AttackState : State
     {
+        /// <summary>Starts the bite.</summary>
         public override void enter(Winejar owner, object? param)
         {
             base.enter(owner, param);
@@ -94,11 +112,12 @@ public sealed class Winejar : BeatEnemy<Winejar>
             owner.doAttack();
         }
 
+        /// <summary>Prepares the next bite at once.</summary>
         protected override void onAttackEnd(Winejar owner) => owner.fsm!.changeState(new PrepareState());
     }
 }
 
-/// <summary>Lets a level's script control a jar instead of the beat: it snaps at regular intervals.</summary>
+/// <summary>Lets a level's script control a <see cref="Winejar"/> instead of the beat: it snaps at regular intervals.</summary>
 public sealed class WinejarDirector : Component
 {
     // Seconds from a snap to the next telegraph.
@@ -109,7 +128,7 @@ public sealed class WinejarDirector : Component
     // Seconds from one snap to the next.
     [Authored] readonly float loopTime = 2;
 
-    /// <summary>Starts the attacks. Called as a step of a level's script, which continues immediately.</summary>
+    /// <summary>Step of a level's script: starts the attacks, which go on until the jar dies. The script continues immediately.</summary>
     public void atkTask(DirectorTask task)
     {
         if (!winejar.isDead())

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Creates the background pieces of the current and the next level. Destroys those of earlier levels once they are out of view.
+/// Creates the objects in the distance for the current and the next level, and destroys those of earlier levels once they are out
+/// of view.
 /// </summary>
 public sealed class BGLoader : SceneSingleton<BGLoader>
 {
@@ -16,19 +17,23 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     readonly EventHelper eventHelper = new();
     CameraFrustum? cameraFrustum;
 
+    /// <summary>Index of the level that is being played.</summary>
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
+    /// <summary>Number of levels in the scene.</summary>
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
-    /// <summary>The possible parents of a piece.</summary>
+    /// <summary>The objects to which background objects can be attached. A piece names its parent by the index in this list.</summary>
     public SceneObject[] Roots => backgroundRoot;
 
-    /// <summary>Number of pieces that exist now.</summary>
+    /// <summary>Number of background objects that exist now.</summary>
     public int Count => loadObjectDic.Count;
 
     CameraFrustum frustum => cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
 
+    /// <summary>Subscribes to the event that a level begins.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
 
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();
@@ -41,14 +46,17 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return OnEnterLevel(eventObj);
     }
 
-    /// <summary>Names the table with the level's pieces, whether it exists or not. Always returns true.</summary>
+    /// <summary>
+    /// Sets path to the name of the content table that lists the level's background objects, whether the table exists or not.
+    /// Always returns true.
+    /// </summary>
     public bool GetBGConfigPath(int level, out string path)
     {
         path = StringHelper.Format(CONFIG_PATH_NAME, GameManager.Instance.CurJumpLevel.SceneName + "_Copy", level);
         return true;
     }
 
-    /// <summary>Returns the pieces of the level, or null if it has none.</summary>
+    /// <summary>Returns the list of the level's background objects, or null if it has none. Doesn't create the objects.</summary>
     public LevelBackgroundConfig? LoadLevelBGConfigs(int level)
     {
         if (loadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
@@ -58,12 +66,12 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return loadedLevelBGConfigs[level] = found;
     }
 
-    /// <summary>Returns whether a piece made from the same prefab exists, in any level.</summary>
+    /// <summary>Returns whether an object made from the same prefab exists already, for this or another level.</summary>
     public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(made => isLike(made, data));
 
     static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
 
-    /// <summary>Creates the pieces of the current and the next level that don't exist yet.</summary>
+    /// <summary>Creates the background objects of the current and the next level that don't exist yet.</summary>
     public void LoadNewLevel()
     {
         loadBGDatas.Clear();
@@ -75,7 +83,10 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     void want(int level) => loadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
 
-    /// <summary>Destroys the pieces of the level before the previous one, if they are out of view and no longer needed.</summary>
+    /// <summary>
+    /// Destroys the background objects of the level before the previous one, if they are out of view and no longer needed. The
+    /// event isn't read; always returns false.
+    /// </summary>
     public bool OnEnterLevel(CommonEvent eventObj)
     {
         if (CurLevelIdx < 2 || LoadLevelBGConfigs(CurLevelIdx - 2) is not { } old) return false;
@@ -83,7 +94,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return false;
     }
 
-    /// <summary>Destroys all pieces that are out of view. The next level creates those that it needs again.</summary>
+    /// <summary>Destroys all background objects that are out of view. The next level creates those that it needs again.</summary>
     public void UnloadBGObjects() => unload(static _ => true);
 
     void unload(Predicate<LevelBackgroundData> isMeant)

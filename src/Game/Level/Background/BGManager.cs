@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Part of a background. Keeps the pieces of the current level and its two neighbours, and destroys all others. Pieces that belong
-/// to the whole scene are created when they first come into view.
+/// Keeps the distant objects of the current level and its two neighbours, and destroys all others. Objects that belong to the
+/// whole scene are created when they first come into view.
 /// </summary>
 public sealed class BGManager : Component
 {
@@ -21,16 +21,19 @@ public sealed class BGManager : Component
     readonly List<GameBGData> unseen = [];
     CameraFrustum? cameraFrustum;
 
+    /// <summary>Subscribes to the event that a level was loaded.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onLevelLoad, onLevelMsg);
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    // A background that is activated late has missed the event of its level.
+    /// <summary>Creates the objects of the current level, in case the background was activated after the level had begun.</summary>
     protected override void Start()
     {
         UpdateBackground(GameManager.Instance.CurJumpLevel.LevelIndex);
         unseen.AddRange(gameBGConfig.gameBGDatas);
     }
 
+    /// <summary>Creates the objects that belong to the whole scene when they come into view.</summary>
     protected override void Update()
     {
         if (unseen.Count == 0 || CameraManager.instance?.bgCamera is not { } camera) return;
@@ -49,6 +52,7 @@ public sealed class BGManager : Component
         return false;
     }
 
+    /// <summary>Creates the distant objects of this level and its two neighbours, and destroys those of all other levels.</summary>
     public void UpdateBackground(int currentLevel)
     {
         needSpawnDatas.Clear();

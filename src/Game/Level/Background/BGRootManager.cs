@@ -1,18 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Manages the backgrounds of a scene: shows the one that the current level names and hides the others.</summary>
+/// <summary>Shows the one background of a scene that the current level names, and hides the others.</summary>
 public sealed class BGRootManager : Component
 {
     /// <summary>A background and the ID by which levels name it.</summary>
     public sealed class BGPosConfig
     {
+        /// <summary>The name that levels write into their BGRootID.</summary>
         public string ID = "";
+        /// <summary>The background that is shown.</summary>
         public Backdrop BGRoot = null!;
 
         /// <summary>Where the background is moved to when it is shown. If null, it stays where it is.</summary>
         public SceneObject? Location;
 
-        /// <summary>Shows the background at its location.</summary>
+        /// <summary>Activates the background and moves it to its location, if there is one.</summary>
         public void LocateBGRoot()
         {
             BGRoot.Object.Active = true;
@@ -25,9 +27,12 @@ public sealed class BGRootManager : Component
     readonly EventHelper eventHelper = new();
     BGPosConfig? current;
 
+    /// <summary>All backgrounds of the scene with their IDs.</summary>
     public IReadOnlyList<BGPosConfig> BGPosConfigs => _BGPosConfigs;
 
+    /// <summary>Subscribes to the event that a level begins, which can change the background.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnLocateBGRoot(CommonEvent eventObj)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A painted object far behind the characters or close to the camera. Haze and light follow the mood of its background.</summary>
+/// <summary>A painted object far behind the characters or close to the camera. Haze and light follow the colours of its background.</summary>
 public sealed class FarProp : Drawable
 {
     [Authored(Main = true)] readonly ImageAsset picture = null!;
@@ -13,8 +13,10 @@ public sealed class FarProp : Drawable
 
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
 
+    /// <summary>The world area of the image.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot, picture.Image.Size);
 
+    /// <summary>Draws the image with its haze, and with mist at its foot.</summary>
     public override void Draw(Batch batch)
     {
         var (painted, mood) = (picture.Image, Backdrop.MoodAround(Object));

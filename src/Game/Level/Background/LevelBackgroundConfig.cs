@@ -1,31 +1,36 @@
 namespace Vorlane;
 
-/// <summary>The background pieces of one level, in the distance or close to the camera.</summary>
+/// <summary>Lists the background objects of one level, in the distance or close to the camera.</summary>
 public sealed class LevelBackgroundConfig : DataAsset
 {
+    /// <summary>The objects of the level's background.</summary>
     public LevelBackgroundData[] levelBackgroundDatas = [];
 }
 
-/// <summary>The background pieces that belong to a whole scene instead of a level.</summary>
+/// <summary>Lists the background objects that belong to a whole scene instead of a level.</summary>
 public sealed class GameBGConfig : DataAsset
 {
+    /// <summary>The objects of the scene's background.</summary>
     public GameBGData[] gameBGDatas = [];
 }
 
-/// <summary>A background piece: a prefab and where it is placed. The z coordinate is its depth; the characters are at 0.</summary>
+/// <summary>Describes an object in the background: its prefab and where that is placed.</summary>
 public abstract class BGPiece
 {
-    /// <summary>The prefab of the piece.</summary>
+    /// <summary>The prefab of the object, not a path.</summary>
     public Prefab shortPath = null!;
+    /// <summary>Position in the world. Z is the distance behind the characters, who are at 0.</summary>
     public Vector3 position;
+    /// <summary>In degrees, counter-clockwise.</summary>
     public float rotation;
 
-    /// <summary>The box that the piece fills in the world.</summary>
+    /// <summary>The box that the object fills in the world, by which its visibility is decided.</summary>
     public Bounds bounds = new();
 
-    /// <summary>Index of the piece's parent among the background roots of its manager.</summary>
+    /// <summary>Index of the object's parent among the background roots of its manager.</summary>
     public int parentIdx;
 
+    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it.</summary>
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
         var made = shortPath.Spawn(parents[parentIdx]);
@@ -34,25 +39,32 @@ public abstract class BGPiece
     }
 }
 
-/// <summary>A background piece that belongs to a whole scene.</summary>
+/// <summary>Describes a background object that belongs to a whole scene.</summary>
 public sealed class GameBGData : BGPiece
 {
+    /// <summary>Scale of the object relative to its parent.</summary>
     public Vector2 scale = Vector2.One;
 
+    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it.</summary>
     public SceneObject Spawn(SceneObject[] parents) => Spawn(parents, scale);
 }
 
-/// <summary>A background piece of a level. Two pieces with the same templateName are equal.</summary>
+/// <summary>Describes a background object of a level. Two descriptions with the same templateName are equal.</summary>
 public sealed class LevelBackgroundData : BGPiece
 {
-    /// <summary>Name of the created object, unique among all pieces of the scene. Not the name of the prefab.</summary>
+    /// <summary>Name of the created object, unique in the scene. Not the name of its prefab.</summary>
     public string templateName = "";
+    /// <summary>Scale of the object relative to its parent.</summary>
     public Vector2 localScale = Vector2.One;
 
+    /// <summary>Compares only templateName.</summary>
     public bool Equals(LevelBackgroundData? other) => templateName == other?.templateName;
+    /// <summary>Compares only templateName.</summary>
     public override bool Equals(object? other) => Equals(other as LevelBackgroundData);
+    /// <summary>Depends only on templateName.</summary>
     public override int GetHashCode() => templateName.GetHashCode(StringComparison.Ordinal);
 
+    /// <summary>Creates the object below one of these parents, which parentIdx selects, and gives it its place and name.</summary>
     public SceneObject Spawn(SceneObject[] parents)
     {
         var made = Spawn(parents, localScale);
@@ -61,8 +73,9 @@ public sealed class LevelBackgroundData : BGPiece
     }
 }
 
-/// <summary>An upright box in the world: its centre and half its size.</summary>
+/// <summary>An axis-aligned box in the world, as it is written in content.</summary>
 public sealed class Bounds
 {
+    /// <summary>The middle of the box, and half its size (extents).</summary>
     public Vector3 center, extents;
 }

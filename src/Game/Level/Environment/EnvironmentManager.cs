@@ -6,6 +6,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
     readonly HashSet<WindRect> windSet = [];
     Routine? gusts;
 
+    /// <summary>Ends the gusts of wind and takes all plants out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -51,6 +52,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         windSet.Clear();
     }
 
+    /// <summary>Destroys a gust of wind that has crossed the level.</summary>
     public void removeWind(WindRect wind)
     {
         windSet.Remove(wind);

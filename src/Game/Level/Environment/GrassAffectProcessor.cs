@@ -1,8 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted in frames, not in seconds.
-/// </summary>
+/// <summary>Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted per frame, not per second.</summary>
 public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
     const float MaxSpeed = .2f, Friction = .05f;
@@ -18,22 +16,23 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
 
     /// <summary>How fast the grass swings, from 0 to 1.</summary>
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
+    /// <summary>True if nothing pushes the grass and it stands still, so that no update is needed.</summary>
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
     /// <summary>
-    /// Adds an object that pushes the grass until checkAffectEnd is called for it. Its strongest push then takes affectEndMaxSecond
-    /// seconds to fade.
+    /// Lets an object push the grass until checkAffectEnd is called for it. Its push then fades, for affectEndMaxSecond seconds
+    /// if it was as strong as possible.
     /// </summary>
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
         affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
 
-    /// <summary>Lets the push of this object fade out, because the object has left the grass.</summary>
+    /// <summary>Called when an object has left the grass: its push fades out from now on.</summary>
     public void checkAffectEnd(IEnvironmentAffectHandler affectFactorHandler)
     {
         foreach (var element in affectElementSet) element.leave(affectFactorHandler);
     }
 
-    /// <summary>Advances the motion by one frame. Returns how far the top has moved, and the rotation in degrees.</summary>
+    /// <summary>Advances the motion by one frame. Returns how far the top is from its rest position; rotate is the angle in degrees.</summary>
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
         Vector2 push = default;
@@ -93,8 +92,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         float distResultMaxNormali, affectEndSecond, affectEndCurTime;
         bool hasStruck;
 
+        /// <summary>True once the push has faded out completely.</summary>
         public bool isOver { get; private set; }
 
+        /// <summary>Starts to fade the push out, if it belongs to the object that has left.</summary>
         public void leave(IEnvironmentAffectHandler left)
         {
             if (left != affectFactorHandler) return;
@@ -102,6 +103,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             affectEndSecond = affectEndMaxSecond * (distResultMaxNormali * factorDireNormali).Length();
         }
 
+        /// <summary>Advances the push by one frame. Returns its direction and strength.</summary>
         // While the object is inside the grass, its push never becomes weaker.
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {

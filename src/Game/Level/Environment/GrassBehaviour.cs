@@ -4,10 +4,11 @@ namespace Vorlane;
 public abstract class BaseEnvironment : BaseActor
 {
     /// <summary>
-    /// Lets an object push the scenery until removeAffect is called for it. Its strongest push then takes affectEndMaxSecond
-    /// seconds to fade.
+    /// Lets an object push the scenery until removeAffect is called for it. Its push then fades, for affectEndMaxSecond seconds
+    /// if it was as strong as possible.
     /// </summary>
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
+    /// <summary>Called when an object has left the scenery: its push fades out from now on.</summary>
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }
 
@@ -30,6 +31,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     GrassAffectProcessor? grassAffectProcessor;
     Hero? heroWithin;
 
+    /// <summary>Prepares the motion of the grass. Before that, nothing bends it.</summary>
     public override void init()
     {
         base.init();
@@ -67,19 +69,28 @@ public sealed class GrassBehaviour : BaseEnvironment
         grassAffectProcessor?.frequencyNormali = elasticity;
     }
 
+    /// <summary>Sets hardness: the resistance against bending, from 0 to 1.</summary>
     public void setAffectHardness(float value) => hardness = value;
+    /// <summary>Sets elasticity: how fast the grass swings, from 0 to 1.</summary>
     public void setAffectElasticity(float value) => elasticity = value;
 
+    /// <summary>
+    /// Lets an object push the grass until removeAffect is called for it. Its push then fades, for affectEndMaxSecond seconds if
+    /// it was as strong as possible.
+    /// </summary>
     public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
         grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
 
+    /// <summary>Called when an object has left the grass: its push fades out from now on.</summary>
     public override void removeAffect(IEnvironmentAffectHandler affectHandler) => grassAffectProcessor?.checkAffectEnd(affectHandler);
 
+    /// <summary>Lets an object that can bend grass, such as a sword, push it from now on.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is IEnvironmentAffectHandler pusher) addAffect(pusher, LongestEcho);
     }
 
+    /// <summary>Lets the push of an object fade out that has left the grass.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.owner is IEnvironmentAffectHandler pusher) removeAffect(pusher);
@@ -97,6 +108,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         if (hero is not null) addAffect(hero, LongestEcho);
     }
 
+    /// <summary>Bends the grass, and checks whether the hero stands in it.</summary>
     protected override void Update()
     {
         if (!hasInit) return;
@@ -115,13 +127,16 @@ public sealed class Reed : Drawable
     readonly Daylight light = App.Current.Shared<Daylight>();
     Weather? weather;
 
-    /// <summary>How far the grass is pushed to the right, per unit of height.</summary>
+    /// <summary>How far the grass leans to the right, per unit of its height. The wind is added to this.</summary>
     public float affectParameter { get; set; }
 
+    /// <summary>Finds the weather of the scene, whose wind bends the grass.</summary>
     protected override void Start() => weather = App.Current.Find<Weather>();
 
+    /// <summary>The world area of the image, with room for its bending.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot - new Vector2(1), picture.Image.Size + new Vector2(2));
 
+    /// <summary>Draws the grass with its top pushed aside and its foot in place.</summary>
     public override void Draw(Batch batch)
     {
         var painted = picture.Image;

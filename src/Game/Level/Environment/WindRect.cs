@@ -9,7 +9,10 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     Vector2 windDireNormali;
     float radius;
 
-    /// <summary>Moves the gust from one position to the other and then removes it. windDireNormali is the strength of its push.</summary>
+    /// <summary>
+    /// Moves the gust from one position to the other and then removes it. windDireNormali is the strength of its push to the
+    /// right; it is reversed if the gust moves to the left.
+    /// </summary>
     public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
         float height, float moveSpeed)
     {
@@ -20,8 +23,13 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
         Object.MoveTo(endPos, speed: moveSpeed).Ease(Ease.Linear).OnComplete(moveComplete);
     }
 
+    /// <summary>Removes the gust.</summary>
     public void moveComplete() => creator.removeWind(this);
 
+    /// <summary>
+    /// Returns the gust's position, its push and half its width to grass that it touches. The result is false because a gust
+    /// isn't round.
+    /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         (pos, affectDireNormali, radius, canDestory) = (Object.Position, windDireNormali, this.radius, false);

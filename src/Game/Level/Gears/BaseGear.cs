@@ -12,28 +12,40 @@ public abstract class BaseGear : BaseActor
     /// <summary>Added to the distance at which a stroke aims at the part, in world units.</summary>
     [Authored] readonly float _PreciseAimRadius = 1;
 
-    /// <summary>Whether the part reacts to contact.</summary>
+    /// <summary>True while the part reacts to contact.</summary>
     protected bool isEnable;
 
-    /// <summary>The collider that touches the part. Set only while the part handles that contact.</summary>
+    /// <summary>The collider that is touching the part. Null except while the part handles that contact.</summary>
     public CollideAbility? otherCollideAbility { get; private set; }
 
+    /// <summary>How the part reacts to contact.</summary>
     public abstract GearType gearType { get; }
+    /// <summary>Returns the distance in world units that content adds to the radius within which a stroke aims at this part only.</summary>
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
 
     /// <summary>Returns the health that is left. 0 for parts that can't be damaged.</summary>
     public virtual int getHealth() => 0;
 
+    /// <summary>Decides whether the part reacts to contact.</summary>
     public virtual void setEnable(bool enable) => isEnable = enable;
 
-    /// <summary>Called when a sword of the player hits a trigger. Disables the part.</summary>
+    /// <summary>Called when a sword of the player hits the part, if that is a trigger. Disables the part.</summary>
     public virtual void onGearTrigger() => setEnable(false);
 
-    /// <summary>Called when the part breaks, not at each hit.</summary>
+    /// <summary>Called when the part breaks, not at each hit. Disables the part.</summary>
     public virtual void onGearDamaged() => setEnable(false);
+    /// <summary>
+    /// Called for detection zones when the hero, an enemy, ground or a wall enters. otherCollideAbility tells which. Does nothing
+    /// by default.
+    /// </summary>
     public virtual void onDetectionEnter() { }
+    /// <summary>
+    /// Called for detection zones when the hero, an enemy, ground or a wall leaves. otherCollideAbility tells which. Does nothing
+    /// by default.
+    /// </summary>
     public virtual void onDetectionExit() { }
 
+    /// <summary>Handles a contact as gearType says: calls onDetectionEnter, takes the damage of a hit, or calls onGearTrigger.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!hasInit || !isEnable) return;
@@ -48,6 +60,7 @@ public abstract class BaseGear : BaseActor
         otherCollideAbility = null;
     }
 
+    /// <summary>Calls onDetectionExit if the part is a detection zone.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (!hasInit || !isEnable || gearType != GearType.detection || !isNoticed(other)) return;

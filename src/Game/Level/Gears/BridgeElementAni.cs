@@ -5,6 +5,7 @@ public sealed class BridgeElementAni : Component
 {
     const float Depth = 20, Lean = 35;
 
+    /// <summary>Length of the piece in world units.</summary>
     [Authored(Main = true)] public readonly float length = 1;
 
     /// <summary>
@@ -16,13 +17,13 @@ public sealed class BridgeElementAni : Component
     /// <summary>Shown only on the last piece of a bridge.</summary>
     [Authored] readonly SceneObject? end;
 
-    /// <summary>Makes this the last piece of the bridge.</summary>
+    /// <summary>Shows what belongs only to the last piece of a bridge.</summary>
     public void endHere()
     {
         if (end is not null) end.Active = true;
     }
 
-    /// <summary>Lets the parts rise into place. Both times are in seconds.</summary>
+    /// <summary>Lets the parts rise into place from below, for duration seconds, after delayTime seconds.</summary>
     public void doAni(float duration, float delayTime)
     {
         foreach (var part in Object.Children)

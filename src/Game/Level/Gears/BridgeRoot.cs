@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A bridge that rises once all its switches are open at the same time. Without a bridgeBody nothing rises, and the script only
-/// waits for the switches.
+/// A bridge that rises once all its switches are open at the same time. Without a bridgeBody there is no bridge: the mechanism
+/// only waits for the switches.
 /// </summary>
 public sealed class BridgeRoot : SwitchedGearRoot
 {
@@ -20,9 +20,12 @@ public sealed class BridgeRoot : SwitchedGearRoot
     readonly HashSet<BaseActor> cacheActorSet = [];
     bool haveActive;
 
+    /// <summary>Always bridge.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
+    /// <summary>Returns the switches that still have to be hit, or null before the bridge is activated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive ? cacheActorSet : null;
 
+    /// <summary>Prepares the bridge and the effects of its switches. Activates it at once if content says so.</summary>
     public override void init()
     {
         base.init();
@@ -31,6 +34,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
         if (initActivate) activateGear();
     }
 
+    /// <summary>Enables the switches, so that the player can hit them.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -54,6 +58,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
 
     void onTriggerClose(TriggerGear trigger) => cacheActorSet.Add(trigger);
 
+    /// <summary>Raises the bridge without its switches.</summary>
     public override void doGearAuto() => riseBridge();
 
     void riseBridge()

@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// <summary>A zone in which every enemy has a shield, until the core of the zone is destroyed.</summary>
+/// <summary>A zone in which every enemy has a shield, until the player destroys the zone's core.</summary>
 public sealed class DefenseRoot : BaseGearRoot
 {
     [Authored] readonly Defense defense = null!;
     [Authored] readonly DefenseCore defenseCore = null!;
 
+    /// <summary>Always defense.</summary>
     public override GearRootType gearRootType => GearRootType.defense;
+    /// <summary>Returns the core, which the player has to destroy.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [defenseCore];
 
+    /// <summary>Starts to protect the enemies in the zone, and lets the player attack the core.</summary>
     public override void init()
     {
         base.init();
@@ -19,6 +22,7 @@ public sealed class DefenseRoot : BaseGearRoot
         canBeAimingAt = true;
     }
 
+    /// <summary>Takes the zone and its core out of play. Enemies lose their shields.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -26,6 +30,7 @@ public sealed class DefenseRoot : BaseGearRoot
         defenseCore.unInit();
     }
 
+    /// <summary>Ends the protection and removes the mechanism a frame later.</summary>
     public override void complete()
     {
         base.complete();
@@ -34,6 +39,7 @@ public sealed class DefenseRoot : BaseGearRoot
         StartRoutine(vanish());
     }
 
+    /// <summary>Ends the protection as if the core had been destroyed.</summary>
     public override void doGearAuto() => complete();
 
     // Waits for the next frame, because the core is still handling the hit that broke it.
@@ -51,6 +57,7 @@ public sealed class Defense : BaseActor
 
     readonly List<BaseEnemy> takeDefenseEnemys = [];
 
+    /// <summary>Starts to notice enemies in the area, one frame later.</summary>
     public override void init()
     {
         base.init();
@@ -67,6 +74,7 @@ public sealed class Defense : BaseActor
         if (hasInit) colliJudgeAbility!.canReceiveCollision = isOpen;
     }
 
+    /// <summary>Removes the shields that the area has given to enemies.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -74,6 +82,7 @@ public sealed class Defense : BaseActor
         takeDefenseEnemys.Clear();
     }
 
+    /// <summary>Gives a shield to an enemy who enters.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type != ColliderType.enemy || other.owner is not BaseEnemy enemy) return;
@@ -89,13 +98,17 @@ public sealed class Defense : BaseActor
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_FengYin_Break);
     }
 
+    /// <summary>Removes the shield of an enemy who leaves.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.owner is BaseEnemy enemy && takeDefenseEnemys.Remove(enemy)) enemy.removeDefenseShield();
     }
 }
 
-/// <summary>The core of a DefenseRoot. Only the player's side can damage it.</summary>
+/// <summary>
+/// The core of a DefenseRoot, which protects enemies. Only the player's side can damage it, and its destruction ends the
+/// protection.
+/// </summary>
 public sealed class DefenseCore : BaseGear, IDamageHandler
 {
     [Authored(Main = true)] int curHealth = 150;
@@ -103,11 +116,15 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
 
     int maxHealth;
 
+    /// <summary>The mechanism that the core belongs to.</summary>
     public DefenseRoot root { get; set; } = null!;
 
+    /// <summary>Always damagable: hits reduce the core's health.</summary>
     public override GearType gearType => GearType.damagable;
+    /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => curHealth;
 
+    /// <summary>Shows the health bar.</summary>
     public override void init()
     {
         base.init();
@@ -115,12 +132,17 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
         maxHealth = curHealth;
     }
 
+    /// <summary>Hides the health bar.</summary>
     public override void unInit()
     {
         healthBar.unInit();
         base.unInit();
     }
 
+    /// <summary>
+    /// Takes a hit of the player's side and returns the damage taken. When no health is left, the whole mechanism ends. Hits of
+    /// others return 0.
+    /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A heavy object that hangs above the path. When its switch is hit, the object falls on the actors below.</summary>
+/// <summary>A heavy object that hangs above the path. When the player hits its switch, it falls on the actors below and damages them.</summary>
 public sealed class FallGear : BaseGearRoot
 {
     const float Depth = 100;
@@ -9,9 +9,12 @@ public sealed class FallGear : BaseGearRoot
     [Authored] readonly DamageGear fallDamage = null!;
     [Authored] readonly bool initActivate = true;
 
+    /// <summary>Always fallDamage.</summary>
     public override GearRootType gearRootType => GearRootType.fallDamage;
+    /// <summary>Returns the switch.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [fallTrigger];
 
+    /// <summary>Prepares the switch and the object. By default the switch can be hit at once.</summary>
     public override void init()
     {
         base.init();
@@ -22,6 +25,7 @@ public sealed class FallGear : BaseGearRoot
         if (initActivate) activateGear();
     }
 
+    /// <summary>Takes the switch and the object out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -31,6 +35,7 @@ public sealed class FallGear : BaseGearRoot
         fallDamage.unInit();
     }
 
+    /// <summary>Lets the player hit the switch.</summary>
     public override void activateGear()
     {
         canBeAimingAt = true;
@@ -38,6 +43,7 @@ public sealed class FallGear : BaseGearRoot
         fallDamage.setEnable(true);
     }
 
+    /// <summary>Lets the object fall without its switch.</summary>
     public override void doGearAuto() => fall();
 
     void onFallTrigger(TriggerGear trigger) => fall();
@@ -75,14 +81,17 @@ public sealed class DamageGear : BaseGear, IDamageProvider
 
     [Authored(Main = true)] readonly int gearDamage = 150;
 
-    /// <summary>Raised with the type of each collider that the object touches.</summary>
+    /// <summary>Raised with the type of each hero, enemy, ground or wall that the object touches.</summary>
     public event Action<ColliderType>? onDetection;
 
+    /// <summary>Always detection: the object notices what it touches.</summary>
     public override GearType gearType => GearType.detection;
+    /// <summary>Raises onDetection with the type of the touched collider.</summary>
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
+    /// <summary>Returns the same damage for every target.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
-    // Swords pass through the object, but it shakes and sounds.
+    /// <summary>Handles the contact. If a sword hits the object, it also shakes and sounds, but takes no damage.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -91,9 +100,11 @@ public sealed class DamageGear : BaseGear, IDamageProvider
         SoundController.Instance.PlaySwordHit(MatType, sword.type, shootHit: false, Object);
     }
 
+    /// <summary>Moves the object down by this distance within a second.</summary>
     public void fall(float depth) =>
         Object.MoveTo(Object.Position2D - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
 
+    /// <summary>Breaks the object with an effect and hides it.</summary>
     public void breakUp()
     {
         setEnable(false);

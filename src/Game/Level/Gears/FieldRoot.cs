@@ -17,9 +17,12 @@ public sealed class FieldRoot : BaseGearRoot
     readonly List<FieldCore> enableCoreSet = [];
     HashSet<BaseActor> actorSet = [];
 
+    /// <summary>Always yujianField, the kind for barriers.</summary>
     public override GearRootType gearRootType => GearRootType.yujianField;
+    /// <summary>Returns all cores, including broken ones.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => actorSet;
 
+    /// <summary>Raises the barrier and lets the player attack the cores.</summary>
     public override void init()
     {
         base.init();
@@ -37,6 +40,7 @@ public sealed class FieldRoot : BaseGearRoot
         canBeAimingAt = true;
     }
 
+    /// <summary>Takes the barrier and its cores out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -48,16 +52,19 @@ public sealed class FieldRoot : BaseGearRoot
 
     void onShieldHit(CollideAbility other) => look.Jolt();
 
+    /// <summary>Breaks all cores.</summary>
     public override void doGearAuto()
     {
         foreach (var core in enableCoreSet.ToArray()) core.destoryDirect();
     }
 
+    /// <summary>Called by a core when it breaks. After the last one the barrier shatters.</summary>
     public void onCoreDestory(FieldCore core)
     {
         if (enableCoreSet.Remove(core) && enableCoreSet.Count == 0) complete();
     }
 
+    /// <summary>Lets the barrier burn away, which takes a second.</summary>
     public override void complete()
     {
         base.complete();
@@ -82,7 +89,7 @@ public sealed class FieldRoot : BaseGearRoot
     }
 }
 
-/// <summary>A core of a barrier. It regains lost health over time.</summary>
+/// <summary>A core that holds up a barrier. The player has to break it, and it regains lost health over time.</summary>
 public sealed class FieldCore : BaseGear, IDamageHandler
 {
     [Authored] readonly Resilience resilience = null!;
@@ -96,6 +103,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     [Authored] readonly TweenAnimation[] ditAnis = [];
     [Authored] readonly bool needBrokenVFX = true;
 
+    /// <summary>The barrier that the core belongs to.</summary>
     public FieldRoot root { get; set; } = null!;
 
     /// <summary>Raised with the lost health when the core is hit but doesn't break.</summary>
@@ -104,21 +112,29 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     /// <summary>Raised when the player breaks the core.</summary>
     public event Action? dieEvent;
 
+    /// <summary>Always damagable: hits reduce the core's health.</summary>
     public override GearType gearType => GearType.damagable;
+    /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => (int)resilience.curResilience;
 
+    /// <summary>Starts with full health.</summary>
     public override void init()
     {
         base.init();
         resilience.init(maxHealth, recoverSpeed);
     }
 
+    /// <summary>Ends the recovery of health.</summary>
     public override void unInit()
     {
         resilience.unInit();
         base.unInit();
     }
 
+    /// <summary>
+    /// Takes a hit of the player's side and returns the damage taken. Breaks the core when no health is left. Hits of others
+    /// return 0.
+    /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
@@ -136,7 +152,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         return taken;
     }
 
-    /// <summary>Breaks the core immediately, as if the player had done it.</summary>
+    /// <summary>Breaks the core immediately, whatever its health. Doesn't raise dieEvent.</summary>
     public void destoryDirect()
     {
         onGearDamaged();

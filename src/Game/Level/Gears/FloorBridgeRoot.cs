@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Hidden ground that appears when its switch is hit.</summary>
+/// <summary>Hidden ground that appears when the player hits its switch.</summary>
 public sealed class FloorBridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly TriggerGear bridgeTrigger = null!;
@@ -12,9 +12,12 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
 
     bool haveActive;
 
+    /// <summary>Always bridge, the same kind as BridgeRoot.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
+    /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive && bridgeTrigger.canBeAimingAt ? [bridgeTrigger] : null;
 
+    /// <summary>Creates the effects of the switch. Activates the mechanism at once if content says so.</summary>
     public override void init()
     {
         base.init();
@@ -22,6 +25,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
         if (initActivate) activateGear();
     }
 
+    /// <summary>Lets the player hit the switch.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -31,6 +35,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
         bridgeTrigger.setEnable(true);
     }
 
+    /// <summary>Shows the ground without its switch.</summary>
     public override void doGearAuto() => riseBridge();
 
     void riseBridge()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A piece of crumbling ground. It falls shortly after an actor has stepped on it.</summary>
+/// <summary>A piece of crumbling ground. It falls shortly after an actor has stepped on it, and the hero dies if she still stands there.</summary>
 public sealed class InstableGround : GroundGear
 {
     const float FallHeight = 20, ShakeTime = .03f;
@@ -12,11 +12,13 @@ public sealed class InstableGround : GroundGear
     BoxCollider collider = null!;
     bool isCrumbling;
 
+    /// <summary>The stretch of ground that the piece belongs to.</summary>
     public InstableGroundRoot gearRoot { get; set; } = null!;
 
     /// <summary>Returns the bounds of the piece in the world, where it stands or stood before it fell.</summary>
     public Rect getColliderBounds() => collider.Bounds;
 
+    /// <summary>Prepares the piece, so that the hero falls with it if she stands there.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -29,7 +31,7 @@ public sealed class InstableGround : GroundGear
         if (!GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
     }
 
-    // The piece crumbles only once, however often it is touched.
+    /// <summary>Starts to crumble at the first contact.</summary>
     public override void onDetectionEnter()
     {
         base.onDetectionEnter();

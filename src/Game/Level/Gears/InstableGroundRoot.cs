@@ -22,9 +22,11 @@ public sealed class InstableGroundRoot : BaseGearRoot
     readonly List<InstableGround> items = [];
     TerrainBlock terrainBlock = null!;
 
+    /// <summary>Always instableGround.</summary>
     public override GearRootType gearRootType => GearRootType.instableGround;
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
+    /// <summary>Lays out the pieces, which are visible before their level begins.</summary>
     protected override void Wake()
     {
         terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
@@ -47,6 +49,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         }
     }
 
+    /// <summary>Adds the stretch to the level's ground. From now on its pieces fall when actors step on them.</summary>
     public override void init()
     {
         base.init();
@@ -55,6 +58,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         adjustTerrainBodyRigShape();
     }
 
+    /// <summary>Removes the stretch from the level's ground.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -63,7 +67,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
-    /// <summary>Called by a piece when it falls.</summary>
+    /// <summary>Called by a piece when it falls. After the last one, no path leads across any more.</summary>
     public void instableGroundBreak(InstableGround piece)
     {
         items.Remove(piece);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Animates what moves when the hero leaves through an exit, such as a boat or a gate.</summary>
+/// <summary>Plays the animations of an exit when the hero leaves through it, such as those of a boat or a gate.</summary>
 public sealed class MazeAni : Component
 {
     /// <summary>Where the hero goes when she leaves.</summary>
@@ -8,11 +8,12 @@ public sealed class MazeAni : Component
 
     [Authored] readonly KeyframePlayer? targetAnimation;
 
-    /// <summary>Whether the hero vanishes at the exit.</summary>
+    /// <summary>True if the hero vanishes at the exit.</summary>
     [Authored] public readonly bool isTransAni;
 
     [Authored] readonly bool isShip;
 
+    /// <summary>Returns where the hero goes when she leaves, or null if she stays where she is.</summary>
     public SceneObject? getHeroMovePos() => heroMovePos;
 
     /// <summary>Plays all animations of the exit.</summary>
@@ -25,6 +26,7 @@ public sealed class MazeAni : Component
         if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);
     }
 
+    /// <summary>Script step: plays all animations of the exit, and continues at once.</summary>
     public void doAni(DirectorTask task)
     {
         doAni();

@@ -1,18 +1,23 @@
 namespace Vorlane;
 
-/// <summary>A crossroads. The first exit that is hit decides which level comes next; the other exits close.</summary>
+/// <summary>
+/// A crossroads with several exits, each of them a switch. The first exit that the player hits decides which level comes next;
+/// the others close.
+/// </summary>
 public sealed class MazeStone : SwitchedGearRoot, IValidatable
 {
     /// <summary>An exit of a crossroads. Without a DstLevelName it leads to the first level of the scene.</summary>
     public sealed class MazeStoneInfo
     {
+        /// <summary>The scene and the level behind the exit. An empty DstLevelName means the first level of the scene.</summary>
         public string DstSceneName = "", DstLevelName = "";
 
         /// <summary>Text above the exit.</summary>
         public string MazeTips = "";
 
-        /// <summary>A mark that is passed on to the next scene, whose story can depend on it. Empty for none.</summary>
+        /// <summary>A mark that later parts of the story can depend on, recorded for this session when the exit is taken. Empty for none.</summary>
         public string StoryMarkID = "";
+        /// <summary>The switch that opens the exit.</summary>
         public TriggerGear trigger = null!;
     }
 
@@ -43,15 +48,18 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
 
     static GameManager journey => GameManager.Instance;
 
+    /// <summary>Always mazeStone.</summary>
     public override GearRootType gearRootType => GearRootType.mazeStone;
+    /// <summary>Returns whether the first exit is taken automatically, without the player.</summary>
     public bool isAutoOpen() => autoOpen;
 
     MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(takenExit);
 
-    /// <summary>Returns whether the hero vanishes at the exit that was taken.</summary>
+    /// <summary>Returns whether the hero vanishes at the exit that was taken. False if none was taken.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
-    // Reports exits to missing levels. They would lead to the first level instead, so the player would return again and again.
+    /// <summary>Reports exits to scenes or levels that don't exist.</summary>
+    // Such an exit would lead to the first level instead, so the player would return again and again.
     public IEnumerable<string> FindErrors()
     {
         foreach (var exit in allTriggerInfo)
@@ -61,13 +69,18 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
     }
 
-    /// <summary>Returns the index of the level behind each exit, or -1 for an exit that leads to another scene.</summary>
+    /// <summary>
+    /// Returns the index of the level behind each exit. scene is the one that contains the crossroads; exits to other scenes give
+    /// -1.
+    /// </summary>
     public IEnumerable<int> LevelsBehind(string scene) => allTriggerInfo.Select(exit => exit.DstSceneName != scene ? -1
         : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.Of(scene), exit.DstLevelName));
 
+    /// <summary>Returns the switches of the exits that can be hit, or null while the crossroads is inactive.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
 
+    /// <summary>Shows the texts above the exits and creates their effects.</summary>
     public override void init()
     {
         base.init();
@@ -82,6 +95,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         }
     }
 
+    /// <summary>Lets the player hit the exits.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -94,6 +108,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         }
     }
 
+    /// <summary>Disables all exits. Does nothing if the crossroads isn't active.</summary>
     // Scripts also deactivate a crossroads that was never activated.
     public override void deactivateGear()
     {
@@ -106,6 +121,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         }
     }
 
+    /// <summary>Takes the first exit.</summary>
     public override void doGearAuto() => openDirect(allTriggerInfo[0].trigger);
 
     /// <summary>Takes an exit as if it had been hit, but without the sound.</summary>
@@ -130,8 +146,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Chooses the next level and completes the crossroads. An empty levelName means the first level of the scene; index is the
-    /// exit that is taken.
+    /// Sets the next level, plays the animation of the exit with this index and completes the crossroads. An empty levelName
+    /// means the first level of the scene.
     /// </summary>
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
@@ -148,8 +164,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Continues in another level of this scene. "Level 5" leads two levels further if curLevelName is "Level 3". Other names are
-    /// ignored.
+    /// Completes the crossroads towards another level of this scene. Only the distance of the numbers counts: "Level 5" leads two
+    /// levels further if curLevelName is "Level 3". Other names are ignored.
     /// </summary>
     public void processLevelMsg(string levelName)
     {
@@ -165,9 +181,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     // Returns true if the animation is in another level, where the player wouldn't see it.
     bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetInParents<LevelData>() != Object.GetInParents<LevelData>();
 
-    /// <summary>
-    /// Returns where the hero leaves the level, or null. If all exits share that place she walks there, otherwise she runs.
-    /// </summary>
+    /// <summary>Returns where the hero leaves the level, or null if she stays. isRun is true unless all exits share that place.</summary>
     public SceneObject? getMoveTrans(out bool isRun)
     {
         var common = mazeAni?.getHeroMovePos();
@@ -175,7 +189,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         return common ?? indexMazeAni.ElementAtOrDefault(takenExit)?.getHeroMovePos();
     }
 
-    /// <summary>Sends the hero out through the exit that was taken, while the camera stays where it is.</summary>
+    /// <summary>Sends the hero out through the exit that was taken, while the camera stays where it is. Doesn't wait for her.</summary>
     public void leadHeroOut()
     {
         CameraManager.instance?.setFollowOb(null);

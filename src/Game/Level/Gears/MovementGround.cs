@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Platforms that the hero jumps between. When the switch of a platform is hit, she jumps there if it can be reached from where she
-/// stands.
+/// Platforms that the hero jumps between. When the player hits the switch of a platform, she jumps there if it can be reached
+/// from where she stands.
 /// </summary>
 public sealed class MovementGroundRoot : BaseGearRoot
 {
@@ -17,13 +17,15 @@ public sealed class MovementGroundRoot : BaseGearRoot
     MovementGroundBody? curGround;
     bool hasActive;
 
+    /// <summary>Always movementGround.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
+    /// <summary>Returns the platform on which the hero stands, or null if none was free at the start.</summary>
     public MovementGroundBody? getCurrentGround() => curGround;
 
     /// <summary>Returns the platform that the hero is jumping to, or null if she isn't jumping.</summary>
     public MovementGroundBody? getNextGround() => toMoveList.FirstOrDefault();
 
-    /// <summary>Returns the position on which the hero stands, for each platform.</summary>
+    /// <summary>Returns for each platform the position at which the hero stands on it.</summary>
     public List<Vector2> getGroundBodyPos() => allGround.ConvertAll(static ground => ground.getGroundStandPos());
 
     /// <summary>Returns a random platform other than this one. Throws if there is no other.</summary>
@@ -38,9 +40,11 @@ public sealed class MovementGroundRoot : BaseGearRoot
         }
     }
 
+    /// <summary>Returns the switches of all platforms but the hero's, or null while the mechanism is inactive.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         hasActive ? [.. allGround.Where(ground => ground != curGround).Select(static ground => ground.GetAimTrigger())] : null;
 
+    /// <summary>Prepares the platforms. Their switches stay disabled until the mechanism is activated.</summary>
     public override void init()
     {
         base.init();
@@ -57,6 +61,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         canBeAimingAt = true;
     }
 
+    /// <summary>Takes all platforms out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -64,13 +69,17 @@ public sealed class MovementGroundRoot : BaseGearRoot
         eventHelper.removeAllListener();
     }
 
+    /// <summary>Enables the switches of all platforms but the one on which the hero stands.</summary>
     public override void activateGear()
     {
         hasActive = true;
         lockAllEmptyGround();
     }
 
-    /// <summary>Disables all switches. If the mechanism is still active, the next jump enables them again.</summary>
+    /// <summary>
+    /// Disables all switches, but only until the next jump enables them again. The script step of the same name disables them for
+    /// good.
+    /// </summary>
     public override void deactivateGear()
     {
         foreach (var ground in allGround) ground.isGroundLock = false;
@@ -84,6 +93,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     // ---- steps of level scripts
 
+    /// <summary>Script step: enables the switches, and keeps the hero facing right.</summary>
     public void activateGear(DirectorTask task)
     {
         activateGear();
@@ -91,6 +101,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: disables all switches for good, and lets the hero turn again.</summary>
     public void deactivateGear(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
@@ -102,7 +113,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     // ---- jumps
 
-    /// <summary>Called when the switch of a platform is hit.</summary>
+    /// <summary>Called when the switch of a platform is hit. The hero jumps there if she can, or after her current jump.</summary>
     public void onUnlockTrigger(MovementGroundBody dst)
     {
         if (toMoveList.Count > 0 || tryMove(dst)) toMoveList.Add(dst);
@@ -149,15 +160,19 @@ public sealed class MovementGroundBody : BaseActor
     /// <summary>Clips that are played when the platform gets locked (open) and unlocked (close).</summary>
     [Authored] readonly string open = "open", close = "close";
 
+    /// <summary>The mechanism that the platform belongs to.</summary>
     public MovementGroundRoot root { get; set; } = null!;
 
+    /// <summary>Returns the switch, at which strokes aim.</summary>
     public BaseActor GetAimTrigger() => movementTrigger;
+    /// <summary>Returns whether the hero can jump from this platform to the other one.</summary>
     public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
+    /// <summary>Returns where the hero stands on the platform.</summary>
     public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 
     /// <summary>
-    /// Only the switch of a locked platform can be hit. The platform that is unlocked at the start is the one that the hero enters
-    /// on foot.
+    /// True while the switch of the platform can be hit, so that the hero can be sent there. At the start, false marks the
+    /// platform that she enters on foot.
     /// </summary>
     [field: Authored]
     public bool isGroundLock
@@ -170,6 +185,7 @@ public sealed class MovementGroundBody : BaseActor
         }
     } = true;
 
+    /// <summary>Prepares the switch and the ground.</summary>
     public override void init()
     {
         base.init();
@@ -180,6 +196,7 @@ public sealed class MovementGroundBody : BaseActor
         lockOrUnlockGround(isGroundLock);
     }
 
+    /// <summary>Takes the switch and the ground out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -188,7 +205,7 @@ public sealed class MovementGroundBody : BaseActor
         movementGround.unInit();
     }
 
-    /// <summary>Enables or disables the switch and plays the clip. Doesn't change isGroundLock.</summary>
+    /// <summary>Enables the switch (true) or disables it, and plays the matching clip. Doesn't change isGroundLock.</summary>
     public void lockOrUnlockGround(bool isLock)
     {
         movementTrigger.setEnable(isLock);

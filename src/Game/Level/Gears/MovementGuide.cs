@@ -1,15 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Shows the hero a way: a piece of ground appears when the switch is hit.</summary>
+/// <summary>A piece of ground that appears when the player hits its switch, so that the hero can go on.</summary>
 public sealed class MovementGuide : BaseGearRoot
 {
     [Authored] readonly TriggerGear triggers = null!;
     [Authored] readonly TerrainBlock terrainBlock = null!;
     [Authored] readonly KeyframePlayer? animation;
 
+    /// <summary>Always movementGround, the same kind as MovementGroundRoot.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
+    /// <summary>Returns the switch, or null while the mechanism is inactive.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => canBeAimingAt ? [triggers] : null;
 
+    /// <summary>Lets the player hit the switch.</summary>
     public override void activateGear()
     {
         if (triggers.hasInit) return;
@@ -19,12 +22,14 @@ public sealed class MovementGuide : BaseGearRoot
         triggers.setEnable(true);
     }
 
+    /// <summary>Takes the switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
         if (triggers.hasInit) triggers.unInit();
     }
 
+    /// <summary>Shows the ground without its switch.</summary>
     public override void doGearAuto()
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall); // as if the switch had been hit

@@ -8,17 +8,25 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 
     int maxHealth;
 
+    /// <summary>The group that the tablet belongs to.</summary>
     public SlateRoot gearRoot { get; set; } = null!;
 
+    /// <summary>Always damagable: hits reduce the tablet's health.</summary>
     public override GearType gearType => GearType.damagable;
+    /// <summary>Returns the health that the tablet has left.</summary>
     public override int getHealth() => health;
 
+    /// <summary>Remembers the full health of the tablet.</summary>
     public override void init()
     {
         base.init();
         maxHealth = health;
     }
 
+    /// <summary>
+    /// Takes a hit of the player's side and returns the damage taken. Breaks the tablet when no health is left. Hits of others
+    /// return 0.
+    /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
@@ -28,6 +36,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
         return damageInfo.Taken;
     }
 
+    /// <summary>Breaks the tablet with an effect, and hides it.</summary>
     public override void onGearDamaged()
     {
         base.onGearDamaged();
@@ -39,7 +48,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     }
 }
 
-/// <summary>A group of stone tablets. Completed when the last one is broken.</summary>
+/// <summary>A group of stone tablets that the player has to break. Completed when the last one is broken.</summary>
 public sealed class SlateRoot : BaseGearRoot
 {
     /// <summary>Whether strokes aim at the tablet. If there are several, strokes never aim at them.</summary>
@@ -48,9 +57,12 @@ public sealed class SlateRoot : BaseGearRoot
     readonly List<Slate> slateSet = [];
     List<Slate> slateInfos = [];
 
+    /// <summary>Always slate.</summary>
     public override GearRootType gearRootType => GearRootType.slate;
+    /// <summary>Returns the tablet if the group has only one, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => slateInfos is [{ hasInit: true } only] ? [only] : null;
 
+    /// <summary>Prepares the tablets, which can be broken at once.</summary>
     public override void init()
     {
         base.init();
@@ -65,17 +77,20 @@ public sealed class SlateRoot : BaseGearRoot
         canBeAimingAt = canBeAim;
     }
 
+    /// <summary>Takes all tablets out of play.</summary>
     public override void unInit()
     {
         base.unInit();
         foreach (var slate in slateInfos) slate.unInit();
     }
 
+    /// <summary>Breaks all tablets.</summary>
     public override void doGearAuto()
     {
         foreach (var slate in slateSet.ToArray()) slate.onGearDamaged();
     }
 
+    /// <summary>Called by a tablet when it breaks. The last one completes the mechanism.</summary>
     public void onSlateBreak(Slate slate)
     {
         slateSet.Remove(slate);

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Base class for mechanisms that provide the visual effects of their switches: one shared effect at triggerVfxPos, or one effect
-/// for each switch.
-/// </summary>
+/// <summary>Base class for mechanisms with switches. Creates the effects that show which switch can be hit.</summary>
 public abstract class SwitchedGearRoot : BaseGearRoot
 {
     /// <summary>Prefabs of the effects that are shown while a switch can be hit, and when it has been hit.</summary>
@@ -12,7 +9,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     /// <summary>Where the shared effect is shown. If null, each switch has its own effect.</summary>
     [Authored] readonly SceneObject? triggerVfxPos;
 
-    /// <summary>Creates the effects of these switches.</summary>
+    /// <summary>Creates the effects of these switches: one for each, or a shared one at triggerVfxPos.</summary>
     protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;

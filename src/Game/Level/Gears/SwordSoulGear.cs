@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// <summary>A shrine that gives the player sword souls when its switch is hit, once per playthrough.</summary>
+/// <summary>A shrine that gives the player sword souls, with which skills are bought, when its switch is hit. Works once per playthrough.</summary>
 public sealed class SwordSoulGear : BaseGearRoot
 {
     [Authored] readonly TriggerGear _TreadTrigger = null!;
     [Authored(Main = true)] readonly int _SoulNum = 1;
 
+    /// <summary>Always getSwordSoul.</summary>
     public override GearRootType gearRootType => GearRootType.getSwordSoul;
+    /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => _TreadTrigger.canBeAimingAt ? [_TreadTrigger] : null;
 
+    /// <summary>Lets the player hit the switch. If the souls were taken before, the mechanism is completed at once instead.</summary>
     public override void init()
     {
         base.init();
@@ -20,6 +23,7 @@ public sealed class SwordSoulGear : BaseGearRoot
         if (!isFull) complete();
     }
 
+    /// <summary>Takes the switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A platform that moves back and forth between the nodes of a path, one node for each hit of its switch. Completed when it reaches
-/// the last node for the first time.
+/// A platform that moves back and forth along a path, from one node to the next each time its switch is hit. Completed when it
+/// reaches the last node for the first time.
 /// </summary>
 public sealed class TreadMovementGear : BaseGearRoot
 {
@@ -18,9 +18,12 @@ public sealed class TreadMovementGear : BaseGearRoot
     int curtNodeIndex, direction = 1;
     bool isMoving, goesByItself;
 
+    /// <summary>Always treadMove.</summary>
     public override GearRootType gearRootType => GearRootType.treadMove;
+    /// <summary>Returns the switch.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
+    /// <summary>Moves the platform to the first node of its path.</summary>
     // Done before init, because the platform is visible before its level begins.
     protected override void Wake()
     {
@@ -28,6 +31,7 @@ public sealed class TreadMovementGear : BaseGearRoot
         if (nodes.Length > 0) treadGround.Object.Position2D = nodes[0];
     }
 
+    /// <summary>Prepares the platform. By default its switch can be hit at once.</summary>
     public override void init()
     {
         base.init();
@@ -38,6 +42,7 @@ public sealed class TreadMovementGear : BaseGearRoot
         if (initActivate) activateGear();
     }
 
+    /// <summary>Takes the platform and its switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -46,6 +51,7 @@ public sealed class TreadMovementGear : BaseGearRoot
         treadGround.unInit();
     }
 
+    /// <summary>Lets the player hit the switch.</summary>
     public override void activateGear() => arm(true);
 
     /// <summary>Disables the switch. The platform stays where it is.</summary>
@@ -57,6 +63,7 @@ public sealed class TreadMovementGear : BaseGearRoot
         moveTrigger.setEnable(on);
     }
 
+    /// <summary>Moves the platform along its whole path without its switch.</summary>
     public override void doGearAuto()
     {
         goesByItself = true;

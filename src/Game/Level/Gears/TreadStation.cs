@@ -12,26 +12,34 @@ public abstract class TreadStation : BaseGearRoot
     // the switch.
     const int SoulsNeeded = 2;
 
+    /// <summary>The switch of the station, which only the right kind of sword triggers.</summary>
     [Authored] protected readonly TriggerGear treadTrigger = null!;
+    /// <summary>The ground of the station, which exists only while the hero needs it.</summary>
     [Authored] protected readonly TerrainBlock terrainBlock = null!;
 
+    /// <summary>Sends the station's events and holds its subscriptions.</summary>
     protected readonly EventHelper eventHelper = new();
 
     // Marks the walks that this station has requested, so that it recognises their end.
     string caller = "";
 
     public override GearRootType gearRootType => GearRootType.treadSword;
+    /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
+    /// <summary>The manager of all ground in the level.</summary>
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
+    /// <summary>The manager of all swords in the level.</summary>
     protected static SwordManager swords => GamePlay.instance!.swordManager;
 
+    /// <summary>Prepares the station. Its switch works only after activateGear.</summary>
     public override void init()
     {
         base.init();
         caller = "tread" + IDAllocator.getID();
     }
 
+    /// <summary>Lets the player hit the switch. Also gives him the souls that he needs for heavy swords, if he has too few.</summary>
     public override void activateGear()
     {
         if (treadTrigger.hasInit) return;
@@ -44,6 +52,7 @@ public abstract class TreadStation : BaseGearRoot
         for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsNeeded; souls++) eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
     }
 
+    /// <summary>Takes the switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -53,7 +62,7 @@ public abstract class TreadStation : BaseGearRoot
         treadTrigger.unInit();
     }
 
-    /// <summary>Returns whether this sword can trigger the switch.</summary>
+    /// <summary>Returns whether this sword can trigger the switch. By default only heavy ones can.</summary>
     protected virtual bool isRightSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
 
     void onTreadTrigger(TriggerGear trigger)
@@ -62,10 +71,10 @@ public abstract class TreadStation : BaseGearRoot
         canBeAimingAt = false;
     }
 
-    /// <summary>Called with the sword that has hit the switch.</summary>
+    /// <summary>Called when the right sword has hit the switch. The override uses that sword and sends the hero on her way.</summary>
     protected abstract void begin(BaseActor sword);
 
-    /// <summary>Moves a thrown heavy sword to the place where the hero can step on it, and sends her to the station.</summary>
+    /// <summary>Moves the sword that was thrown to the place where the hero can step on it, and sends her to the station.</summary>
     protected Sword layDown(BaseActor sword, SceneObject place)
     {
         var heavy = (Sword)sword;
@@ -75,6 +84,7 @@ public abstract class TreadStation : BaseGearRoot
         return heavy;
     }
 
+    /// <summary>Sends the hero to a position. onHeroArrived is called when she is there.</summary>
     protected void sendHero(Vector2 place) => eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, caller));
 
     bool onHeroMoveEnd(CommonEvent eventObj)
@@ -98,8 +108,10 @@ public sealed class TreadSwordRoot : TreadStation
     Sword? swordToStepOn;
     bool treadOnSwordMark;
 
+    /// <summary>Lays the sword down as a step, and sends the hero there.</summary>
     protected override void begin(BaseActor sword) => swordToStepOn = layDown(sword, swordDestTransform);
 
+    /// <summary>First, on the sword: sends her on to the other side. Then, on the other side: completes the mechanism.</summary>
     protected override void onHeroArrived()
     {
         if (swordToStepOn is { } sword)
@@ -117,15 +129,17 @@ public sealed class TreadSwordRoot : TreadStation
     }
 }
 
-/// <summary>The start of a ride: a heavy sword that the player throws here becomes the one that the hero rides.</summary>
+/// <summary>The start of a ride: when the player throws a heavy sword here, the hero steps on it and flies.</summary>
 public sealed class TreadOnYujian : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!;
 
     Sword? thrownSword;
 
+    /// <summary>Lays the sword down, and sends the hero there.</summary>
     protected override void begin(BaseActor sword) => thrownSword = layDown(sword, swordDestTransform);
 
+    /// <summary>Replaces the thrown sword by the one that the hero rides, and completes the mechanism.</summary>
     protected override void onHeroArrived()
     {
         if (thrownSword is not { } thrown) return;
@@ -152,8 +166,10 @@ public sealed class TreadOffYujian : TreadStation
     [Authored] readonly SceneObject heroDestPos = null!;
     [Authored] readonly SceneObject? imageRoot;
 
+    /// <summary>Returns whether this is the sword that the hero rides.</summary>
     protected override bool isRightSword(BaseActor? sword) => sword is YuJianSword;
 
+    /// <summary>Ends the ride, gives the player a heavy sword back, and sends the hero to the ground.</summary>
     protected override void begin(BaseActor sword)
     {
         ((YuJianSword)sword).Activate = false;
@@ -165,6 +181,7 @@ public sealed class TreadOffYujian : TreadStation
         imageRoot?.Active = false;
     }
 
+    /// <summary>Removes the ground of the station and completes the mechanism.</summary>
     protected override void onHeroArrived()
     {
         terrain.requestRemoveTerrainBlock(terrainBlock);
@@ -172,14 +189,16 @@ public sealed class TreadOffYujian : TreadStation
     }
 }
 
-/// <summary>A gate in the air that opens when the hero touches it on her ridden sword.</summary>
+/// <summary>A gate in the air that opens when the hero touches it while she rides a sword.</summary>
 public sealed class WaitYujianGear : BaseGearRoot
 {
     [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;
 
     public override GearRootType gearRootType => GearRootType.nothing;
+    /// <summary>Returns the gate's switch while it can be touched, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
+    /// <summary>Prepares the gate. It opens only after activateGear.</summary>
     public override void init()
     {
         base.init();
@@ -189,6 +208,7 @@ public sealed class WaitYujianGear : BaseGearRoot
         treadTrigger.onTriggerOpen += onTreadTrigger;
     }
 
+    /// <summary>Takes the gate's switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -196,6 +216,7 @@ public sealed class WaitYujianGear : BaseGearRoot
         treadTrigger.unInit();
     }
 
+    /// <summary>Lets the hero open the gate from now on.</summary>
     public override void activateGear()
     {
         canBeAimingAt = true;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A switch that opens when a sword of the player hits it.</summary>
+/// <summary>A switch of a mechanism, which opens when a sword of the player hits it.</summary>
 public sealed class TriggerGear : BaseGear
 {
     const float BetweenRings = 1.2f;
@@ -22,27 +22,33 @@ public sealed class TriggerGear : BaseGear
     IReadOnlyList<TriggerGear> sharers = [];
     Collider? triggerCollider;
 
-    /// <summary>Raised when the switch has been hit, and when it can be hit again.</summary>
+    /// <summary>Raised when the switch has been hit (onTriggerOpen), and when it can be hit again (onTriggerClose).</summary>
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
     /// <summary>Decides which of the player's swords trigger the switch. If null, all of them do.</summary>
     public Func<BaseActor?, bool>? isRightSword;
 
+    /// <summary>Always trigger: swords of the player open the switch.</summary>
     public override GearType gearType => GearType.trigger;
+    /// <summary>Returns the prefab of this switch's own effect while it can be hit, or null for that of its mechanism.</summary>
     public Prefab<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
+    /// <summary>Returns the prefab of this switch's own effect when it is hit, or null for that of its mechanism.</summary>
     public Prefab<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
-    /// <summary>Identifies the switch in saves. Follows from its name, position and level at the first access.</summary>
+    /// <summary>Identifies the switch in saves. Depends on its name, position, level and scene, so old saves don't know a moved switch.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
+    /// <summary>Subscribes to pauses of the game, during which the switch doesn't react.</summary>
     protected override void Wake()
     {
         triggerCollider = Get<Collider>();
         eventHelper.addListener(CommonEvent.ID.onPauseGame, onPauseGame);
     }
 
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
+    /// <summary>Puts the switch into play. It can be hit only after setEnable(true).</summary>
     // A sword has no effect on the switch while no stroke leads it, but a stroke may catch it there. Stay events notice that, if
     // content has enabled them.
     public override void init()
@@ -52,6 +58,7 @@ public sealed class TriggerGear : BaseGear
         colliJudgeAbility?.onGameCollisionStay += onGameCollisionEnter;
     }
 
+    /// <summary>Takes the switch out of play.</summary>
     public override void unInit()
     {
         colliJudgeAbility?.onGameCollisionStay -= onGameCollisionEnter;
@@ -67,8 +74,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Sets the effects that the mechanism provides. Null keeps the present effect. An effect that several switches share stays
-    /// visible while any of them can be hit.
+    /// Sets the effects that show whether the switch can be hit. Null keeps the present effect. sharers are all switches with the
+    /// same effect, which stays visible while any of them can be hit.
     /// </summary>
     public void takeVFX(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
@@ -77,6 +84,7 @@ public sealed class TriggerGear : BaseGear
         closeVFX = close ?? closeVFX;
     }
 
+    /// <summary>Decides whether the switch can be hit, and shows the matching effect.</summary>
     public override void setEnable(bool enable)
     {
         bool goesOff = isEnable && !enable;
@@ -87,7 +95,7 @@ public sealed class TriggerGear : BaseGear
         canBeAimingAt = enable;
     }
 
-    /// <summary>Disables or enables contacts without changing how the switch looks.</summary>
+    /// <summary>Ends (true) or allows contacts with the switch, without changing how it looks.</summary>
     public void closeCollider(bool close = true)
     {
         isClosed = close;
@@ -116,6 +124,7 @@ public sealed class TriggerGear : BaseGear
         }
     }
 
+    /// <summary>Opens the switch, unless acceptsSword rejects the sword. If it has a recovery time, it can be hit again afterwards.</summary>
     public override void onGearTrigger()
     {
         if (isRightSword?.Invoke(otherCollideAbility?.owner) == false) return;
@@ -126,7 +135,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Repeats the sound of the switch until it can be hit again, to tell the player that other switches have to be hit meanwhile.
+    /// Repeats the sound and the waves of the switch until it can be hit again, to tell the player that other switches have to be
+    /// hit meanwhile.
     /// </summary>
     public void ringOn()
     {

@@ -2,14 +2,16 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Ground on supports that enemies attack. It falls when the last support is destroyed.</summary>
+/// <summary>Ground on supports that enemies attack and the player has to defend. It falls when the last support is destroyed.</summary>
 public sealed class UnderAttackRoot : BaseGearRoot
 {
     [Authored(Main = true)] readonly UnderAttackBody underAttackBody = null!;
     [Authored] readonly UnderAttackTrigger[] underAttackTriggerArray = [];
 
+    /// <summary>Always underAttackGround.</summary>
     public override GearRootType gearRootType => GearRootType.underAttackGround;
 
+    /// <summary>Places the ground on its supports, which enemies attack from now on.</summary>
     public override void init()
     {
         base.init();
@@ -17,6 +19,7 @@ public sealed class UnderAttackRoot : BaseGearRoot
         underAttackBody.stand(underAttackTriggerArray);
     }
 
+    /// <summary>Takes the ground out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -24,7 +27,7 @@ public sealed class UnderAttackRoot : BaseGearRoot
     }
 }
 
-/// <summary>The ground on the supports of an UnderAttackRoot.</summary>
+/// <summary>The ground on the supports of an UnderAttackRoot. It falls when enemies have destroyed all of them.</summary>
 public sealed class UnderAttackBody : BaseActor
 {
     // How deep ground is searched for, in world units. A fall of this depth takes one second.
@@ -90,8 +93,10 @@ public sealed class UnderAttackTrigger : BaseActor
 
     int maxHealth;
 
+    /// <summary>The ground that this support carries.</summary>
     public UnderAttackBody groundBody { get; set; } = null!;
 
+    /// <summary>Gives the support full health and puts it on the player's side.</summary>
     public override void init()
     {
         base.init();
@@ -99,6 +104,7 @@ public sealed class UnderAttackTrigger : BaseActor
         if (colliJudgeAbility?.Get<Collider>() is null) App.Current.Journal.Error("UnderAttackTrigger::init() no triggerCollider!");
     }
 
+    /// <summary>Takes the damage of swords and weapons of the enemies.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide
@@ -106,6 +112,7 @@ public sealed class UnderAttackTrigger : BaseActor
             onHurt(striking.getDamage(curHealth).damage);
     }
 
+    /// <summary>Reduces the support's health by this damage, and destroys it when none is left.</summary>
     public void onHurt(int damage)
     {
         if (!hasInit) return;
@@ -121,7 +128,7 @@ public sealed class UnderAttackTrigger : BaseActor
         dispose();
     }
 
-    /// <summary>Shows and plays the collapse of an object.</summary>
+    /// <summary>Shows the effect of an object that breaks, with its sound. Doesn't remove the object.</summary>
     internal static void burst(SceneObject broken)
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, broken.Position, default)?.playOnce(1.5f, null, true);

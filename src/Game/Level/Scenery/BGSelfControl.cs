@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows or hides the decoration on this object and directly below it, depending on whether the hero is between two corners.
+/// Shows or hides decoration, depending on whether the hero is between two corners. The decoration is on this object and directly
+/// below it.
 /// </summary>
 public sealed class BGSelfControl : Component
 {
@@ -15,6 +16,7 @@ public sealed class BGSelfControl : Component
 
     bool? isShow;
 
+    /// <summary>Shows or hides the decoration when the hero has crossed the border of the area.</summary>
     protected override void Update()
     {
         if ((mark ?? GamePlay.instance?.hero?.Object)?.Position2D is not { } place) return;

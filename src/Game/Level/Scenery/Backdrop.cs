@@ -1,22 +1,23 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws the scenery that doesn't move: sky, distance and ground behind the characters, and boughs in front of them. Everything is
+/// Draws the background of a scene: sky, distance and ground behind the characters, and boughs in front of them. Everything is
 /// painted only once, part by part as it comes into view. The object must be at the usual height of the ground.
 /// </summary>
 public sealed class Backdrop : Drawable
 {
-    /// <summary>The height of the view for which moods are written, and how far the middle of that view is above the ground.</summary>
+    /// <summary>ViewHeight: height of the usual view in world units. EyeHeight: how far the middle of that view is above the ground.</summary>
     public const float ViewHeight = 32, EyeHeight = 10;
 
+    /// <summary>The style of the place: its colours, sky and distance.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
 
     /// <summary>Another seed gives the same mood other details, such as other mountains.</summary>
     [field: Authored] public int seed { get; init; }
 
     /// <summary>
-    /// Returns the mood of the background that the object belongs to. Call it in each frame, because the previous scene's
-    /// background may still exist while a scene is loaded.
+    /// Returns the colours and settings of the background that the object belongs to. Call it in each frame, because the previous
+    /// scene's background may still exist while a scene is loaded.
     /// </summary>
     public static Mood MoodAround(SceneObject thing) =>
         (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
@@ -28,6 +29,7 @@ public sealed class Backdrop : Drawable
 
     public Backdrop() => SortingLayer = SortingLayer.Of("BG");
 
+    /// <summary>Prepares the planes of the background. Nothing is painted yet.</summary>
     protected override void Wake()
     {
         (sky, ground) = (new(mood, seed), new(mood, seed));
@@ -44,6 +46,7 @@ public sealed class Backdrop : Drawable
         Object.Add(new Paper { Corners = mood.corners });
     }
 
+    /// <summary>Applies the light of the place to all painted objects and characters.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -69,8 +72,10 @@ public sealed class Backdrop : Drawable
     /// <summary>True when the distance is completely painted, in view and near it.</summary>
     public bool IsFinished => behind.TrueForAll(static plane => plane.IsFinished);
 
+    /// <summary>Finds the weather of the scene, whose wind moves the grass.</summary>
     protected override void Start() => weather = App.Current.Find<Weather>();
 
+    /// <summary>Draws only the ground. Sky, distance and foreground are drawn by objects that this one creates.</summary>
     public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
@@ -88,6 +93,7 @@ public sealed class Backdrop : Drawable
         foreach (var plane in before) plane.Draw(batch, Object.Position2D);
     }
 
+    /// <summary>Releases all painted images, and ends the light of the place.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

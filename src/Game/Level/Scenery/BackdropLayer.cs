@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class for a plane of the distance, or of what hangs in front of the characters. All heights are relative to the usual
-/// height of the ground.
+/// Settings of one plane of the background, such as a row of mountains, or of what hangs in front of the characters. All heights
+/// are relative to the usual height of the ground.
 /// </summary>
 public abstract class BackdropLayer
 {
-    /// <summary>From 0, infinitely far away, to 1, where the characters are. Above 1 the plane is in front of them.</summary>
+    /// <summary>How far away the plane is, from 0 (infinitely far) to 1 (where the characters are). Above 1 it is in front of them.</summary>
     public float depth = .2f;
 
     /// <summary>How dark the strokes are, from 0 to 1.</summary>
@@ -18,7 +18,10 @@ public abstract class BackdropLayer
     /// <summary>Colour of the haze, from the mood's paper (0) to its paperAbove (1).</summary>
     public float shade;
 
-    /// <summary>Average distance from one object to the next. If positions are given in at, the distance after which they repeat.</summary>
+    /// <summary>
+    /// Average distance from one object to the next, in world units. If positions are given in at, the distance after which they
+    /// repeat.
+    /// </summary>
     public float every = 10;
 
     /// <summary>How the objects are spread, from 0 (evenly) to 1 (crowds and wide gaps).</summary>
@@ -27,48 +30,53 @@ public abstract class BackdropLayer
     /// <summary>The x coordinates of the objects, the tallest first. If empty, the positions are random.</summary>
     public float[] at = [];
 
-    /// <summary>Heights of the smallest and the largest object.</summary>
+    /// <summary>Heights of the smallest (X) and the largest (Y) object, in world units.</summary>
     public Vector2 height = new(10, 20);
 
-    /// <summary>The lowest and the highest position of an object's foot.</summary>
+    /// <summary>The lowest (X) and the highest (Y) position of an object's foot.</summary>
     public Vector2 foot = new(-6, -6);
 
     /// <summary>Strength of the banks of mist in front of this plane, from 0 to 1.</summary>
     public float veil;
 
-    /// <summary>Lower and upper border of the mist in front of this plane.</summary>
+    /// <summary>Lower (X) and upper (Y) border of the mist in front of this plane.</summary>
     public Vector2 veilAt = new(-4, 8);
 
-    /// <summary>How far an object can extend to each side of its position.</summary>
+    /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public virtual float Reach => 0;
 
-    /// <summary>The lowest and the highest position at which anything is painted.</summary>
+    /// <summary>The lowest (X) and the highest (Y) position at which anything is painted.</summary>
     public virtual Vector2 Rows => new(foot.X - 1, foot.Y + height.Y + 1);
 
     /// <summary>
-    /// Paints everything in the area. row holds the objects there, the tallest first. Planes without single objects ignore it.
+    /// Paints the part of the plane that lies in the area. row holds the objects there, the tallest first. Planes without single
+    /// objects ignore it.
     /// </summary>
     internal virtual void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
         foreach (var one in row) Paint(painter, one);
     }
 
+    /// <summary>Paints one object of the plane. Does nothing by default.</summary>
     internal virtual void Paint(SceneryPainter painter, in Placed one) { }
 
-    /// <summary>Returns the colour of the haze.</summary>
+    /// <summary>Returns the colour of the haze over this plane.</summary>
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
 }
 
 /// <summary>
-/// A mountain, house or tree on its plane. Rank goes from 0 (the smallest) to 1 (the largest). Neighbours have consecutive numbers.
+/// An object on a plane of the background, such as a mountain, house or tree. Rank goes from 0 (the smallest) to 1 (the largest).
+/// Neighbours have consecutive numbers.
 /// </summary>
 readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// <summary>A huge dial that is drawn on the sky.</summary>
+/// <summary>Settings for a huge dial that is drawn on the sky.</summary>
 public sealed class Dial : BackdropLayer
 {
+    /// <summary>How far a dial extends to each side, in world units.</summary>
     public override float Reach => height.Y + 1;
 
+    /// <summary>Paints one dial.</summary>
     internal override void Paint(SceneryPainter painter, in Placed one)
     {
         const float room = 1.03f; // circles drawn by hand aren't quite round
@@ -78,17 +86,19 @@ public sealed class Dial : BackdropLayer
     }
 }
 
-/// <summary>Columns that carry a roof.</summary>
+/// <summary>Settings for a row of columns that carry a roof.</summary>
 public sealed class Columns : BackdropLayer
 {
-    /// <summary>Half the width of the smallest and the largest column.</summary>
+    /// <summary>Half the width of the smallest (X) and the largest (Y) column, in world units.</summary>
     public Vector2 width = new(.5f, 1);
 
     /// <summary>Which part of a column fades into mist at its foot, from 0 to 1.</summary>
     public float mist = .35f;
 
+    /// <summary>How far a column with its brackets extends to each side, in world units.</summary>
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
+    /// <summary>Paints one column with its brackets.</summary>
     internal override void Paint(SceneryPainter painter, in Placed one)
     {
         painter.UseShader("beam", ("mist", mist));
@@ -96,14 +106,16 @@ public sealed class Columns : BackdropLayer
     }
 }
 
-/// <summary>A horizontal beam whose ends are never in view.</summary>
+/// <summary>Settings for a horizontal beam across the whole background, whose ends are never in view.</summary>
 public sealed class Beam : BackdropLayer
 {
-    /// <summary>Half the thickness of the beam.</summary>
+    /// <summary>Half the thickness of the beam, in world units.</summary>
     public float width = 1;
 
+    /// <summary>The lowest (X) and the highest (Y) position of the beam.</summary>
     public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
 
+    /// <summary>Paints the part of the beam that crosses the area.</summary>
     internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
         painter.UseShader("beam", ("lies", 1));
@@ -114,14 +126,16 @@ public sealed class Beam : BackdropLayer
     }
 }
 
-/// <summary>A stone wall on piers, with an arch between each two of them.</summary>
+/// <summary>Settings for a stone wall with a row of arches.</summary>
 public sealed class Arches : BackdropLayer
 {
-    /// <summary>Half the width of a pier.</summary>
+    /// <summary>Half the width of a pier between two arches, in world units.</summary>
     public float width = 1.5f;
 
+    /// <summary>The lowest (X) and the highest (Y) position of the wall, which has no upper end in view.</summary>
     public override Vector2 Rows => new(-9, 99); // the wall has no upper end
 
+    /// <summary>Paints the part of the wall that lies in the area.</summary>
     internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
         painter.UseShader("arches", ("mist", .4f));
@@ -130,14 +144,16 @@ public sealed class Arches : BackdropLayer
     }
 }
 
-/// <summary>The sky in the openings of a wall, behind whatever stands in them.</summary>
+/// <summary>Settings for openings in a wall, through which the sky is visible.</summary>
 public sealed class Niches : BackdropLayer
 {
-    /// <summary>Half the width of an opening.</summary>
+    /// <summary>Half the width of an opening, in world units.</summary>
     public float width = 9;
 
+    /// <summary>How far an opening extends to each side, in world units.</summary>
     public override float Reach => width;
 
+    /// <summary>Paints the sky in one opening.</summary>
     internal override void Paint(SceneryPainter painter, in Placed one)
     {
         painter.UseShader("niche", ("mist", .5f));
@@ -145,16 +161,19 @@ public sealed class Niches : BackdropLayer
     }
 }
 
-/// <summary>Rays of light that fall in from above, between the far and the near planes.</summary>
+/// <summary>Settings for rays of light that fall in from above.</summary>
 public sealed class Rays : BackdropLayer
 {
+    /// <summary>Brightness of the rays. 0 makes them invisible.</summary>
     public float strength = .5f;
 
     /// <summary>Angle between the rays and the vertical, in degrees.</summary>
     public float lean = 10;
 
+    /// <summary>How far a ray extends to each side, in world units.</summary>
     public override float Reach => height.Y;
 
+    /// <summary>Paints one ray.</summary>
     internal override void Paint(SceneryPainter painter, in Placed one)
     {
         painter.UseShader("shaft");
@@ -163,27 +182,30 @@ public sealed class Rays : BackdropLayer
     }
 }
 
-/// <summary>Painted objects, such as houses, towers, or swords as tall as hills.</summary>
+/// <summary>Settings for a row of painted objects in the background, such as houses or towers.</summary>
 public sealed class Shapes : BackdropLayer
 {
+    /// <summary>The images of the objects, used in turn.</summary>
     public ImageAsset[] pictures = [];
 
     /// <summary>Largest random tilt to either side, in degrees.</summary>
     public float lean;
 
-    /// <summary>Height over which the mist at the objects' feet thins out. 0 means the default.</summary>
+    /// <summary>Height over which the mist at the objects' feet thins out, in world units. 0 chooses it by the height of the objects.</summary>
     public float mist;
 
-    /// <summary>How far below the feet the mist begins. With a value above 0 the feet stay visible in it.</summary>
+    /// <summary>How far below the feet the mist begins, in world units. Above 0, the feet stay visible.</summary>
     public float stands;
 
-    /// <summary>Whether the objects hang upside down from their position.</summary>
+    /// <summary>True if the objects hang upside down from their position.</summary>
     public bool hangs;
 
-    /// <summary>Whether the objects must not be mirrored, because there are words on them or light falls on one side.</summary>
+    /// <summary>True if the objects must not be mirrored, because there is writing on them or light falls on one side.</summary>
     public bool written;
 
+    /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public override float Reach => height.Y * 2; // no picture is more than four times as wide as it is high
+    /// <summary>The lowest (X) and the highest (Y) position at which objects are painted, with their reflections.</summary>
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows with { X = foot.X - Root };
 
     // How far the pictures reach below their feet. Objects that stand in water have a reflection there.
@@ -197,6 +219,7 @@ public sealed class Shapes : BackdropLayer
         }
     }
 
+    /// <summary>Paints the objects in the area, and lets their feet fade into mist.</summary>
     internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
@@ -206,6 +229,7 @@ public sealed class Shapes : BackdropLayer
         base.Paint(painter, row, area);
     }
 
+    /// <summary>Paints one object with the next image of the list.</summary>
     internal override void Paint(SceneryPainter painter, in Placed one)
     {
         var image = pictures[one.Number % pictures.Length]; // none is repeated before all were used

@@ -7,8 +7,8 @@ namespace Vorlane;
 public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
 /// <summary>
-/// Creates low walls and banks behind a piece of ground, so that ground and air don't meet in one straight line. They are made to
-/// look like nothing that one can stand on.
+/// Creates low walls, banks and rails behind a piece of ground, so that ground and air don't meet in one straight line. They are
+/// only painted: nobody can stand on them.
 /// </summary>
 static class Banks
 {
@@ -21,7 +21,7 @@ static class Banks
     // Distance between two posts of a rail, in world units.
     const float Panel = 3.3f;
 
-    /// <summary>Returns the banks or rails behind a piece of ground. The same seed gives the same ones.</summary>
+    /// <summary>Returns the banks or rails behind a piece of ground, as pieces to paint. The same seed gives the same ones.</summary>
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
         var (look, line) = (piece.Look, piece.Line);
@@ -41,7 +41,7 @@ static class Banks
         }
     }
 
-    /// <summary>Returns a balustrade for each flight of stairs.</summary>
+    /// <summary>Returns a rail for each flight of stairs on a piece of ground. Empty if its look has no balustrade.</summary>
     public static IEnumerable<GroundPiece> BesideSteps(GroundPiece piece)
     {
         var (look, line) = (piece.Look, piece.Line);

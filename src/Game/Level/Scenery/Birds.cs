@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Now and then a flock of birds crosses the sky far away.</summary>
+/// <summary>Draws a flock of birds that crosses the sky far away from time to time.</summary>
 public sealed class Birds : Drawable
 {
     const float Beats = 1.9f; // wing beats per second
@@ -23,6 +23,7 @@ public sealed class Birds : Drawable
 
     public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
 
+    /// <summary>Starts the first flight in the middle, at a time that depends on the object's position.</summary>
     // A flock is already in view when the scene begins. Where it is depends on the object's position, so each place looks different.
     protected override void Wake()
     {
@@ -31,6 +32,7 @@ public sealed class Birds : Drawable
         begun = every * (MathF.Floor(own) + .1f + .4f * (own % 1));
     }
 
+    /// <summary>Draws the flock where it is now, or nothing between two flights.</summary>
     public override void Draw(Batch batch)
     {
         double time = Time.UnscaledNow + begun;

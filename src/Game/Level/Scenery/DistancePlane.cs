@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A plane of the distance. The farther away it is, the less it moves and shrinks with the camera.</summary>
+/// <summary>
+/// Draws one plane of the background as BackdropLayer describes it. The farther away it is, the less it moves and shrinks with
+/// the camera.
+/// </summary>
 sealed class DistancePlane
 {
     // Objects in front of the characters begin above this height, so that their upper ends stay out of view when the camera zooms
@@ -24,8 +27,8 @@ sealed class DistancePlane
     }
 
     /// <summary>
-    /// Adds the next plane, in front of this one, to the same atlas pages. This works only if both have the same depth. Returns
-    /// whether it did.
+    /// Merges the next nearer plane into this one, so that both share their textures. Returns false, and does nothing, if their
+    /// depth differs.
     /// </summary>
     public bool TryAdd(DistancePlane next)
     {
@@ -35,13 +38,15 @@ sealed class DistancePlane
         return true;
     }
 
+    /// <summary>Releases the painted images. They are painted again when the plane is drawn next.</summary>
     public void Clear() => painting.Clear();
+    /// <summary>True when everything in view and near it is painted.</summary>
     public bool IsFinished => painting.IsFinished;
 
-    /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it hides nobody.</summary>
+    /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it covers no one.</summary>
     public bool IsForeground => layer.depth > 1;
 
-    /// <summary>Draws the plane. home is the position of the Backdrop; what the cover hides isn't drawn.</summary>
+    /// <summary>Draws the plane. home is the position of the Backdrop. Parts that the ground hides, as hidden says, are left out.</summary>
     public void Draw(Batch batch, Vector2 home, HiddenHeights? hidden = null)
     {
         var view = batch.View;
@@ -65,7 +70,7 @@ sealed class DistancePlane
             layer.Paint(painter, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Center.X)) });
     }
 
-    /// <summary>Paints the area. Returns whether there is anything in it.</summary>
+    /// <summary>Paints the area of the plane into the current render target. Returns whether there is anything in it.</summary>
     public bool Paint(Rect area)
     {
         var rows = layer.Rows;

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Water so far away that it stays at the same height on the screen, however high the hero climbs. That height is set again in each
-/// level.
-/// </summary>
+/// <summary>Keeps far-away water at the same height on the screen, however high the hero climbs. That height is set again in each level.</summary>
 public sealed class DistortedWater : Component
 {
     const float Settling = .2f; // seconds until the cameras have reached the new level
@@ -12,8 +9,11 @@ public sealed class DistortedWater : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Subscribes to the event that a level begins, which sets the height again.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
+    /// <summary>Aligns the water with the camera, in case the background was activated after the level had begun.</summary>
     protected override void Start() => StartRoutine(align()); // the background may have been activated only now
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onLocateBGRoot(CommonEvent eventObj)

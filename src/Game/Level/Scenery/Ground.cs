@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// A piece of ground: a line to stand on, and how it looks. The Backdrop paints it, and terrain blocks along the line carry the
-/// actors.
-/// </summary>
+/// <summary>A piece of ground in a level: the line that actors stand on, and how it looks. The Backdrop paints it.</summary>
 public sealed class Ground : Component, IGround
 {
     /// <summary>The depth of ground that reaches down out of view. Ground with less depth floats.</summary>
@@ -11,15 +8,16 @@ public sealed class Ground : Component, IGround
 
     /// <summary>The corners of the surface from left to right, relative to the object.</summary>
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
+    /// <summary>How the ground is painted, and what lies and grows on it.</summary>
     [field: Authored] public GroundLook look { get; init; } = new();
 
     /// <summary>How far the ground reaches down from its surface, in world units.</summary>
     [field: Authored] public float depth { get; init; } = Endless;
 
-    /// <summary>Whether paths lead across the ground.</summary>
+    /// <summary>True if actors can walk on the ground.</summary>
     [field: Authored] public bool walk { get; init; } = true;
 
-    /// <summary>Whether swords can lie on the ground. If neither this nor walking is allowed, swords fly through it.</summary>
+    /// <summary>True if swords can lie on the ground. If neither this nor walk is true, swords fly through it.</summary>
     [field: Authored] public bool swords { get; init; } = true;
 
     GroundLine? known;
@@ -27,6 +25,7 @@ public sealed class Ground : Component, IGround
     /// <summary>The surface, relative to the object.</summary>
     public GroundLine Line => known ??= new(line);
 
+    /// <summary>The left end of the surface, in world units.</summary>
     public Vector2 LeftEnd => Object.Position2D + Line.LeftEnd;
 
     /// <summary>Returns the height of the surface at an x coordinate of the world, or null beyond its ends.</summary>
@@ -40,7 +39,7 @@ public sealed class Ground : Component, IGround
     /// <summary>Returns the height of the highest ground at this x coordinate, or null if there is none.</summary>
     public static float? HighestAt(float x) => Below(new(x, float.PositiveInfinity));
 
-    /// <summary>Returns the height of the ground on which these feet stand, or would land if they fell. Null if there is none.</summary>
+    /// <summary>Returns the height of the ground on which feet at this position stand, or land if they fall. Null if there is none.</summary>
     public static float? Below(Vector2 feet)
     {
         const float step = .5f; // feet may be this far below the surface
@@ -50,7 +49,10 @@ public sealed class Ground : Component, IGround
         return highest;
     }
 
-    /// <summary>Returns the height of a surface that is at most this far above or below the position, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the height of a surface whose height differs from the position's by less than within units, or null if there is
+    /// none.
+    /// </summary>
     public static float? Near(Vector2 place, float within)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)
@@ -58,7 +60,10 @@ public sealed class Ground : Component, IGround
         return null;
     }
 
-    /// <summary>Returns the first gap at or after x, where no ground reaches up from below. Floating ground doesn't count.</summary>
+    /// <summary>
+    /// Returns the x coordinates between which there is no ground, for the first such gap at or after x. Floating ground doesn't
+    /// count. To is infinite if no ground follows.
+    /// </summary>
     public static (float From, float To) GapAfter(float x)
     {
         float from = EndOfLand(x), to = float.PositiveInfinity;
@@ -78,16 +83,20 @@ public sealed class Ground : Component, IGround
     bool Floats => depth < Endless;
     float RightEnd => Object.Position2D.X + Line.Right;
 
+    /// <summary>Creates the terrain blocks that actors walk on.</summary>
     protected override void Wake() => GroundBlocks.Make(this);
+    /// <summary>Adds the ground to the list of all active ground, so that it is painted.</summary>
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
+    /// <summary>Removes the ground from the list of all active ground.</summary>
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
 }
 
-/// <summary>All ground that is active now.</summary>
+/// <summary>Lists all ground that is active now.</summary>
 sealed class Grounds
 {
     readonly List<Ground> all = [];
 
+    /// <summary>All active ground, in no particular order.</summary>
     public ReadOnlyListView<Ground> All => new(all);
 
     /// <summary>Changes whenever a piece is added or removed.</summary>

@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// <summary>The surface of a piece of ground: corners from left to right, connected by straight lines.</summary>
+/// <summary>The shape of a piece of ground's surface: corners from left to right, connected by straight lines.</summary>
 public sealed class GroundLine(Vector2[] points)
 {
+    /// <summary>The corners from left to right.</summary>
     public IReadOnlyList<Vector2> Points => points;
     public Vector2 LeftEnd => points[0];
     public Vector2 RightEnd => points[^1];
+    /// <summary>X coordinate of the left end.</summary>
     public float Left => points[0].X;
+    /// <summary>X coordinate of the right end.</summary>
     public float Right => points[^1].X;
 
     /// <summary>Returns the height at x. Beyond its ends the line continues horizontally.</summary>
@@ -19,6 +22,7 @@ public sealed class GroundLine(Vector2[] points)
         return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
     }
 
+    /// <summary>Returns the lowest height of the line between two x coordinates.</summary>
     public float LowestWithin(float left, float right)
     {
         float lowest = Math.Min(HeightAt(left), HeightAt(right));
@@ -36,8 +40,8 @@ public sealed class GroundLine(Vector2[] points)
     }
 
     /// <summary>
-    /// Returns the corners of the climb nearest to x, or nothing if the line is level. Slopes with only short landings between them
-    /// are one climb.
+    /// Returns the corners of the climb nearest to x, or nothing if the whole line is level. Slopes with only short landings
+    /// between them are one climb.
     /// </summary>
     public ReadOnlySpan<Vector2> ClimbNear(float x)
     {
@@ -56,8 +60,9 @@ public sealed class GroundLine(Vector2[] points)
         return points.AsSpan(nearest);
     }
 
-    /// <summary>Returns this line, continued by the next one.</summary>
+    /// <summary>Returns a line that consists of this one and the next one to the right.</summary>
     public GroundLine Then(GroundLine next) => new([.. points, .. next.Points]);
+    /// <summary>Returns the line moved by this distance.</summary>
     public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
 
     /// <summary>Returns the line with a horizontal piece of the given length added at each end.</summary>

@@ -1,19 +1,24 @@
 namespace Vorlane;
 
-/// <summary>A piece of ground as it is painted. Its line is in the coordinates of the painting.</summary>
+/// <summary>
+/// The shape and look of a piece of ground, or of a bank behind it, that is to be painted. Its line is in the coordinates of the
+/// painting.
+/// </summary>
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
+    /// <summary>Name of the shader that paints the piece.</summary>
     public string Shader { get; init; } = "ground-" + Look.face;
 
-    /// <summary>How much farther to the left the front edge begins: the floor is drawn towards the camera and to the left.</summary>
+    /// <summary>How much farther to the left the front edge of the floor begins than its back edge, in world units.</summary>
     public float Brim { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
+    /// <summary>True if the piece doesn't reach down out of view.</summary>
     public bool Floats => Depth < Ground.Endless;
 
-    /// <summary>Returns whether the next piece looks the same, is as deep and begins where this one ends.</summary>
+    /// <summary>Returns whether the next piece begins where this one ends and looks the same, so that both can be painted as one.</summary>
     public bool GoesOnIn(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
-    /// <summary>Returns whether the other piece is a part of this one.</summary>
+    /// <summary>Returns whether the other piece looks the same and lies between the ends of this one.</summary>
     public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
@@ -22,13 +27,14 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     public bool Reaches(in Rect area, float beyond) => Line.Left - beyond < area.Max.X && Line.Right + beyond > area.X;
 }
 
-/// <summary>Paints pieces of ground. Lays out areas along the ground line, which shaders then fill.</summary>
+/// <summary>Paints pieces of ground: their floor and front, the mist above them, and the posts below them.</summary>
 sealed class GroundPainter(SceneryPainter painter, Mood mood)
 {
     readonly ImageAsset cliff = new("props/cliff");
 
     /// <summary>
-    /// Bounds of the nearest buried objects, to the left and to the right of what is painted now. Empty if there is none.
+    /// Bounds of the nearest half-buried objects to the left and to the right of the area that is painted now. Empty if there is
+    /// none.
     /// </summary>
     public (Rect Left, Rect Right) Buried { get; set; }
 
@@ -60,12 +66,12 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         App.Current.Graphics.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
-    /// <summary>Returns the shader and the texture with which a piece is painted.</summary>
+    /// <summary>Returns the shader and the texture with which the piece is painted. Doesn't paint it.</summary>
     public RenderState LookOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
-    /// Paints the surface and the front of a piece. underLeft and underRight say how far it continues below its neighbours; at 0 it
-    /// ends in a cliff. stepDown is how much lower a neighbour is.
+    /// Paints the floor and the front of a piece. underLeft and underRight say how far it continues below its neighbours, in
+    /// world units; at 0 it ends in a cliff. stepDown is how much lower a neighbour is.
     /// </summary>
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {
@@ -81,8 +87,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     }
 
     /// <summary>
-    /// Returns the space around a buried object for the shaders: x of its middle, height of the mist in it, half its width, and 1
-    /// if it is an opening in a wall.
+    /// Returns the hollow around a buried object, as shaders expect it: x of its middle, height of the mist in it, half its
+    /// width, and 1 if it is an opening in a wall.
     /// </summary>
     public static Vector4 HollowAround(Rect buried, bool isBuilt = false)
     {
@@ -129,7 +135,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     // breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// <summary>Paints loose stones where a wall meets natural rock.</summary>
+    /// <summary>Paints loose stones below this point, where a wall meets natural rock.</summary>
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
@@ -137,7 +143,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         painter.Fill(new Rect(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
-    /// <summary>Paints the posts below a wooden floor. They reach down to the water or out of view.</summary>
+    /// <summary>Paints the posts below a wooden floor, as far as they are in the area. They reach down to the water or out of view.</summary>
     public void RaisePosts(GroundPiece piece, in Rect area)
     {
         const float length = 16, half = 2.6f;

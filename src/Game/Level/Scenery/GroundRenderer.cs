@@ -1,18 +1,25 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws all ground. Pieces that never moved share one painting. A piece that has moved gets its own, which moves with it.
+/// Draws all ground of a scene. Pieces that never moved share one painting. A piece that has moved gets its own, which moves with
+/// it.
 /// </summary>
 sealed class GroundRenderer(Mood mood, int seed)
 {
     sealed class Piece(Ground ground)
     {
+        /// <summary>The ground that this entry belongs to.</summary>
         public readonly Ground Ground = ground;
-        public int PaintedAt; // the ground's TransformVersion when it was painted
+        /// <summary>The ground's TransformVersion when it was painted. Another value means that the ground has moved.</summary>
+        public int PaintedAt;
+        /// <summary>True once the ground has moved.</summary>
         public bool Moves;
-        public GroundPiece? Still; // its shape in the shared painting
-        public Landscape? Own; // its own painting, once it has moved
+        /// <summary>The shape of the ground in the shared painting.</summary>
+        public GroundPiece? Still;
+        /// <summary>The ground's own painting, once it has moved. Null before.</summary>
+        public Landscape? Own;
 
+        /// <summary>Returns the shape of the ground for painting it at this position.</summary>
         public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
     }
 
@@ -25,7 +32,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     /// <summary>Increases whenever ground is added, removed or moved.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>Finds out which ground was added, removed or moved. Call it before drawing anything that ground may hide.</summary>
+    /// <summary>Checks which ground was added, removed or moved. Call it before drawing anything that ground may hide.</summary>
     public void Refresh()
     {
         if (version != grounds.Version) Renew();
@@ -33,8 +40,8 @@ sealed class GroundRenderer(Mood mood, int seed)
     }
 
     /// <summary>
-    /// Returns how far up the ground and the water hide what is behind them in this view. surface is the height of the water. Null
-    /// if no ground is painted yet.
+    /// Returns up to which height ground and water hide what is behind them in this view. surface is the height of the water.
+    /// Null if no ground is painted yet.
     /// </summary>
     public HiddenHeights? CoverOf(in Rect view, float surface = float.MinValue)
     {
@@ -44,6 +51,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         return still is null ? null : hidden;
     }
 
+    /// <summary>Draws all ground in the view, and paints what hasn't been painted yet.</summary>
     public void Draw(Batch batch, in Rect view, Wind wind)
     {
         Refresh();
@@ -61,6 +69,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         version = grounds.Version;
     }
 
+    /// <summary>Releases all painted images. The ground is painted again when it is drawn next.</summary>
     public void Clear()
     {
         ForgetStill();

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>How far up the ground hides what is behind it, for each world unit across the view.</summary>
+/// <summary>
+/// Stores up to which height the ground hides what is behind it, for each world unit across the view. What is hidden needn't be
+/// drawn.
+/// </summary>
 sealed class HiddenHeights
 {
     readonly List<float> heights = [];
@@ -9,7 +12,7 @@ sealed class HiddenHeights
     /// <summary>Height of the water surface. Nothing below it is visible either.</summary>
     public float Surface { get; set; }
 
-    /// <summary>Starts a new view, whose left border is at this x coordinate.</summary>
+    /// <summary>Removes all heights, and starts a new view whose left border is at this x coordinate.</summary>
     public void Begin(int left)
     {
         this.left = left;
@@ -19,7 +22,10 @@ sealed class HiddenHeights
     /// <summary>Sets the height for the next unit to the right. float.MinValue if nothing is hidden there.</summary>
     public void Add(float height) => heights.Add(height);
 
-    /// <summary>Returns the height below which everything between two x coordinates is hidden.</summary>
+    /// <summary>
+    /// Returns the height below which everything between two x coordinates is hidden. Outside the stored view, that is the water
+    /// surface.
+    /// </summary>
     public float Between(float from, float to)
     {
         int first = (int)MathF.Floor(from) - left, last = (int)MathF.Floor(to) - left;

@@ -1,18 +1,21 @@
 namespace Vorlane;
 
 /// <summary>
-/// Switches details of a scene according to the quality. The group whose index is the quality's lod value is hidden, all others are
-/// visible. So group 0 holds simple replacements, and group 1 the details that they replace.
+/// Hides one group of a scene's details, depending on the graphics quality. The group whose index is the quality's lod value is
+/// hidden, all others are visible.
 /// </summary>
 public sealed class LODLevel : QualityFit
 {
+    /// <summary>Objects that are shown and hidden together.</summary>
     public sealed class LODObjectGroup
     {
+        /// <summary>The objects of the group.</summary>
         public SceneObject[] GOGroup = [];
     }
 
     [Authored(Main = true)] readonly LODObjectGroup[] _LodGroups = [];
 
+    /// <summary>Hides the group whose index is quality.lod, and shows all others.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         for (int i = 0; i < _LodGroups.Length; i++)

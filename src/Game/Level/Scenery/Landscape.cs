@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Pieces of ground that don't move relative to each other, painted together with everything that lies on them.</summary>
+/// <summary>Paints and draws several pieces of ground that don't move relative to each other, together with everything that lies on them.</summary>
 sealed class Landscape
 {
     // How far below the ground line everything has faded, and how far above it nothing stands any more.
@@ -70,7 +70,10 @@ sealed class Landscape
         }
     }
 
-    /// <summary>Returns the same ground without one of its pieces. Only what that piece has touched is painted again.</summary>
+    /// <summary>
+    /// Returns the same landscape without one of its pieces. Both share their images, and only what that piece has touched is
+    /// painted again.
+    /// </summary>
     public Landscape Without(GroundPiece gone)
     {
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, painting);
@@ -79,7 +82,7 @@ sealed class Landscape
         return rest;
     }
 
-    /// <summary>Joins neighbouring pieces of the same kind, so that no border is visible where a level ends.</summary>
+    /// <summary>Returns the pieces with neighbours of the same kind joined into one, so that no border is visible between them.</summary>
     public static List<GroundPiece> Joined(List<GroundPiece> pieces)
     {
         var joined = new List<GroundPiece>();
@@ -92,6 +95,7 @@ sealed class Landscape
         return joined;
     }
 
+    /// <summary>Draws the ground in the view, and its grass bent by the wind.</summary>
     public void Draw(Batch batch, in Rect view, Wind wind)
     {
         // never coarser than for a fight, or the ground would be painted again when one begins
@@ -115,12 +119,13 @@ sealed class Landscape
         batch.Tint = Color.White;
     }
 
+    /// <summary>Releases the painted images. They are painted again when the landscape is drawn next.</summary>
     public void Clear() => painting.Clear();
 
-    /// <summary>Stores in cover how far up the ground hides what is behind it.</summary>
+    /// <summary>Fills hidden with the heights up to which the ground hides what is behind it in this view.</summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view) => painting.FindHiddenHeights(hidden, view);
 
-    /// <summary>Paints the area. Returns false if there is nothing in it.</summary>
+    /// <summary>Paints the area into the current render target. Returns false if there is nothing in it.</summary>
     public bool Paint(Rect area)
     {
         bool filled = false;

@@ -1,29 +1,29 @@
 namespace Vorlane;
 
 /// <summary>
-/// Finds the parts of an atlas page that aren't transparent, because drawing transparent parts takes as long as drawing the others.
-/// Also finds how far up the page hides what is behind it.
+/// Finds the parts of an atlas page that aren't transparent, so that only these are drawn. Also finds how far up the page hides
+/// what is behind it.
 /// </summary>
 sealed class PaintedParts
 {
-    /// <summary>Number of cells across and down the page.</summary>
+    /// <summary>Number of cells across and down the page. Each cell counts as transparent or not as a whole.</summary>
     public const int Cells = 16;
 
     static readonly TextureRegion whole = TextureRegion.Whole;
 
     readonly List<TextureRegion> parts = [whole];
 
-    /// <summary>The parts to draw, in coordinates from 0 to 1 across the page without its seam.</summary>
+    /// <summary>The parts to draw, in coordinates from 0 to 1 across the page without its border.</summary>
     public List<TextureRegion> All => parts;
 
-    /// <summary>For each column of cells, how many of them hide what is behind, counted from the lower border.</summary>
+    /// <summary>For each column of cells, how many of them are opaque, counted upwards from the lower border without a gap.</summary>
     public ReadOnlySpan<int> Solid => solid;
     readonly int[] solid = new int[Cells];
 
     /// <summary>True once the pixels have been read. Until then the whole page counts as painted.</summary>
     public bool AreKnown { get; private set; }
 
-    /// <summary>Resets the parts, because the page will be painted again.</summary>
+    /// <summary>Forgets the parts, because the page will be painted again. Until Find is called, the whole page counts as painted.</summary>
     public void Expect()
     {
         AreKnown = false;
@@ -32,7 +32,10 @@ sealed class PaintedParts
         Array.Clear(solid);
     }
 
-    /// <summary>Reads the pixels of the page and finds its parts.</summary>
+    /// <summary>
+    /// Reads the pixels of the page and finds its parts. seam is the number of pixels at each border that the page shares with
+    /// its neighbours.
+    /// </summary>
     public void Find(Texture texture, int page, int seam)
     {
         AreKnown = true;
@@ -101,6 +104,7 @@ sealed class PaintedParts
     {
         uint[] pixels = [];
 
+        /// <summary>Returns space for this many pixels. The next call returns the same space.</summary>
         public Span<uint> Room(int count)
         {
             if (pixels.Length < count) pixels = new uint[count];

@@ -1,9 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Shows a place in the interface: its sky and distance, painted once at the size of its box.</summary>
+/// <summary>Shows a landscape in the interface, such as on the map: its sky and distance, painted once at the size of the object's box.</summary>
 public sealed class Painting : Drawable
 {
+    /// <summary>The style of the landscape: its colours, sky and distance.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
+    /// <summary>Varies the details of the landscape, such as the mountains.</summary>
     [field: Authored] public int seed { get; init; }
 
     /// <summary>Centre of the part that is shown, relative to the usual height of the ground.</summary>
@@ -28,23 +30,27 @@ public sealed class Painting : Drawable
 
     Rect Frame => Get<Box>()?.Area ?? default;
 
+    /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
     int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
 
+    /// <summary>Prepares the shaders of the sky, unless the painting is stored already.</summary>
     // The panel is warmed up during play, which must not wait for shaders.
     protected override void Wake()
     {
         if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).Expect();
     }
 
+    /// <summary>Releases a large painting that is finished, or asks for another frame to continue with it.</summary>
     public override void OnWarmupEnded()
     {
         if (IsFinished) PutAway();
         else App.Current.Graphics.PanelWarmup.DrawAgain(this);
     }
 
+    /// <summary>Draws the painting. Paints it first if that hasn't been done at this size.</summary>
     public override void Draw(Batch batch)
     {
         var frame = Frame;
@@ -93,12 +99,14 @@ public sealed class Painting : Drawable
             plane.Paint(area);
     }
 
+    /// <summary>Releases the painting if it is large. Small ones are kept, so that their panel opens without a delay.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         PutAway();
     }
 
+    /// <summary>Stores a finished painting for the next scene, or releases it.</summary>
     // Larger paintings were released when they were hidden.
     protected override void OnDestroyed()
     {

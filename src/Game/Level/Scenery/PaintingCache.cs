@@ -1,12 +1,9 @@
 namespace Vorlane;
 
-/// <summary>
-/// Keeps small paintings of the interface when a scene is left, so that the next scene, which has the same map, needn't paint them
-/// again.
-/// </summary>
+/// <summary>Keeps small paintings of the interface when a scene is left, so that the next scene needn't paint them again.</summary>
 sealed class PaintingCache
 {
-    /// <summary>What a painting shows, and its width (Across) and height (Down) in pixels.</summary>
+    /// <summary>Identifies a painting: what it shows, and its width (Across) and height (Down) in pixels.</summary>
     public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
 
     // Beyond this number the oldest painting is released, so those from before a change of the window's size soon disappear.
@@ -14,7 +11,7 @@ sealed class PaintingCache
 
     readonly List<(View View, RenderTexture Canvas)> kept = [];
 
-    /// <summary>Stores a painting. From now on it belongs to the gallery.</summary>
+    /// <summary>Stores a painting, which the cache releases from now on. If there are too many, the oldest one is released.</summary>
     public void Keep(in View view, RenderTexture canvas)
     {
         kept.Add((view, canvas));

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Places the objects on one plane of the distance. The row has no end. Each section has its own random numbers, so it always looks
-/// the same.
+/// Decides where the objects on one plane of the background stand, such as mountains. The row has no end, and each section always
+/// looks the same.
 /// </summary>
 sealed class PlaneObjects(BackdropLayer layer, int seed)
 {

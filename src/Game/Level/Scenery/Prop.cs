@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// <summary>A painted object in a level, in the light of the place.</summary>
+/// <summary>Draws a painted object in a level, tinted by the light of the place.</summary>
 public sealed class Prop : Drawable
 {
     // Higher objects are covered with haze, because the characters in front of them are as dark.
     const float Tall = 5;
 
+    /// <summary>The image of the object.</summary>
     [Authored(Main = true)] public ImageAsset Picture = null!;
 
     /// <summary>Strength of the haze over high objects, from 0 to 1. More haze makes them seem farther away.</summary>
@@ -15,8 +16,10 @@ public sealed class Prop : Drawable
 
     public Prop() => SortingLayer = SortingLayer.Of("Default");
 
+    /// <summary>The world area of the image.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Foot, Picture.Image.Size);
 
+    /// <summary>Draws the image. Haze covers high objects a little.</summary>
     public override void Draw(Batch batch)
     {
         var painted = Picture.Image;

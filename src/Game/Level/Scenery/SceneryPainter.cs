@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Paints scenery that doesn't move, in the colours of a mood. Select a shader with UseShader, then fill areas with it.</summary>
+/// <summary>
+/// Paints scenery into the current render target, in the colours of a mood. Select a shader with UseShader, then fill areas with
+/// it.
+/// </summary>
 sealed class SceneryPainter
 {
     readonly ShaderValues colours = new(), settings = new(), mist = new();
@@ -9,7 +12,7 @@ sealed class SceneryPainter
     readonly bool isFar;
     bool losesFeet;
 
-    /// <summary>True if there is no ground in front of the distance that hides the feet of its objects.</summary>
+    /// <summary>True if no ground in front of the background hides the feet of its objects, which must then fade into mist.</summary>
     public bool HasNoGround { get; init; }
 
     /// <summary>
@@ -30,14 +33,14 @@ sealed class SceneryPainter
 
     public SceneryPainter(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
 
-    /// <summary>Values that all shaders of this painter receive.</summary>
+    /// <summary>Values that all shaders of this painter receive, such as the colours of the mood.</summary>
     public ShaderValues Colours => colours;
     static Batch Batch => App.Current.Graphics.Batch;
 
-    /// <summary>Selects the shader for the next areas. Values that aren't given keep their default.</summary>
+    /// <summary>Selects the shader for the next areas, and sets some of its values. All other values get their default.</summary>
     public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => UseShader(shader, null, chosen);
 
-    /// <summary>Selects a shader that also reads a texture. Values that aren't given keep their default.</summary>
+    /// <summary>Selects a shader that also reads a texture, and sets some of its values. All other values get their default.</summary>
     public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> chosen)
     {
         Batch.Flush();
@@ -51,29 +54,29 @@ sealed class SceneryPainter
     public void SetValue(string name, Vector4 value) => settings.Set(name, value);
 
     /// <summary>
-    /// Fills an area with the selected shader. It stands on its foot, or hangs from it if height is negative; side is half its
-    /// width. The shader receives positions in world units relative to the middle of the foot, and four numbers about the shape.
+    /// Fills an area with the selected shader. The area stands on foot, or hangs from it if height is negative. The shader
+    /// receives positions in world units relative to foot, and four numbers about the shape.
     /// </summary>
     public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>
         Fill(new Rect(foot.X - side, Math.Min(foot.Y, foot.Y + height), side * 2, Math.Abs(height)),
             new(-side, height < 0 ? -height : 0), new(side, height < 0 ? 0 : height), numbers);
 
     /// <summary>
-    /// Fills an area with the selected shader. Texture coordinates run from low, in the lower left corner, to high, in the upper
-    /// right one.
+    /// Fills an area with the selected shader. Texture coordinates run from uvMin, in the lower left corner, to uvMax, in the
+    /// upper right one. The numbers are passed on to the shader.
     /// </summary>
     public void Fill(in Rect area, Vector2 low, Vector2 high, Vector4 numbers = default) => Batch.Quad(
         new Vertex(area.Min, low, numbers), new Vertex(new(area.Max.X, area.Y), new(high.X, low.Y), numbers),
         new Vertex(area.Max, high, numbers), new Vertex(new(area.X, area.Max.Y), new(low.X, high.Y), numbers));
 
-    /// <summary>Returns the scale at which a picture reaches this height above its foot.</summary>
+    /// <summary>Returns the scale at which an image reaches this height above its foot, in world units.</summary>
     public static float SizeFor(ImageAsset image, float height)
     {
         var painted = image.Image;
         return height / (painted.Size.Y - painted.Foot.Y);
     }
 
-    /// <summary>Draws a picture with its foot at the given position. turn is in degrees, counter-clockwise.</summary>
+    /// <summary>Draws an image with its foot at the given position. rotation is in degrees, counter-clockwise.</summary>
     public void DrawPicture(ImageAsset image, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
     {
         Batch.Tint = thingTint;
@@ -84,12 +87,13 @@ sealed class SceneryPainter
         image.Image.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
     }
 
-    /// <summary>Returns the transform of a picture whose foot is at the origin. turn is in degrees, counter-clockwise.</summary>
+    /// <summary>Returns the transform of an image whose foot is at the origin. rotation is in degrees, counter-clockwise.</summary>
     public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
     /// <summary>
-    /// Draws a picture as an object in the rock below a floor. hollow is the space around it, from GroundPainter.HollowAround.
+    /// Draws an image as a half-buried object in the rock below a floor. hollow is the space around it, from
+    /// GroundPainter.HollowAround.
     /// </summary>
     public void Bury(ImageAsset image, in Rect area, Vector4 hollow)
     {
@@ -99,8 +103,8 @@ sealed class SceneryPainter
     }
 
     /// <summary>
-    /// Hides the feet of distant objects in mist, because no ground is in front of them: everything below this height is invisible,
-    /// and the mist thins out over the given distance above it.
+    /// Lets the feet of distant objects fade into mist, for all images drawn afterwards: everything below this height is
+    /// invisible, and the mist thins out over the given distance above it.
     /// </summary>
     public void FadeIntoMistBelow(float height, float over)
     {

@@ -1,9 +1,8 @@
 namespace Vorlane;
 
-/// <summary>
-/// Which parts of the scenery are visible and which of them move. Developers switch some off to see what they cost or hide.
-/// </summary>
+/// <summary>Switches for parts of the scenery, with which developers see what these cost or hide.</summary>
 public sealed record SceneryParts
 {
+    /// <summary>Fog and Plants: whether they are visible. FogMoves and PlantsMove: whether the wind moves them.</summary>
     public bool Fog = true, FogMoves = true, Plants = true, PlantsMove = true;
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Paints the sky: washes of ink on bare paper, the sun or the moon, and clouds; or the cave or wall that is there instead. The sky
-/// doesn't move with the camera.
+/// Paints the sky with the sun or the moon and clouds, or the cave or wall that is there instead. The sky doesn't move with the
+/// camera.
 /// </summary>
 sealed class Sky
 {
@@ -34,13 +34,14 @@ sealed class Sky
     string? Strokes => HasStrokes && mood.storm > 0 ? "sky-" + mood.sky : null;
     bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
 
-    /// <summary>Announces the shaders of the sky, if it will be painted during play.</summary>
+    /// <summary>Compiles the shaders of the sky in advance. Needed only if the sky is painted during gameplay.</summary>
     public void Expect()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
             if (shader is not null) App.Current.Graphics.ShaderWarmup.Add(new RenderState(null, shader));
     }
 
+    /// <summary>Fills the whole view with the sky. Paints it first if that hasn't been done at this size.</summary>
     public void Draw(Batch batch)
     {
         var (width, height) = batch.Pixels;
@@ -54,7 +55,7 @@ sealed class Sky
         using (batch.DrawInto(canvas.Texture!, area)) Paint(area);
     }
 
-    /// <summary>Paints each part only where it is visible, because the shaders are slow.</summary>
+    /// <summary>Paints the sky of this area into the current render target.</summary>
     public void Paint(in Rect area)
     {
         Lay(Wash, area);
@@ -70,5 +71,6 @@ sealed class Sky
         painter.Fill(area, default, Vector2.One);
     }
 
+    /// <summary>Releases the painted sky. The next Draw paints it again.</summary>
     public void Clear() => canvas.Release();
 }

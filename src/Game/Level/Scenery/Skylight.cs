@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Light from the sky. It goes out when the hero enters a forest, and another light appears when she leaves it.</summary>
+/// <summary>Light that falls from the sky. It goes out when the hero enters a forest, and another light appears when she leaves it.</summary>
 public sealed class Skylight : Component
 {
     const float FadeOut = .5f, FadeIn = 1;
@@ -12,6 +12,7 @@ public sealed class Skylight : Component
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Hides the second light, and subscribes to the hero's way through the forest.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnEnterForest, OnEnterForest);
@@ -20,6 +21,7 @@ public sealed class Skylight : Component
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
     }
 
+    /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnterForest(CommonEvent eventObj)
@@ -42,11 +44,13 @@ public sealed class Skylight : Component
     }
 }
 
-/// <summary>The area of a forest. Turns the Skylight off and on.</summary>
+/// <summary>The area of a forest. Turns the light from the sky off while the hero is inside.</summary>
 public sealed class SkylightTrigger : HeroArea
 {
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Fades out the light from the sky.</summary>
     protected override void enter() => eventHelper.fireEvent(ID.OnEnterForest);
+    /// <summary>Fades in the light on the other side of the forest.</summary>
     protected override void exit() => eventHelper.fireEvent(ID.OnExitForest);
 }

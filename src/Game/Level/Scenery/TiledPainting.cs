@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A painting without borders, stored as squares on atlas pages. Squares are painted when they come near the view, and their pages
-/// are reused after they have left it. paint fills an area of the painting and returns whether there is anything in it.
+/// A painting without borders, stored as squares on atlas pages. Squares are painted by the delegate paint when they come near
+/// the view, and their pages are reused when they have left it.
 /// </summary>
 sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 {
@@ -10,11 +10,17 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 
     sealed class Square
     {
+        /// <summary>Position of the square in the grid.</summary>
         public int Column, Row;
-        public Texture? Book; // null if the square is empty or not begun
+        /// <summary>The texture that holds the square on one of its pages. Null if the square is empty or not begun.</summary>
+        public Texture? Book;
+        /// <summary>Index of the square's page in the texture.</summary>
         public int Page;
-        public int PaintedAt; // value of drawn when the last strip was painted
-        public int Painted; // number of painted strips
+        /// <summary>Number of the frame in which the square was painted last.</summary>
+        public int PaintedAt;
+        /// <summary>Number of strips of the square that are painted.</summary>
+        public int Painted;
+        /// <summary>The parts of the square that aren't transparent.</summary>
         public readonly PaintedParts Parts = new();
     }
 
@@ -49,7 +55,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     static bool AskToPaint() => !IsLoading && App.Current.Graphics.TryBeginPainting();
 
     /// <summary>
-    /// Draws what is in view and not hidden by the cover. pixelsPerUnit is the resolution in which the painting is needed.
+    /// Draws what is in view, and paints it first where necessary. Parts that the ground hides, as hidden says, are left out.
+    /// pixelsPerUnit is the resolution in which the painting is needed.
     /// </summary>
     public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? hidden = null)
     {
@@ -91,7 +98,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         return ((hidden.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
-    /// <summary>Stores in cover how far up this painting hides what is behind it, from the lower border of the view.</summary>
+    /// <summary>Fills hidden with the heights up to which this painting hides what is behind it in the view.</summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view)
     {
         var (left, bottom, right, top) = SquaresIn(view);
@@ -224,7 +231,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         square.Book = null;
     }
 
-    /// <summary>Replaces the painting by a changed one, and paints those squares again that the change touches.</summary>
+    /// <summary>Replaces the delegate that paints. Only squares whose area isTouched accepts are painted again.</summary>
     public void Replace(Func<Rect, bool> changed, Predicate<Rect> isTouched)
     {
         paint = changed;
@@ -237,7 +244,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         }
     }
 
-    /// <summary>Forgets the painting and releases all its memory.</summary>
+    /// <summary>Removes the whole painting and releases its memory. It is painted again when it is drawn next.</summary>
     public void Clear()
     {
         foreach (var square in squares)

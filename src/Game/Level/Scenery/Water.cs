@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Still water seen from the side, as wide as the view. Its surface is at the height of the object. Water in a level is visible
-/// only while the hero is in that level, because the neighbours' water may be higher.
+/// Draws still water seen from the side, as wide as the view. Its surface is at the height of the object. Water in a level is
+/// visible only while the hero is in that level, because the neighbours' water may be higher.
 /// </summary>
 public sealed class Water : Drawable
 {
@@ -24,11 +24,13 @@ public sealed class Water : Drawable
 
     public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
-    /// <summary>Visibility of the water, from 0 to 1.</summary>
+    /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero walks into another level.</summary>
     public float Shown => shown ?? 1;
 
+    /// <summary>Finds the level that the water belongs to, if any.</summary>
     protected override void Start() => level = Object.GetInParents<LevelData>();
 
+    /// <summary>Requests the reflection if the water is in view, and shows or hides the water when the hero changes the level.</summary>
     protected override void Update()
     {
         if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
@@ -38,6 +40,7 @@ public sealed class Water : Drawable
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
     }
 
+    /// <summary>Draws the water that is in view, with its reflection.</summary>
     public override void Draw(Batch batch)
     {
         var view = batch.View;

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Rain, fog, embers and petals, and the wind that carries them. Particles have no state: their positions follow from their number
-/// and the time.
-/// </summary>
+/// <summary>Draws rain, fog, embers and petals, and holds the wind that carries them and bends plants.</summary>
 public sealed class Weather : Drawable
 {
     // Particles that leave this box appear again on its other side. It is larger than any view.
@@ -25,10 +22,12 @@ public sealed class Weather : Drawable
 
     public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), -1);
 
+    /// <summary>The present wind. Without strength if developers have stopped the motion of plants.</summary>
     public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.UnscaledNow % 10000));
 
     float Drift => parts.FogMoves ? Wind.Time * wind : 0;
 
+    /// <summary>Spreads the particles at random.</summary>
     protected override void Wake()
     {
         var random = new RandomSource(13);
@@ -37,8 +36,10 @@ public sealed class Weather : Drawable
         ExtraDrawable.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
+    /// <summary>Takes the colours of the scene's background.</summary>
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? mood;
 
+    /// <summary>Releases the painted fog.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -46,6 +47,7 @@ public sealed class Weather : Drawable
         mist = null;
     }
 
+    /// <summary>Draws only the fog. Another object draws the particles in front of the characters.</summary>
     // Fog is drawn behind the ground, because it would turn the black of the ground grey.
     public override void Draw(Batch batch)
     {
@@ -89,7 +91,7 @@ public sealed class Weather : Drawable
     static float Wrap(float value, float size) => value - MathF.Floor(value / size) * size;
 }
 
-/// <summary>Fog that drifts along the lower border of the view. It is painted only once.</summary>
+/// <summary>Draws fog that drifts along the lower border of the view. It is painted only once.</summary>
 sealed class Mist(Mood mood)
 {
     // Size of a strip of fog, in world units.
@@ -102,6 +104,7 @@ sealed class Mist(Mood mood)
     readonly SceneryPainter painter = new(mood, 5);
     readonly RenderTexture canvas = new();
 
+    /// <summary>Draws the fog, moved to the right by drift units. strength is its opacity, from 0 to 1.</summary>
     public void Draw(Batch batch, float drift, float strength)
     {
         if (canvas.Prepare(1024, 160)) Paint(batch);
@@ -122,5 +125,6 @@ sealed class Mist(Mood mood)
         }
     }
 
+    /// <summary>Releases the painted fog.</summary>
     public void Clear() => canvas.Release();
 }

@@ -1,11 +1,9 @@
 namespace Vorlane;
 
-/// <summary>
-/// Borders of a section of a level. Swords that fly out across them are lost. The borders start to work after one second, when all
-/// actors have reached their places.
-/// </summary>
+/// <summary>The left and right borders of a section of a level. Swords that fly out across them are lost.</summary>
 public sealed class BoundaryWall : Component
 {
+    /// <summary>Enables the borders after one second, when all actors have reached their places.</summary>
     protected override void Start() => StartRoutine(CoInit());
 
     IEnumerator<Wait> CoInit()
@@ -14,6 +12,7 @@ public sealed class BoundaryWall : Component
         foreach (var wall in Object.GetAllInChildren<CollideAbility>()) wall.init(null);
     }
 
+    /// <summary>Disables the borders.</summary>
     public void unInit()
     {
         foreach (var wall in Object.GetAllInChildren<CollideAbility>()) wall.unInit();

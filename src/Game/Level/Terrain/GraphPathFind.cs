@@ -4,11 +4,12 @@ namespace Vorlane;
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
     /// <summary>
-    /// A straight part of a path. fixPathDist is the length of short parts that were joined with it. That length costs the actor
-    /// nothing when he jumps.
+    /// A straight part of a path: a walk, or a jump. fixPathDist is the length of short parts that were joined with it, which
+    /// takes the actor no time when he jumps.
     /// </summary>
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {
+        /// <summary>Returns the length of this part in world units.</summary>
         public readonly float dist() => Vector2.Distance(startPoint, endPoint);
     }
 

@@ -13,7 +13,7 @@ static class GroundBlocks
     // Bodies of blocks are at most this deep, because no projectile gets deeper into the ground.
     const float DeepestBody = 12;
 
-    /// <summary>Creates the terrain blocks of a Ground.</summary>
+    /// <summary>Creates the terrain blocks of a piece of ground, one for each straight part, so that actors can walk on it.</summary>
     public static void Make(Ground ground)
     {
         if (ground.Get<TerrainBlock>() is { } own) Shape(own, ground.line[0], ground.line[^1], ground.depth);

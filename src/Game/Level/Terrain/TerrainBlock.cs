@@ -7,7 +7,7 @@ namespace Vorlane;
 [HidePropertyInInspector("canBeAimingAt", "inYuJianLevel", "curTeam")]
 public class TerrainBlock : BaseActor
 {
-    /// <summary>Whether swords can appear on the block, and whether paths lead across it.</summary>
+    /// <summary>canGenerateSword: swords can appear on the block. canWalk: paths lead across it.</summary>
     [Authored] public bool canGenerateSword = true, canWalk = true;
 
     EdgeCollider surfaceCollider = null!;
@@ -18,10 +18,15 @@ public class TerrainBlock : BaseActor
 
     EdgeCollider surface => surfaceCollider ??= Get<EdgeCollider>()!;
 
+    /// <summary>The left end of the surface, in world units.</summary>
     public Vector2 leftSurfacePointPos => Object.ToWorld(surface.Points[0] + surface.Offset);
+    /// <summary>The right end of the surface, in world units.</summary>
     public Vector2 rightSurfacePointPos => Object.ToWorld(surface.Points[^1] + surface.Offset);
+    /// <summary>The middle of the surface, in world units.</summary>
     public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
+    /// <summary>Length of the surface in world units.</summary>
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
+    /// <summary>The solid body below the surface. Null if the block has none or wasn't initialised yet.</summary>
     public PolygonCollider? collider => mainCollider;
 
     /// <summary>What swords and weapons hit. Null if the block has no body.</summary>
@@ -37,6 +42,7 @@ public class TerrainBlock : BaseActor
         }
     }
 
+    /// <summary>Enables the body of the block, if it has one, so that swords and weapons hit it.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -55,6 +61,7 @@ public class TerrainBlock : BaseActor
         return solid.Add(new PolygonCollider { Points = points });
     }
 
+    /// <summary>Disables the body of the block.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -70,8 +77,10 @@ public class TerrainBlock : BaseActor
         return left.Y + (right.Y - left.Y) / (right.X - left.X) * (x - left.X);
     }
 
+    /// <summary>Returns a random point of the surface, away from both ends.</summary>
     public Vector2 getRandomSurfacePoint() => between(leftSurfacePointPos, rightSurfacePointPos);
 
+    /// <summary>Returns a random point of the surface between two positions, away from both ends of that range.</summary>
     public Vector2 getRandomSurfacePointInRange(Vector2 left, Vector2 right)
     {
         if (leftSurfacePointPos.X >= left.X) left = leftSurfacePointPos;
@@ -101,7 +110,9 @@ public class TerrainBlock : BaseActor
 
     // ---- steps of level scripts
 
+    /// <summary>Script step: swords can't appear on the block from now on.</summary>
     public void cancleGenerateSword(DirectorTask task) => setGenerateSword(task, false);
+    /// <summary>Script step: swords can appear on the block from now on.</summary>
     public void setCanGenerateSword(DirectorTask task) => setGenerateSword(task, true);
 
     void setGenerateSword(DirectorTask task, bool can)

@@ -22,12 +22,14 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public TerrainBlockManager() => graphPathFind = new(terrainsGraph);
 
-    /// <summary>Mask of the layer that contains the surfaces of all ground.</summary>
+    /// <summary>Mask of the physics layer that contains the surfaces of all ground.</summary>
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
+    /// <summary>Returns all blocks of ground that actors can use now.</summary>
     public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => allBlocks;
 
     static LevelManager level => GamePlay.instance!.levelManager;
 
+    /// <summary>Starts with no ground. The level's ground is added by afterLevelLoad.</summary>
     public override void init()
     {
         App.Current.Journal.Info("TerrainBlockManager init");
@@ -36,6 +38,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         terrainsGraph.clear();
     }
 
+    /// <summary>Forgets all ground.</summary>
     public override void unInit()
     {
         App.Current.Journal.Info("TerrainBlockManager unInit");
@@ -96,6 +99,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         onChange();
     }
 
+    /// <summary>Removes a block from the ground, so that nobody can walk on it. Does nothing if it wasn't added.</summary>
     public void requestRemoveTerrainBlock(TerrainBlock block)
     {
         if (!allBlocks.Contains(block)) return;
@@ -136,10 +140,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         return hit?.Collider.Object.Get<TerrainBlock>();
     }
 
-    /// <summary>Returns the first block below the position, or null if there is none within 5 units.</summary>
+    /// <summary>Returns the first block at most 5 units below the position, or null.</summary>
     public TerrainBlock? getTerrainBlockBelow(Vector2 pos) => blockBelow(pos, LookDown, out _);
 
-    /// <summary>Returns whether there is ground within 5 units below the position.</summary>
+    /// <summary>Returns whether there is ground at most 5 units below the position.</summary>
     public bool CheckIsHasTerrainBlockInX(Vector2 pos) => App.Current.Physics.RayCast(pos, -Vector2.UnitY, LookDown, VTBLAYER) is not null;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The graph for path-finding. Its points lie on the ground and are connected by walks, jumps and drops.</summary>
+/// <summary>The graph in which paths for actors are found. Its points lie on the ground and are connected by walks, jumps and drops.</summary>
 public sealed class TerrainsGraph
 {
     /// <summary>How two points are connected: by a walk (ground), by a jump or a drop (space), or not at all.</summary>
@@ -9,6 +9,7 @@ public sealed class TerrainsGraph
     /// <summary>The connection between two points. value is its length in world units.</summary>
     public readonly record struct pathInfo(pathType pType, float value)
     {
+        /// <summary>True if the two points are connected at all.</summary>
         public bool isWay => pType is pathType.ground or pathType.space;
     }
 
@@ -36,12 +37,18 @@ public sealed class TerrainsGraph
 
     /// <summary>Returns the connection between two points, given by their indices.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
+    /// <summary>Returns the position of a point in the world. Throws if there is no point with this index.</summary>
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
+    /// <summary>Number of points in the graph, at most pointMaxNum.</summary>
     public int pointNum => points.Count(static point => point is not null);
 
-    /// <summary>Returns the index of the start or end of the search, or -1 if that position has no walkable ground.</summary>
+    /// <summary>
+    /// Returns the index of the point where the current search starts (true) or ends (false), or -1 if there is no walkable
+    /// ground.
+    /// </summary>
     public int getStartEndIndex(bool isStart) => (isStart ? startPointInfo : endPointInfo)?.pointIndex ?? -1;
 
+    /// <summary>Removes all points and connections.</summary>
     public void clear()
     {
         for (int i = 0; i < pointMaxNum; i++)
@@ -52,6 +59,7 @@ public sealed class TerrainsGraph
         (startPointInfo, endPointInfo, lastPointIndex) = (null, null, 0);
     }
 
+    /// <summary>Replaces the graph by that of these blocks. Blocks on which nobody can walk are left out.</summary>
     public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
     {
         clear();
@@ -109,7 +117,10 @@ public sealed class TerrainsGraph
         return true;
     }
 
-    /// <summary>Returns whether two ends of blocks face each other across a gap.</summary>
+    /// <summary>
+    /// Returns whether two ends of blocks face each other across a gap: the right end of one and, farther right, the left end of
+    /// another.
+    /// </summary>
     public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
         isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);
 
@@ -145,7 +156,10 @@ public sealed class TerrainsGraph
 
     // ---- start and end of a search
 
-    /// <summary>Sets the start and the end of a search. Returns false unless both positions have walkable ground below them.</summary>
+    /// <summary>
+    /// Adds the start and the end of a search to the graph, in place of the previous ones. Returns false unless both have
+    /// walkable ground at most judgeHigh units below them.
+    /// </summary>
     public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
     {
         removePoint(ref startPointInfo);

@@ -1,15 +1,22 @@
 namespace Vorlane;
 
-/// <summary>A pair of actions with the times in seconds at which they are called, counted from the start of a sequence.</summary>
+/// <summary>An action that is called at one time of a sequence, and another one that is called at a later time.</summary>
 public sealed class BossActionItem
 {
+    /// <summary>Only tells the reader of the content what the item is for.</summary>
     [Authored] public string name = "";
+    /// <summary>When startAction (X) and endAction (Y) are called, in seconds from the start of the sequence.</summary>
     [Authored] public Vector2 timeSpan;
+    /// <summary>Called at timeSpan.X and at timeSpan.Y. Null for none.</summary>
     [Authored] public Action? startAction, endAction;
 
+    /// <summary>Seconds between startAction and endAction.</summary>
     public float duration => timeSpan.Y - timeSpan.X;
 
-    /// <summary>Adds the actions of several items to a sequence, one item after the other. Returns the time at which the last one ends.</summary>
+    /// <summary>
+    /// Appends the items' actions and the waits between them to a sequence, one item after the other. Returns the time in seconds
+    /// at which the last item ends.
+    /// </summary>
     public static float apply(IReadOnlyList<BossActionItem> actionItems, ASInstance? actions)
     {
         float end = 0;

@@ -2,25 +2,26 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for Horse-Face, who fetches the dead, before he fights. The hero sees him from afar before she meets him.</summary>
+/// <summary>Script steps for Horse-Face, a boss who fetches the dead, in the scenes before his fight.</summary>
 public sealed class BossMa : UnderworldFigure
 {
     const string Appearance = "MaAppearAni";
 
+    /// <summary>Script step: lets him appear. The script continues while he does.</summary>
     public void appear(DirectorTask task)
     {
         play(SoundEvents.Play_MaMian_Appear);
         doAni(task, Appearance);
     }
 
-    /// <summary>Lets him patrol.</summary>
+    /// <summary>Script step: lets him patrol from now on.</summary>
     public void xunluo(DirectorTask task)
     {
         setAniTri(T_XUNLUO);
         task.onSubTaskComplete();
     }
 
-    // This takes as long as his appearance did.
+    /// <summary>Script step: lets him disappear, and waits as long as his appearance takes.</summary>
     public void disAppear(DirectorTask task)
     {
         setAniTri(T_IDLE);
@@ -28,6 +29,7 @@ public sealed class BossMa : UnderworldFigure
         doAni(task, "MaDisAppearAni", _MoveAni.LengthOf(Appearance));
     }
 
+    /// <summary>Script step: lets him come in with a sound, and continues at once.</summary>
     public override void tempEnter(DirectorTask task)
     {
         play(SoundEvents.Play_NiuTouMaMian_Appear);

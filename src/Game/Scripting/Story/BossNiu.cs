@@ -4,8 +4,8 @@ using static Vorlane.UserDataManager;
 namespace Vorlane;
 
 /// <summary>
-/// Script steps for Ox-Head, one of the two who fetch the dead, before he fights. He appears, patrols, and
-/// chases the hero through a level at the distance that his hook can reach.
+/// Script steps for Ox-Head, a boss who fetches the dead, in the scenes before his fight. He appears, patrols, and chases the
+/// hero through a level, striking with his hook.
 /// </summary>
 public sealed class BossNiu : UnderworldFigure
 {
@@ -29,12 +29,14 @@ public sealed class BossNiu : UnderworldFigure
 
     // ---- appearing
 
+    /// <summary>Script step: lets him appear at the first meeting. Done when he is there.</summary>
     public void appear(DirectorTask task)
     {
         enter(appearCloud);
         doAni(task, "NiuAppearAni", _MoveAni.LengthOf("NiuAppearAni"));
     }
 
+    /// <summary>Script step: lets him appear for the chase. The script continues while he does.</summary>
     public void runAppear(DirectorTask task)
     {
         enter(pursueCloud);
@@ -42,6 +44,7 @@ public sealed class BossNiu : UnderworldFigure
         doAni(task, "NiuPursueAppearAni");
     }
 
+    /// <summary>Script step: lets him appear after the chase, patrolling and without his weapon. Done when he is there.</summary>
     public void endAppear(DirectorTask task)
     {
         enter(endAppearCloud);
@@ -60,7 +63,7 @@ public sealed class BossNiu : UnderworldFigure
         cloud?.Active = true;
     }
 
-    /// <summary>Lets him patrol.</summary>
+    /// <summary>Script step: lets him patrol from now on.</summary>
     public void xunluo(DirectorTask task)
     {
         runPursueDoneY = 0;
@@ -70,7 +73,7 @@ public sealed class BossNiu : UnderworldFigure
 
     // ---- the chase
 
-    /// <summary>Starts the chase.</summary>
+    /// <summary>Script step: starts the chase. He follows the hero and strikes until runPursueDone is called.</summary>
     public void runPursue(DirectorTask task)
     {
         runPursueDoneY = 0;
@@ -96,6 +99,7 @@ public sealed class BossNiu : UnderworldFigure
         return slowest + more * (HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) - 1);
     }
 
+    /// <summary>Moves him during the chase, so that he keeps his distance from the hero and strikes. Afterwards lets him sink away.</summary>
     protected override void PhysicsStep()
     {
         float way = runPursueSpeed * Time.Delta;
@@ -126,7 +130,7 @@ public sealed class BossNiu : UnderworldFigure
 
     // ---- leaving
 
-    /// <summary>Ends the chase: he sinks away, and all enemies are removed.</summary>
+    /// <summary>Script step: ends the chase. He sinks away, and all enemies of the level are removed.</summary>
     public void runPursueDone(DirectorTask task)
     {
         runPursueDoneY = SinkSpeed;
@@ -135,6 +139,7 @@ public sealed class BossNiu : UnderworldFigure
         leave(task);
     }
 
+    /// <summary>Script step: plays his disappearance and removes all enemies of the level.</summary>
     public void runDisappear(DirectorTask task)
     {
         _TowerHuoRunDisappear.PlayForward();
@@ -148,6 +153,7 @@ public sealed class BossNiu : UnderworldFigure
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets him disappear after the last meeting. The script continues while he does.</summary>
     public void endDisAppear(DirectorTask task)
     {
         runPursueDoneY = 0;
@@ -157,5 +163,5 @@ public sealed class BossNiu : UnderworldFigure
     }
 }
 
-/// <summary>The weapon of Ox-Head. It causes damage like any other weapon.</summary>
+/// <summary>The hook of Ox-Head during the chase. It causes damage like any other weapon.</summary>
 public sealed class BossDefence : BaseWeapon;

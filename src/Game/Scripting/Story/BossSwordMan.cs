@@ -2,11 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script step for the swordsman who takes the soul disk out of the air. The script continues in the meantime.</summary>
+/// <summary>Script step for a scene in which a swordsman takes the soul disk out of the air.</summary>
 public sealed class BossSwordMan : StoryPiece
 {
     [Authored(Main = true)] readonly KeyframePlayer _SoulDiskAni = null!;
 
+    /// <summary>Script step: plays the flight of the soul disk with its sounds. The script continues at once.</summary>
     public void soulGrab(DirectorTask task)
     {
         _SoulDiskAni.Object.Active = true;

@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// <summary>A sequence of still images. One mask covers each change of the image, another the beginning and the end of the sequence.</summary>
+/// <summary>Shows a sequence of still images, with a fade between them.</summary>
 public sealed class ForestCutScript : Component
 {
+    /// <summary>An image of the sequence.</summary>
     public sealed class CutInfo
     {
+        /// <summary>The object that shows the image. Active only while it is its turn.</summary>
         public SceneObject? cutRoot;
+        /// <summary>Seconds for which the image is shown, not counting the fades.</summary>
         public float cutTime;
     }
 
@@ -21,22 +24,24 @@ public sealed class ForestCutScript : Component
 
     UI_Panel? menu;
 
-    // Rewinds the masks, so that they are invisible until they are played.
+    /// <summary>Rewinds the masks that cover the images, so that they are invisible until they are played.</summary>
     protected override void Wake()
     {
         wholeMaskAni.Rewind();
         maskAni.Rewind();
     }
 
-    // The menu in the corner is hidden, as during any video.
+    /// <summary>Hides the panel that is shown during the game.</summary>
     protected override void OnEnabled()
     {
         menu = UIPanelManager.Instance?.Get(UIPanelType.InGame);
         menu?.DisableDraw();
     }
 
+    /// <summary>Shows the panel of the game again.</summary>
     protected override void OnDisabled() => menu?.EnableDraw();
 
+    /// <summary>Starts the sequence. The component disables itself at its end.</summary>
     protected override void Start() => StartRoutine(showAll(useSecondEnding ? cutInfo2 : cutInfo));
 
     IEnumerator<Wait> showAll(CutInfo[] cuts)

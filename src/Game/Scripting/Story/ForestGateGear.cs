@@ -18,8 +18,11 @@ public sealed class ForestGateGear : StoryPiece
     /// <summary>Holds the barrier that closes the gate.</summary>
     [Authored] readonly FieldCore field = null!;
 
+    /// <summary>Script step: lights up the first token in the gate.</summary>
     public void activeGateObj1(DirectorTask task) => lightUp(task, gateObj1, gateActiveAni1);
+    /// <summary>Script step: lights up the second token in the gate.</summary>
     public void activeGateObj2(DirectorTask task) => lightUp(task, gateObj2, gateActiveAni2);
+    /// <summary>Script step: lights up the third token in the gate.</summary>
     public void activeGateObj3(DirectorTask task) => lightUp(task, gateObj3, gateActiveAni3);
 
     static void lightUp(DirectorTask task, SceneObject resting, SceneObject lit)
@@ -30,8 +33,11 @@ public sealed class ForestGateGear : StoryPiece
 
     static void lightUp(SceneObject resting, SceneObject lit) => (resting.Active, lit.Active) = (false, true);
 
+    /// <summary>Script step: lets the first token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj1Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj1));
+    /// <summary>Script step: lets the second token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj2Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj2));
+    /// <summary>Script step: lets the third token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj3Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj3));
 
     IEnumerator<Wait> fly(DirectorTask task, TweenAnimation token)
@@ -52,7 +58,7 @@ public sealed class ForestGateGear : StoryPiece
         play(SoundEvents.Play_Warn_FuWen);
     }
 
-    /// <summary>Lets all tokens fly to the gate, one shortly after the other. Each lights up when it arrives.</summary>
+    /// <summary>Script step: lets all three tokens fly to the gate, one shortly after the other. Each lights up when it arrives.</summary>
     public void flyAllGateObjs(DirectorTask task) => StartRoutine(flyAll(task));
 
     IEnumerator<Wait> flyAll(DirectorTask task)
@@ -71,6 +77,7 @@ public sealed class ForestGateGear : StoryPiece
         lightUp(resting, lit);
     }
 
+    /// <summary>Script step: opens the gate. Its centre lights up and the barrier breaks. Takes three seconds.</summary>
     public void activeGateGear(DirectorTask task)
     {
         centerObj.Active = false;
@@ -80,12 +87,13 @@ public sealed class ForestGateGear : StoryPiece
     }
 }
 
-/// <summary>Script steps for one of the tokens where the player wins it. It floats until the hero takes it.</summary>
+/// <summary>Script steps for a token that the player wins: it floats in the level until it flies to the hero.</summary>
 public sealed class GetForestGateObj : StoryPiece
 {
     [Authored] readonly SceneObject gateObj = null!, getVFX = null!;
     [Authored] readonly TweenAnimation idleAnimation = null!, getAnimation = null!;
 
+    /// <summary>Script step: hides the token and starts its floating.</summary>
     public void hide(DirectorTask task)
     {
         gateObj.Active = false;
@@ -93,6 +101,7 @@ public sealed class GetForestGateObj : StoryPiece
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets the token fly to the hero, who receives it with a flash. Takes five seconds.</summary>
     public void getObj(DirectorTask task) => StartRoutine(flyToHero(task));
 
     IEnumerator<Wait> flyToHero(DirectorTask task)

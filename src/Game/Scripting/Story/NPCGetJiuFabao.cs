@@ -8,15 +8,17 @@ public sealed class NPCGetJiuFabao : StoryPiece
     [Authored] readonly SceneObject root = null!, getVFX = null!;
     [Authored] readonly TweenAnimation[] disAppearAnis = [];
 
+    /// <summary>Script step: shows the talisman.</summary>
     public void appear(DirectorTask task)
     {
         root.Active = true;
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets the talisman fly to the hero and vanish. Takes six seconds. Doesn't add it to the save.</summary>
     public void getAniAndDisappear(DirectorTask task) => StartRoutine(fly(task));
 
-    /// <summary>Does the same as getAniAndDisappear, but the script continues at once.</summary>
+    /// <summary>Script step: lets the talisman fly to the hero and vanish, while the script continues at once.</summary>
     public void getAniMeanwhile(DirectorTask task)
     {
         StartRoutine(fly());

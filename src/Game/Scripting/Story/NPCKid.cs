@@ -7,6 +7,7 @@ public sealed class NPCKid : StoryCharacter
 {
     protected override EnemyType kind => EnemyType.NPC_SoulKid;
 
+    /// <summary>Script step: lets the child appear. Takes a second.</summary>
     public void appear(DirectorTask task)
     {
         Object.Active = true;
@@ -15,6 +16,7 @@ public sealed class NPCKid : StoryCharacter
         comeOrGo(task, true);
     }
 
+    /// <summary>Script step: lets the child vanish. Takes a second.</summary>
     public void disAppear(DirectorTask task)
     {
         skeleton.Active = false;
@@ -28,6 +30,7 @@ public sealed class NPCKid : StoryCharacter
         finishAfter(task, 1, Object, comes);
     }
 
+    /// <summary>Script step: ends the child's crying.</summary>
     public void stopCry(DirectorTask task)
     {
         SoundController.Instance.AudioSetParameter("C2_ChildAmb", 0);

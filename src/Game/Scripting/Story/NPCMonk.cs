@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a fighting monk or for his soul. His beads explode among those who stand before him.</summary>
+/// <summary>Script steps for a fighting monk, or for his soul, who attacks with exploding beads.</summary>
 public sealed class NPCMonk : StoryCharacter
 {
     const float BeadsFly = .73f;
@@ -18,6 +18,7 @@ public sealed class NPCMonk : StoryCharacter
 
     protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;
 
+    /// <summary>Script step: lets the monk appear. Takes a second by default.</summary>
     public void appear(DirectorTask task)
     {
         Object.Active = true;
@@ -27,6 +28,7 @@ public sealed class NPCMonk : StoryCharacter
         finishAfter(task, appearWaitTime, Object);
     }
 
+    /// <summary>Script step: shows the monk's attack, in which beads explode one after the other. Done after the last one.</summary>
     public void attack(DirectorTask task)
     {
         perform(atk_Anim);
@@ -42,12 +44,14 @@ public sealed class NPCMonk : StoryCharacter
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: turns the monk to the other side. Takes a second.</summary>
     public void turnSide(DirectorTask task)
     {
         skeleton.LocalScale *= new Vector2(-1, 1);
         finishAfter(task, 1, Object);
     }
 
+    /// <summary>Script step: lets the monk vanish. Takes a little more than a second.</summary>
     public void disAppear(DirectorTask task) => StartRoutine(leave(task));
 
     IEnumerator<Wait> leave(DirectorTask task)

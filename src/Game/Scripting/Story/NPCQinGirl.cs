@@ -18,6 +18,7 @@ public sealed class NPCQinGirl : StoryCharacter
 
     protected override EnemyType kind => EnemyType.NPC_Qin;
 
+    /// <summary>Script step: shows the girl, and continues at once.</summary>
     public void appear(DirectorTask task)
     {
         Object.Active = true;
@@ -26,6 +27,7 @@ public sealed class NPCQinGirl : StoryCharacter
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets the hero sit down and the girl play. Done when the music begins, which continues until stopQin is called.</summary>
     public void playQin(DirectorTask task) => StartRoutine(music(task));
 
     IEnumerator<Wait> music(DirectorTask task)
@@ -44,6 +46,7 @@ public sealed class NPCQinGirl : StoryCharacter
         }
     }
 
+    /// <summary>Script step: ends the music and lets the hero rise. Takes two seconds.</summary>
     public void stopQin(DirectorTask task)
     {
         idle();
@@ -53,6 +56,7 @@ public sealed class NPCQinGirl : StoryCharacter
         finishAfter(task, 2);
     }
 
+    /// <summary>Script step: lets the girl vanish. Takes a little more than a second.</summary>
     public void disAppear(DirectorTask task) => StartRoutine(leave(task));
 
     IEnumerator<Wait> leave(DirectorTask task)

@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// <summary>Script steps for the old sword master when he comes to talk.</summary>
+/// <summary>Script steps for the old sword master in the scenes where he talks with the hero.</summary>
 public sealed class NPCSwordMaster : StoryCharacter
 {
     [Authored] readonly SkeletonFade skeletonFade = null!;
 
     protected override EnemyType kind => EnemyType.NPC_SwordMaster;
 
+    /// <summary>Script step: lets the sword master appear. Takes a second.</summary>
     public void appear(DirectorTask task)
     {
         showUp();
@@ -16,5 +17,6 @@ public sealed class NPCSwordMaster : StoryCharacter
         finishAfter(task, 1);
     }
 
+    /// <summary>Script step: lets the sword master fade out. The script continues while he does.</summary>
     public void disAppear(DirectorTask task) => StartRoutine(fadeAway(task, skeletonFade));
 }

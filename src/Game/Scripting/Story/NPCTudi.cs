@@ -17,6 +17,7 @@ public sealed class NPCTudi : StoryCharacter
 
     protected override EnemyType kind => EnemyType.NPC_Tudi;
 
+    /// <summary>Script step: lets the earth god appear out of smoke. Takes a second.</summary>
     public void appear(DirectorTask task)
     {
         showUp();
@@ -27,6 +28,7 @@ public sealed class NPCTudi : StoryCharacter
         StartRoutine(waitTimeDone(task, 1, true));
     }
 
+    /// <summary>Script step: lets the earth god vanish in smoke. Takes a second.</summary>
     public void disAppear(DirectorTask task)
     {
         animation.Play(disAppear_Anim, loops: false);
@@ -51,6 +53,7 @@ public sealed class NPCTudi : StoryCharacter
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: turns the earth god to the other side. Takes a second.</summary>
     public void turnSide(DirectorTask task)
     {
         Object.LocalScale *= new Vector2(-1, 1);
@@ -59,12 +62,14 @@ public sealed class NPCTudi : StoryCharacter
 
     // ---- abilities
 
+    /// <summary>Script step: only plays his spell for 1.5 seconds. Other steps show the scarecrows.</summary>
     public void releaseScarecrows(DirectorTask task)
     {
         perform(magic_Anim);
         StartRoutine(waitTimeDone(task, 1.5f, true));
     }
 
+    /// <summary>Script step: lets the scarecrows vanish in a puff. Takes a second.</summary>
     public void takeBackScarecrows(DirectorTask task)
     {
         foreach (var scarecrow in scarecrows)
@@ -76,20 +81,21 @@ public sealed class NPCTudi : StoryCharacter
         StartRoutine(waitTimeDone(task, 1, true));
     }
 
+    /// <summary>Script step: activates the objects listed in plotObjects.</summary>
     public void activePlotObject(DirectorTask task)
     {
         foreach (var one in plotObjects) one.Active = true;
         task.onSubTaskComplete();
     }
 
-    /// <summary>Switches on the collider of the scarecrows, which are in the hero's way from now on.</summary>
+    /// <summary>Script step: enables the collider of the scarecrows, which react to contact from now on.</summary>
     public void activeScare(DirectorTask task)
     {
         scareCollide.init(null);
         task.onSubTaskComplete();
     }
 
-    /// <summary>Lets him cast a spell, which shows the effects in saveHumVFXs one after the other.</summary>
+    /// <summary>Script step: lets him cast a spell, which shows the effects in saveHumVFXs one after the other. Done after the last one.</summary>
     public void saveHum(DirectorTask task)
     {
         perform(magic_Anim);

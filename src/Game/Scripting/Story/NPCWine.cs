@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a spirit of wine, who is sealed in until the player breaks the seal.</summary>
+/// <summary>Script steps for a spirit of wine, who is locked in behind a seal until the player breaks its shield.</summary>
 public sealed class NPCWine : StoryCharacter, IMessenger
 {
     readonly EventHelper eventHelper = new();
@@ -17,6 +17,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
 
     protected override EnemyType kind => EnemyType.NPC_Wine;
 
+    /// <summary>Script step: lets the spirit appear. Takes a second.</summary>
     public void appear(DirectorTask task)
     {
         showUp();
@@ -27,6 +28,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
         finishAfter(task, 1, skeleton);
     }
 
+    /// <summary>Script step: lets the spirit fade out. The script continues while he does.</summary>
     public void disAppear(DirectorTask task)
     {
         animation.Play(disAppear_Anim, loops: false);
@@ -36,6 +38,10 @@ public sealed class NPCWine : StoryCharacter, IMessenger
 
     // ---- the seal
 
+    /// <summary>
+    /// Script step: shows the seal and its shield, which the player can attack from now on. A message tells the script when the
+    /// shield breaks.
+    /// </summary>
     public void shieldAppear(DirectorTask task)
     {
         fengyinRoot.Active = true;
@@ -59,11 +65,13 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     }
 }
 
-/// <summary>The seal as an enemy that swords can aim at. Only the shield in front of it can be broken.</summary>
+/// <summary>The target that the player's swords aim at while the spirit of wine is sealed in. Only the shield in front of it can be broken.</summary>
 public sealed class NPCWineTarget : BaseEnemy
 {
+    /// <summary>Only flashes. Hits never kill this target.</summary>
     public override void onHurt(int realDamage, HurtPos pos) => FlashWhite();
 
+    /// <summary>Removes the target a moment later.</summary>
     public void die() => StartRoutine(dieCoro());
 
     IEnumerator<Wait> dieCoro()

@@ -7,21 +7,29 @@ namespace Vorlane;
 /// </summary>
 public abstract class StoryCharacter : StoryPiece
 {
+    /// <summary>
+    /// BeforeGone: seconds from the covering effect until the character vanishes behind it. FadeTime: seconds for fading in or
+    /// out.
+    /// </summary>
     protected const float BeforeGone = .3f, FadeTime = .5f;
 
+    /// <summary>The character's animated body.</summary>
     [Authored] protected readonly Figure animation = null!;
+    /// <summary>Name of the animation in which the character stands and waits.</summary>
     [Authored] protected readonly string idle_Anim = "rest";
 
     /// <summary>Effect that covers how the character appears and vanishes.</summary>
     [Authored] protected readonly SceneObject? appearVFX;
 
+    /// <summary>The object of the character's animated body.</summary>
     protected SceneObject skeleton => animation.Object;
+    /// <summary>The character's entry in the player's collection, which is shared with enemies.</summary>
     protected abstract EnemyType kind { get; }
 
-    /// <summary>Continues at once. What the character says is shown by a Dialogue in another step.</summary>
+    /// <summary>Script step: does nothing and continues at once. A Dialogue in another step shows what the character says.</summary>
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 
-    /// <summary>Shows the character. The first meeting unlocks the character's page in the collection.</summary>
+    /// <summary>Shows the character's body. The first meeting adds the character to the player's collection.</summary>
     protected void showUp()
     {
         skeleton.Active = true;
@@ -29,6 +37,7 @@ public abstract class StoryCharacter : StoryPiece
         CollectionDataJudge.Instance.gainTypeInfo(kind);
     }
 
+    /// <summary>Plays the idle animation in a loop.</summary>
     protected void idle() => animation.Play(idle_Anim, loops: true);
 
     /// <summary>Plays an animation once, then the idle animation.</summary>
@@ -38,11 +47,13 @@ public abstract class StoryCharacter : StoryPiece
         animation.Queue(idle_Anim, loops: true);
     }
 
+    /// <summary>Plays the effect that covers the character while he appears or vanishes. Does nothing if there is no such effect.</summary>
     protected void cover()
     {
         appearVFX?.Restart();
     }
 
+    /// <summary>Covers the character with the effect, starts to fade him out, and completes the script step while he is still fading.</summary>
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)
     {
         cover();
@@ -51,7 +62,10 @@ public abstract class StoryCharacter : StoryPiece
         task.onSubTaskComplete();
     }
 
-    /// <summary>Activates effects one after the other, with a sound at every heardEvery-th of them.</summary>
+    /// <summary>
+    /// Activates objects with effects one after the other, every .15 seconds. There is a sound at the first one, and then at
+    /// every soundInterval-th.
+    /// </summary>
     protected static IEnumerator<Wait> lightUp(SceneObject[] effects, SoundEvents sound, int heardEvery = 1)
     {
         for (int i = 0; i < effects.Length; i++)
@@ -62,6 +76,7 @@ public abstract class StoryCharacter : StoryPiece
         }
     }
 
+    /// <summary>Plays a sound together with that of a fiery hit. Causes no damage.</summary>
     protected static void strike(SoundEvents sound)
     {
         play(sound);

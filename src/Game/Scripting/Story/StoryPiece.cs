@@ -2,12 +2,16 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Base class for components with steps for a DirectorTask. Each step calls the task's onSubTaskComplete once.</summary>
+/// <summary>
+/// Base class for components of story scenes, whose methods are steps for a DirectorTask. Each step calls the task's
+/// onSubTaskComplete when it is done.
+/// </summary>
 public abstract class StoryPiece : Component
 {
+    /// <summary>Plays a sound once.</summary>
     protected static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
-    /// <summary>Completes the step after some seconds. If an object is given, it is activated or deactivated then.</summary>
+    /// <summary>Completes the script step after some seconds. If an object is given, it is activated or deactivated then, as active says.</summary>
     protected void finishAfter(DirectorTask task, float waitTime, SceneObject? shown = null, bool active = true) =>
         StartRoutine(waitTimeDone(task, waitTime, shown, active));
 

@@ -7,17 +7,20 @@ public sealed class GetSoul : StoryPiece
 {
     [Authored(Main = true)] readonly SceneObject animation = null!;
 
+    /// <summary>Script step: shows the soul. Takes a second.</summary>
     public void appear(DirectorTask task)
     {
         animation.Active = true;
         finishAfter(task, 1, animation);
     }
 
+    /// <summary>Script step: hides the soul after a second.</summary>
     public void disAppear(DirectorTask task) => finishAfter(task, 1, animation, false);
+    /// <summary>Script step: does nothing and continues at once. A Dialogue in another step shows what the soul says.</summary>
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 }
 
-/// <summary>The soul of a defeated guardian. It accompanies the hero from then on.</summary>
+/// <summary>The soul of a defeated boss. It appears when an event says so, then flies to the hero and accompanies her.</summary>
 public sealed class DieSoulAni : StoryPiece
 {
     [Authored] readonly TweenAnimation moveAnimation = null!, scaleAnimation = null!;
@@ -28,8 +31,10 @@ public sealed class DieSoulAni : StoryPiece
 
     readonly EventHelper evt = new();
 
+    /// <summary>Starts to listen for the event that lets the soul appear.</summary>
     protected override void Start() => evt.addListener(CommonEvent.ID.onHLSGStorySoulAppear, appear);
 
+    /// <summary>Ends the subscription.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
     bool appear(CommonEvent eventObj)
@@ -40,6 +45,7 @@ public sealed class DieSoulAni : StoryPiece
         return true;
     }
 
+    /// <summary>Script step: lets the soul fly to the hero, whom it follows from then on. Takes almost four seconds.</summary>
     public void moveToHero(DirectorTask task) => StartRoutine(join(task));
 
     IEnumerator<Wait> join(DirectorTask task)

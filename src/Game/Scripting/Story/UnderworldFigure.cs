@@ -1,25 +1,28 @@
 namespace Vorlane;
 
-/// <summary>Base class for Ox-Head and Horse-Face before they fight. An animator moves their limbs, and clips move them in and out.</summary>
+/// <summary>
+/// Base class for the bosses Ox-Head and Horse-Face in story scenes before their fight. An animator moves their limbs, and
+/// keyframe clips move them in and out.
+/// </summary>
 public abstract class UnderworldFigure : StoryPiece
 {
+    /// <summary>Triggers of the animator: standing idle, and patrolling.</summary>
     protected const string T_IDLE = "Idle", T_XUNLUO = "Xunluo";
 
+    /// <summary>Plays the clips that move the whole figure in and out.</summary>
     [Authored] protected readonly KeyframePlayer _MoveAni = null!;
     [Authored] readonly Animator animator = null!;
 
     string curTriName = "";
 
-    /// <summary>Plays his first clip where the level has placed him.</summary>
+    /// <summary>Script step: plays his first clip, at the place where the level has put him, and continues at once.</summary>
     public virtual void tempEnter(DirectorTask task)
     {
         _MoveAni.Play();
         task.onSubTaskComplete();
     }
 
-    /// <summary>
-    /// Plays a clip and completes the step after some seconds. With 0 the script continues in the next frame, while the clip is still playing.
-    /// </summary>
+    /// <summary>Plays a clip and completes the script step after doneTime seconds, even if the clip still plays. 0 means in the next frame.</summary>
     protected void doAni(DirectorTask task, string aniName, float doneTime = 0)
     {
         _MoveAni.Play(aniName);

@@ -13,13 +13,14 @@ public abstract class ByteConverter
         return number;
     }
 
-    /// <summary>Returns the text in UTF-8.</summary>
+    /// <summary>Returns the text in UTF-8. Null for null.</summary>
     public static byte[]? String2Bytes(string? text) => text is null ? null : Encoding.UTF8.GetBytes(text);
 }
 
 /// <summary>Creates empty values of types that are known only at run time. Used by the reader of records.</summary>
 public abstract class BasicClassTypeUtil
 {
+    /// <summary>Creates an empty text if the type is string, otherwise an object by the type's constructor without parameters.</summary>
     public static object CreateObject(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     /// <summary>Returns an empty item for a list of this type. Null if the type has no type arguments.</summary>

@@ -5,11 +5,19 @@ public sealed class ExtendService : VennaObject, IExtendService
 {
     const int RecordSize = 4096;
 
+    /// <summary>The only instance, created when it is first needed.</summary>
     public static ExtendService Instance => App.Current.Shared<ExtendService>();
 
+    /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
     public event Action<OskelResponse>? OskelInstructionEvent;
+
+    /// <summary>Raised when the service has received a report by ReportExcute.</summary>
     public event Action<ReportResponse>? ReportExcuteEvent;
+
+    /// <summary>Raised when a vote was counted or refused. The response object is reused for the next vote, so don't keep it.</summary>
     public event Action<VoteResponse>? VoteEvent;
+
+    /// <summary>Raised when the counted votes of a poll have arrived. The response object is reused for the next poll, so don't keep it.</summary>
     public event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
     readonly VoteResponse vote_rsp = new(); // reused for each response
@@ -67,9 +75,10 @@ public sealed class ExtendService : VennaObject, IExtendService
     void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data, get_vote_rsp);
 }
 
-/// <summary>Tells the game service that an instruction has been executed.</summary>
+/// <summary>The report to the game service that an instruction has been executed.</summary>
 public sealed class ReportExcuteInfo : VennaBufferBase
 {
+    /// <summary>The TraceId of the OskelResponse with the instruction, and the ruleName of the instruction.</summary>
     public string? traceId, ruleName;
 }
 
@@ -79,18 +88,35 @@ public sealed class OskelInstruction : VennaBufferBase
     /// <summary>1: show a notice. 2: show a notice and then sign the player out.</summary>
     public int type;
 
+    /// <summary>Title and text of the notice. The game ignores url.</summary>
     public string? title, msg, url;
+
+    /// <summary>Not used by the game.</summary>
     public int modal;
+
+    /// <summary>ruleName is the rule that has caused the instruction; the game reports it back. data and ratio aren't used by the game.</summary>
     public string? data, ratio, ruleName;
 }
 
 /// <summary>Instructions of the game service, sent when the player plays for too long.</summary>
 public sealed class OskelResponse : VennaBufferBase
 {
+    /// <summary>Always 0 on a desktop: the service sends instructions without being asked.</summary>
     public long AsyncId;
+
+    /// <summary>Whether the service could determine the instructions. If it failed, the game ignores the response.</summary>
     public KorraResult Result = new();
+
+    /// <summary>A further result code of the service. Not used by the game.</summary>
     public int OskelRet;
+
+    /// <summary>
+    /// OskelMsg is a message for the log. TraceId identifies this response; the game reports it back for each executed
+    /// instruction.
+    /// </summary>
     public string? OskelMsg, TraceId;
+
+    /// <summary>The instructions, in the order in which they are to be executed.</summary>
     public List<OskelInstruction> OskelInstructions = [];
 }
 
@@ -100,16 +126,26 @@ public sealed class ReportResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
+    /// <summary>Whether the service has accepted the report.</summary>
     public KorraResult Result = new();
+
+    /// <summary>A further result code of the service. Not used by the game.</summary>
     public int OskelRet;
+
+    /// <summary>TraceId and RuleName identify the instruction that was reported as executed. OskelMsg is a message for the log.</summary>
     public string? OskelMsg, TraceId, RuleName;
 }
 
-/// <summary>The player's vote: vote_id is the choice, set_id the poll.</summary>
+/// <summary>A vote as it is sent to the service: vote_id is the choice, set_id the poll.</summary>
 public sealed class VoteRecord : VennaBufferBase
 {
+    /// <summary>The choice that the player votes for.</summary>
     public int vote_id;
+
+    /// <summary>Any text that the caller adds to the vote. It comes back in the response.</summary>
     public string? data;
+
+    /// <summary>The poll to which the choice belongs.</summary>
     public int set_id;
 }
 
@@ -119,15 +155,23 @@ public sealed class VoteResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
+    /// <summary>Success if the vote was counted. KorraVResult_ALREADY_VOTE if the account had voted in this poll before.</summary>
     public KorraResult Result = new();
+
+    /// <summary>The choice that the player has voted for.</summary>
     public int vote_id;
+
+    /// <summary>The text that was sent with the vote.</summary>
     public string? data;
+
+    /// <summary>The poll to which the choice belongs.</summary>
     public int set_id;
 }
 
 /// <summary>Number of votes for one choice of a poll.</summary>
 public sealed class VoteItem : VennaBufferBase
 {
+    /// <summary>The choice, and how many accounts have voted for it.</summary>
     public int vote_id, count;
 }
 
@@ -137,14 +181,22 @@ public sealed class GetVoteResultResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
+    /// <summary>Whether the votes could be counted.</summary>
     public KorraResult Result = new();
+
+    /// <summary>The number of votes for each choice. Choices without votes are missing.</summary>
     public List<VoteItem> vote_items = [];
+
+    /// <summary>The poll whose votes were counted.</summary>
     public int set_id;
 }
 
 /// <summary>The account that is signed in to the game service, with its tokens.</summary>
 public sealed class KorraAccountInfo : VennaBufferBase
 {
+    /// <summary>The channel through which the account has signed in.</summary>
     public ChannelType Channel;
+
+    /// <summary>The account's id and its tokens. On a desktop RefreshToken is missing.</summary>
     public string? OpenId, AccessToken, RefreshToken;
 }

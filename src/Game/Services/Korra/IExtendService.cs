@@ -1,6 +1,9 @@
 namespace Korra;
 
-/// <summary>Further functions of the game service: instructions for players who play for too long, votes, and the account's record.</summary>
+/// <summary>
+/// Further functions of the game service, beside its storage: instructions for players who play for too long, votes in polls, and
+/// the signed-in account.
+/// </summary>
 public interface IExtendService
 {
     /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
@@ -15,15 +18,21 @@ public interface IExtendService
     /// <summary>Raised when the counted votes of a poll have arrived. The response object is reused for the next poll, so don't keep it.</summary>
     event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
-    /// <summary>Reads the signed-in account and its tokens into accountInfo, without waiting for a response.</summary>
+    /// <summary>
+    /// Reads the signed-in account and its tokens into accountInfo, without waiting for a response. The result is NeedSignIn if
+    /// nobody is signed in.
+    /// </summary>
     KorraResult GetRecord(ref KorraAccountInfo accountInfo);
 
-    /// <summary>Reports an instruction as executed. Returns the number of the request, or -1 if nothing was sent.</summary>
+    /// <summary>Reports an instruction of the service as executed. Returns the number of the request, or -1 if nothing was sent.</summary>
     long ReportExcute(string? traceId, string? ruleName);
 
-    /// <summary>Votes for a choice (vote_id) in a poll (set_id). Returns the number of the request, or -1 if nothing was sent.</summary>
+    /// <summary>
+    /// Votes for a choice (vote_id) in a poll (set_id). data is any text and comes back in the response. Returns the number of
+    /// the request, or -1 if nothing was sent.
+    /// </summary>
     long Vote(int vote_id, string? data, int set_id = 0);
 
-    /// <summary>Requests the counted votes of a poll. Returns the number of the request.</summary>
+    /// <summary>Requests the counted votes of a poll, which arrive in GetVoteResultEvent. Returns the number of the request.</summary>
     long GetVoteResult(int set_id = 0);
 }

@@ -10,9 +10,10 @@ public abstract class KorraClient : VennaObject
 
     readonly ManualResetEventSlim hasQuit = new();
 
+    /// <summary>The only instance, created when it is first needed.</summary>
     public static KorraClient Instance => App.Current.Shared<KorraClientImpl>();
 
-    /// <summary>Raised with the result when signing in or out has ended.</summary>
+    /// <summary>Raised with the result when signing in or signing out has ended.</summary>
     public event Action<KorraResult>? SignInEvent, SignOutEvent;
 
     /// <summary>Raised when the session changes, for example because the connection was lost.</summary>
@@ -43,7 +44,10 @@ public abstract class KorraClient : VennaObject
         }
     }
 
-    /// <summary>Lets the native module do its pending work, on the calling thread.</summary>
+    /// <summary>
+    /// Lets the native module do its pending work, on the calling thread. The client calls this itself some 30 times per second,
+    /// on a background thread.
+    /// </summary>
     public void KorraUpdate() => KorraCommon.Module.Call("skarn_korra_update");
 
     /// <summary>Does nothing: the native module is updated on a thread of its own.</summary>
@@ -52,20 +56,25 @@ public abstract class KorraClient : VennaObject
     /// <summary>Does nothing: the native module ends with the game.</summary>
     public void UnInitialize() { }
 
+    /// <summary>Delivers the responses that have arrived from the native module. Called in every frame.</summary>
     protected override void OnUpdate(float deltaTime) => KorraCommon.Module.Call("kbase_target_engine_update");
 
+    /// <summary>Ends the background thread and the native module.</summary>
     public override void OnAppQuit()
     {
         hasQuit.Set();
         KorraCommon.Module.Call("skarn_korra_quit");
     }
 
+    /// <summary>Returns the storage that the service has for the signed-in account.</summary>
     public IProfileService GetProfileService() => ProfileService.Instance;
+
+    /// <summary>Returns the service's further functions: instructions, votes and the account's record.</summary>
     public IExtendService GetExtendService() => ExtendService.Instance;
 
     // ---- signing in and out
 
-    /// <summary>Starts the service without the game's ids and the address, for a native module that has them built in.</summary>
+    /// <summary>Starts the service without ids and address, for a native module that has them built in. Returns false if that fails.</summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
     /// <summary>Starts the service. Returns false if that fails.</summary>
@@ -94,14 +103,21 @@ public abstract class KorraClient : VennaObject
         return true;
     }
 
+    /// <summary>Signs out of the game service. The result arrives in SignOutEvent.</summary>
     public void SignOut() => KorraCommon.Module.Call("skarn_korra_signout");
 
     // ---- responses: the native module calls these methods by name
 
+    /// <summary>Called by the native module by name when signing in has ended. Raises SignInEvent.</summary>
     protected void OnSignInProc(byte[] data) => Raise(SignInEvent, data);
+
+    /// <summary>Called by the native module by name when signing out has ended. Raises SignOutEvent.</summary>
     protected void OnSignOutProc(byte[] data) => Raise(SignOutEvent, data);
+
+    /// <summary>Called by the native module by name when another app has opened the game. Raises WakeupEvent.</summary>
     protected void OnWakeupProc(byte[] data) => Raise(WakeupEvent, data);
 
+    /// <summary>Called by the native module by name when the session has changed. Raises StateChangeEvent; state is a SigningState.</summary>
     protected void OnStateChangeProc(int state, byte[] data) =>
         Raise<KorraResult>(StateChangeEvent is { } hearers ? result => hearers((SigningState)state, result) : null, data);
 }
@@ -118,32 +134,62 @@ public enum StopSessionReason { KickoffByServer = 1, OffsiteSignIn, IsInBlackLis
 /// <summary>Sign-in channels, by their numbers at the game service.</summary>
 public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Guest, Faceboo, AppleSign, GameCenter, Google, Twitter }
 
+/// <summary>
+/// Whether the game can use the account that another app has passed when it opened the game, or the player has to sign in or to
+/// choose between two accounts first.
+/// </summary>
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
 
 /// <summary>Options for starting the game service if its native module has the game's ids built in.</summary>
 public sealed class KorraInitInfo
 {
+    /// <summary>If true, the service signs in again by itself after the connection was lost.</summary>
     public bool AutoReSignIn = true;
 }
 
 /// <summary>Ids, keys and settings with which the game service starts.</summary>
 public sealed class InitializeInfo : VennaBufferBase
 {
+    /// <summary>If true, the service signs in again by itself after the connection was lost.</summary>
     public bool AutoReSignIn = true;
+
+    /// <summary>The game's ids at the channels Zuvo and Talvera, and at the mobile SDK.</summary>
     public string? ZuvoAppID, TaviAppID, NuvaGameID;
+
+    /// <summary>Id of the game at the game service.</summary>
     public long GameID;
+
+    /// <summary>The game's secret key, and the address of the game service.</summary>
     public string? GameKey, KorraUrl;
+
+    /// <summary>True if the ids and the address are given here. Initialize always sets this.</summary>
     public bool HasInfo;
+
+    /// <summary>Number of the server zone. The game always uses 1.</summary>
     public int ZoneID = 1;
+
+    /// <summary>If true, the service finds its servers through a name service. The game always uses that.</summary>
     public bool UseNameService = true;
 }
 
-/// <summary>Data about a launch by another app, and about the account that it has passed.</summary>
+/// <summary>Describes how another app has opened the game, and which account that app has passed.</summary>
 public sealed class WakeupRet : VennaBufferBase
 {
+    /// <summary>Whether another app has opened the game, and whether more than one account is concerned. Not used by the game.</summary>
     public bool IsOuterWakeup, IsMultiAccount;
+
+    /// <summary>Whether the passed account can be used at once.</summary>
     public WakeupState State;
+
+    /// <summary>Sign-in channels of the passed account and of the account before.</summary>
     public ChannelType Channel = ChannelType.Empty, PreChannel;
+
+    /// <summary>
+    /// OpenId and PreOpenId are the ids of the passed account and of the account before. The other texts come from the app that
+    /// has opened the game.
+    /// </summary>
     public string? MediaTagName, OpenId, PreOpenId, Lang, Country, MessageExt;
+
+    /// <summary>Further data of the app that has opened the game, by key.</summary>
     public Dictionary<string, string> ExtensionInfo = [];
 }

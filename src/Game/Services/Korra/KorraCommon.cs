@@ -3,7 +3,10 @@ namespace Korra;
 /// <summary>The native module of the game service, and the conversion of logins for it.</summary>
 public static class KorraCommon
 {
+    /// <summary>File name of the native module of the game service, without its ending.</summary>
     public const string PluginName = "korra";
+
+    /// <summary>Version of the messages between the game and the native module. Not used by the game.</summary>
     public const byte MsgVersion = 1;
 
     sealed class Messages { public uint msgSeq = 1; }
@@ -14,22 +17,40 @@ public static class KorraCommon
     /// <summary>What a sign-in channel adds to a login, such as tokens of its own.</summary>
     public sealed class channel_info(string? json) : JsonSerializable(json)
     {
+        /// <summary>Not used by the game.</summary>
         [JsonProp("extend")] public string? extend { get; set; }
+
+        /// <summary>Access token of the channel. Not used by the game.</summary>
         [JsonProp("access_token")] public string? access_token { get; set; }
+
+        /// <summary>Token for purchases. Passed to the game service with the login.</summary>
         [JsonProp("pay_token")] public string? pay_token { get; set; }
+
+        /// <summary>When the tokens expire, as the channel writes it. Not used by the game.</summary>
         [JsonProp("expired")] public string? expired { get; set; }
+
+        /// <summary>Token with which a new access token can be requested. Passed to the game service with the login.</summary>
         [JsonProp("refresh_token")] public string? refresh_token { get; set; }
+
+        /// <summary>The permissions that the player has granted. Not used by the game.</summary>
         [JsonProp("scope")] public string? scope { get; set; }
+
+        /// <summary>Not used by the game.</summary>
         [JsonProp("funcs")] public string? funcs { get; set; }
+
+        /// <summary>Not used by the game.</summary>
         [JsonProp("other_funcs")] public string? other_funcs { get; set; }
+
+        /// <summary>When the tokens expire, as the channel writes it. Not used by the game.</summary>
         [JsonProp("expire_ts")] public string? expire_ts { get; set; }
     }
 
+    /// <summary>The native module of the game service, or its replacement on a desktop.</summary>
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
     /// <summary>
-    /// Converts a login of the mobile SDK for the game service. Returns false if the login has
-    /// failed or is incomplete. Logs no secrets.
+    /// Converts a login of the mobile SDK into the format of the game service. Returns false if the login has failed or is
+    /// incomplete. Logs no secrets.
     /// </summary>
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {
@@ -72,26 +93,37 @@ public static class KorraCommon
 /// <summary>A login with its tokens, in the format of the game service.</summary>
 public sealed class KorraLoginRet : VennaBufferBase
 {
+    /// <summary>Always 0: the game passes only successful logins.</summary>
     public int Flag;
+
+    /// <summary>Not used by the game.</summary>
     public string? Desc;
 
-    /// <summary>Number of the sign-in channel.</summary>
+    /// <summary>Number of the sign-in channel, as the mobile SDK counts channels.</summary>
     public int Platform;
 
+    /// <summary>The account's id.</summary>
     public string? OpenId;
+
+    /// <summary>The tokens of the login: for access, for purchases and for new access tokens.</summary>
     public List<KorraLoginTokenRet> Token = [];
+
+    /// <summary>UserId is the account's id again. Pf and PfKey are the platform's mark and key, as the mobile SDK gives them.</summary>
     public string? UserId, Pf, PfKey;
 }
 
-/// <summary>A token of a login. Its type is one of the constants.</summary>
+/// <summary>One of the tokens of a login.</summary>
 public sealed class KorraLoginTokenRet : VennaBufferBase
 {
+    /// <summary>Values of Type: what a token is for. kTokenPf and kTokenPfKey stand for the platform's mark and key.</summary>
     public const int kTokenNone = 0, kTokenAccess = 1, kTokenRefresh = 2, kTokenPay = 3, kTokenPf = 4, kTokenPfKey = 5;
 
+    /// <summary>What the token is for: one of the constants.</summary>
     public int Type;
 
     /// <summary>The token itself.</summary>
     public string? Desc;
 
+    /// <summary>When the token expires, in seconds since 1970.</summary>
     public long Expiration;
 }

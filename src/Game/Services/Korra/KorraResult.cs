@@ -31,11 +31,18 @@ public enum KorraErrorCode
 /// <summary>Result of a request. Part of every response of the game service.</summary>
 public sealed class KorraResult : VennaBufferBase
 {
+    /// <summary>Success, or why the request has failed.</summary>
     public KorraErrorCode ErrorCode;
+
+    /// <summary>Explanation for the log.</summary>
     public string? Reason;
+
+    /// <summary>Further codes that depend on the error. If the service has ended the session, ExtCode2 is a StopSessionReason.</summary>
     public int ExtCode, ExtCode2;
 
+    /// <summary>True if the error code is Success.</summary>
     public bool IsSuccess() => ErrorCode == KorraErrorCode.Success;
 
+    /// <summary>Returns all codes and the reason for a log.</summary>
     public override string ToString() => $"{ErrorCode}, {ExtCode}, {ExtCode2}, {Reason}";
 }

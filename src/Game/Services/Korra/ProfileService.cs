@@ -2,17 +2,31 @@ using System.Text;
 
 namespace Korra;
 
-/// <summary>Stores data of an account at the game service, through its native module.</summary>
+/// <summary>Stores one block of data and numbered files for the signed-in account, at the game service.</summary>
 public sealed class ProfileService : VennaObject, IProfileService
 {
+    /// <summary>The only instance, created when it is first needed.</summary>
     public static ProfileService Instance => App.Current.Shared<ProfileService>();
 
+    /// <summary>Raised with the result of FlushRemoteData.</summary>
     public event Action<FlushDataResponseInfo>? FlushRemoteDataEvent;
+
+    /// <summary>Raised with the account's block of data, for LoadRemoteData.</summary>
     public event Action<LoadDataResponseInfo>? LoadRemoteDataEvent;
+
+    /// <summary>Raised with the list of the account's files, for GetProfiles.</summary>
     public event Action<GetProfilesResponse>? GetProfilesEvent;
+
+    /// <summary>Raised with the result of RemoveProfile.</summary>
     public event Action<RemoveProfileResponse>? RemoveProfileEvent;
+
+    /// <summary>Raised with the result of UploadProfile.</summary>
     public event Action<UploadProfileResponse>? UploadProfileEvent;
+
+    /// <summary>Raised with the result of DownloadProfile.</summary>
     public event Action<DownloadProfileResponse>? DownloadProfileEvent;
+
+    /// <summary>Raised while a file is uploaded or downloaded.</summary>
     public event Action<SyncProfileProgress>? SyncProfileProgressEvent;
 
     static long ask(string entry, params ReadOnlySpan<NativeArgument> arguments) => KorraCommon.Module.Call(entry, arguments).Value;
@@ -44,6 +58,7 @@ public sealed class ProfileService : VennaObject, IProfileService
 /// <summary>Response to an upload of the account's block of data.</summary>
 public sealed class FlushDataResponseInfo : VennaBufferBase
 {
+    /// <summary>Success, or why the data couldn't be uploaded.</summary>
     public KorraResult Result = new();
 
     /// <summary>Id of the game, and number of the request that this responds to.</summary>
@@ -53,34 +68,42 @@ public sealed class FlushDataResponseInfo : VennaBufferBase
 /// <summary>Response to a download of the account's block of data.</summary>
 public sealed class LoadDataResponseInfo : VennaBufferBase
 {
+    /// <summary>Success, LoadNoData if the account has no data yet, or why the download has failed.</summary>
     public KorraResult Result = new();
 
     /// <summary>Id of the game, and number of the request that this responds to.</summary>
     public long GameId, AsyncId;
 
-    /// <summary>The account's block of data. Empty if there is none.</summary>
+    /// <summary>The account's block of data, which is the player's save. Empty if there is none.</summary>
     public string Data = "";
 
-    /// <summary>Length of the data in bytes.</summary>
+    /// <summary>Length of the data in bytes, as the service has sent it.</summary>
     public uint Size;
 
     /// <summary>False if a part of the response is missing. The data must not be used as the player's save then.</summary>
     public bool IsComplete { get; private set; } = true;
 
+    /// <summary>Reads the fields and checks whether the data is complete.</summary>
     public override void ReadFrom(VennaBufferReader reader)
     {
         base.ReadFrom(reader);
         IsComplete = !reader.HasRunOut && Size == Encoding.UTF8.GetByteCount(Data);
     }
 
+    /// <summary>Describes the response for a log, without the data.</summary>
     public override string ToString() => $"LoadDataResponseInfo Result:{Result}  GameId:{GameId}  AsyncId:{AsyncId}  Size:{Size}";
 }
 
 /// <summary>Describes one of the account's numbered files.</summary>
 public sealed class ProfileInfo : VennaBufferBase
 {
+    /// <summary>Number under which the file was uploaded.</summary>
     public long Index;
+
+    /// <summary>Where the service keeps the file.</summary>
     public string? RemotePath;
+
+    /// <summary>Time of the last change in seconds since 1970, and size in bytes.</summary>
     public long LastModifiedTime, FileSize;
 }
 
@@ -90,7 +113,10 @@ public sealed class GetProfilesResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
+    /// <summary>Whether the list could be loaded.</summary>
     public KorraResult Result = new();
+
+    /// <summary>The account's files. Empty if the request has failed.</summary>
     public List<ProfileInfo> Profiles = [];
 }
 
@@ -100,15 +126,22 @@ public abstract class ProfileResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
+    /// <summary>Success, or why the request has failed.</summary>
     public KorraResult Result = new();
 }
 
+/// <summary>Response to RemoveProfile: whether a file was deleted at the service.</summary>
 public sealed class RemoveProfileResponse : ProfileResponse;
+
+/// <summary>Response to UploadProfile: whether a file was uploaded.</summary>
 public sealed class UploadProfileResponse : ProfileResponse;
+
+/// <summary>Response to DownloadProfile: whether a file was downloaded.</summary>
 public sealed class DownloadProfileResponse : ProfileResponse;
 
 /// <summary>Progress of the upload or download of a file, in bytes.</summary>
 public sealed class SyncProfileProgress : VennaBufferBase
 {
+    /// <summary>Number of the request, bytes transferred so far, and size of the whole file.</summary>
     public long AsyncId, Complete, Target;
 }

@@ -18,8 +18,13 @@ public enum ErrorCode
 /// <summary>Result of a call, as the native module's base library reports it. Two results are equal if their codes are equal.</summary>
 public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<ErrorCode>
 {
+    /// <summary>Success, or why the call has failed.</summary>
     public ErrorCode ErrorCode;
+
+    /// <summary>Explanation for the log, or null.</summary>
     public string? Reason;
+
+    /// <summary>Further codes, whose meaning depends on the error.</summary>
     public int Extend, Extend2;
 
     public Result() { }
@@ -29,11 +34,18 @@ public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<Err
     public Result(ErrorCode errorCode, int extend, int extend2, string? reason) =>
         (ErrorCode, Extend, Extend2, Reason) = (errorCode, extend, extend2, reason);
 
+    /// <summary>True if the error code is Success.</summary>
     public bool IsSuccess() => ErrorCode == ErrorCode.Success;
 
+    /// <summary>True if this result has the given code.</summary>
     public bool Equals(ErrorCode code) => ErrorCode == code;
+
+    /// <summary>True if both results have the same code, whatever their reasons are.</summary>
     public bool Equals(Result? other) => other?.ErrorCode == ErrorCode;
+
+    /// <summary>Compares the codes. The other object may be a result or an ErrorCode.</summary>
     public override bool Equals(object? other) => other is ErrorCode code ? Equals(code) : Equals(other as Result);
+
     public override int GetHashCode() => (int)ErrorCode;
 
     /// <summary>Decodes a result. Returns null if the bytes contain none.</summary>

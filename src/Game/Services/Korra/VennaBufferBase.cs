@@ -15,21 +15,23 @@ public abstract class VennaBufferBase
     FieldInfo[] fields => known.GetOrAdd(GetType(), static type =>
         [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).OrderBy(f => f.MetadataToken)]);
 
+    /// <summary>Writes all public fields in the order of their declaration. Throws if one of them can't be written.</summary>
     public virtual void WriteTo(VennaBufferWriter writer)
     {
         foreach (var field in fields) writer.Write(field.FieldType, field.GetValue(this));
     }
 
+    /// <summary>Reads all public fields in the order of their declaration. Fields for which the data has no value stay unchanged.</summary>
     public virtual void ReadFrom(VennaBufferReader reader)
     {
         foreach (var field in fields)
             if (reader.Read(field.FieldType, field.GetValue(this)) is { } value) field.SetValue(this, value);
     }
 
-    /// <summary>Writes what precedes the fields.</summary>
+    /// <summary>Called before the fields are written. An override writes what precedes them.</summary>
     protected virtual void BeforeEncode(VennaBufferWriter writer) { }
 
-    /// <summary>Reads what precedes the fields.</summary>
+    /// <summary>Called before the fields are read. An override reads what precedes them.</summary>
     protected virtual void BeforeDecode(VennaBufferReader reader) { }
 
     /// <summary>Encodes the record. Returns false, and null bytes, if a field has a value that can't be written.</summary>
@@ -49,6 +51,7 @@ public abstract class VennaBufferBase
     /// </summary>
     public bool Decode(byte[]? bytes) => bytes is not null && Decode(ReaderOf(bytes));
 
+    /// <summary>Creates the reader with which Decode reads these bytes.</summary>
     protected virtual VennaBufferReader ReaderOf(byte[] bytes) => new(bytes);
 
     /// <summary>
@@ -57,14 +60,14 @@ public abstract class VennaBufferBase
     /// </summary>
     public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => ReadRecord(reader));
 
-    /// <summary>Like Encode, but throws if a field can't be written.</summary>
+    /// <summary>Appends the record to what the writer contains. Throws if a field can't be written, where Encode returns false.</summary>
     internal void WriteRecord(VennaBufferWriter writer)
     {
         BeforeEncode(writer);
         WriteTo(writer);
     }
 
-    /// <summary>Like Decode, but throws if the data doesn't fit.</summary>
+    /// <summary>Fills the record from the reader's current position. Throws if the data doesn't fit, where Decode returns false.</summary>
     internal void ReadRecord(VennaBufferReader reader)
     {
         BeforeDecode(reader);
@@ -88,9 +91,13 @@ public abstract class VennaBufferBase
 /// <summary>Base class for records that begin with the number of an action.</summary>
 public abstract class ActionBufferBase(int action = 0) : VennaBufferBase
 {
+    /// <summary>Number that tells the receiver what to do.</summary>
     public int Action { get; private set; } = action;
 
+    /// <summary>Writes the number of the action before the fields.</summary>
     protected override void BeforeEncode(VennaBufferWriter writer) => writer.Write(Action);
+
+    /// <summary>Reads the number of the action before the fields.</summary>
     protected override void BeforeDecode(VennaBufferReader reader) => Action = (int)(reader.Read(typeof(int), null) ?? Action);
 }
 

@@ -14,7 +14,10 @@ public class VennaBufferReader(byte[]? buffer = null)
     /// <summary>True once a value was requested after the end of the data.</summary>
     public bool HasRunOut { get; private set; }
 
+    /// <summary>True if all data has been read.</summary>
     public bool IsEof() => position >= buffer.Length;
+
+    /// <summary>Goes back to the beginning, to read the same data again.</summary>
     public void ResetPosition() => position = 0;
 
     /// <summary>Discards the data. To read the data again, use ResetPosition.</summary>

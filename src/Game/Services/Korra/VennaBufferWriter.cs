@@ -7,6 +7,7 @@ namespace Korra;
 /// <summary>Writes the values of records: numbers in big-endian order; texts, lists and maps after their length.</summary>
 public class VennaBufferWriter(MemoryStream stream)
 {
+    /// <summary>The memory to which everything is written.</summary>
     protected MemoryStream Stream => stream;
 
     public VennaBufferWriter(int capacity = 128) : this(new MemoryStream(capacity)) { }
@@ -26,6 +27,7 @@ public class VennaBufferWriter(MemoryStream stream)
         stream.Write(bytes);
     }
 
+    /// <summary>Writes a text in UTF-8 after its length in bytes. Null counts as empty.</summary>
     public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
     /// <summary>Writes the first bytes, preceded by their number. A length of -1 means all bytes; null counts as empty.</summary>
@@ -36,15 +38,17 @@ public class VennaBufferWriter(MemoryStream stream)
         put(written);
     }
 
+    /// <summary>Writes all items of a list after their number. Null counts as empty.</summary>
     public void Write(IList? list) => Write(list, list?.Count ?? 0);
 
-    /// <summary>Writes the first items of a list, preceded by their number.</summary>
+    /// <summary>Writes the first items of a list, as many as count says, after their number.</summary>
     public void Write(IList? list, int count)
     {
         Write(count);
         for (int i = 0; i < count && list is not null; i++) Write(list[i]);
     }
 
+    /// <summary>Writes the number of entries, then each key with its value. Null counts as empty.</summary>
     public void Write(IDictionary? map)
     {
         Write(map?.Count ?? 0);

@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// <summary>Base class for objects that the game service's native module can call, or that are updated in every frame.</summary>
+/// <summary>Base class for objects whose methods the native module of the game service calls, or that are updated in every frame.</summary>
 public abstract class VennaObject
 {
     /// <summary>Number by which the native module calls the object. 0 if it can't be called.</summary>
@@ -20,7 +20,10 @@ public abstract class VennaObject
 
     protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false) => Initialize(reflectible, acceptFrameUpdate);
 
-    /// <summary>Registers the object with the manager. A repeated call gives the object another number.</summary>
+    /// <summary>
+    /// Registers the object with the manager: to be called by the native module (reflectible), and to be updated in every frame.
+    /// A repeated call gives the object another number.
+    /// </summary>
     public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
         (Reflectible, AcceptFrameUpdate, UpdateTimeLeft) = (reflectible, acceptFrameUpdate, -1);
@@ -36,6 +39,7 @@ public abstract class VennaObject
     /// <summary>Lets the manager remove the object in the next frame.</summary>
     public void Destroy() => Removable = true;
 
+    /// <summary>Calls OnUpdate, and OnTimeOut if the timer has run out.</summary>
     internal void FrameUpdate()
     {
         OnUpdate(Time.Delta);
@@ -44,6 +48,7 @@ public abstract class VennaObject
         if (UpdateTimeLeft <= 0) OnTimeOut();
     }
 
+    /// <summary>Called in every frame if AcceptFrameUpdate is true, with the seconds since the last frame.</summary>
     protected virtual void OnUpdate(float deltaTime) { }
 
     /// <summary>Called when UpdateTimeLeft has run out.</summary>
@@ -62,8 +67,8 @@ public abstract class VennaObject
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
     /// <summary>
-    /// Decodes a response and passes it to the subscribers of an event. Does nothing without subscribers. The response
-    /// object is a new one unless it is given.
+    /// Decodes the bytes of a response and calls an event's handlers with it. Does nothing without handlers. The response object
+    /// is a new one unless it is given.
     /// </summary>
     protected static void Raise<T>(Action<T>? hearers, byte[] data, T? answer = null) where T : VennaBufferBase, new()
     {

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Korra;
 
-/// <summary>Delivers calls by the game service's native module to the game's objects, and updates these objects in every frame.</summary>
+/// <summary>Calls the game's objects on behalf of the game service's native module, and updates these objects in every frame.</summary>
 public sealed class VennaObjectManager : Component
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -23,6 +23,7 @@ public sealed class VennaObjectManager : Component
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong id, int methodId);
 
+    /// <summary>The only instance, or null until it is first needed.</summary>
     sealed class Home { public VennaObjectManager? Manager; }
 
     readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
@@ -33,6 +34,7 @@ public sealed class VennaObjectManager : Component
     readonly int thread = Environment.CurrentManagedThreadId;
     ulong lastId;
 
+    /// <summary>The only instance, created when it is first needed. It stays until the game ends.</summary>
     public static VennaObjectManager Instance
     {
         get
@@ -51,14 +53,20 @@ public sealed class VennaObjectManager : Component
 
     // ---- objects
 
+    /// <summary>Returns the number for the next object: 1, 2, 3 and so on.</summary>
     internal ulong GetNextId() => ++lastId;
 
+    /// <summary>
+    /// Registers an object with the native module, which can call it from now on. Does nothing if its number is registered
+    /// already.
+    /// </summary>
     public void AddObject(VennaObject added)
     {
         if (!dictObjectCollection.TryAdd(added.ObjectId, added)) return;
         KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
     }
 
+    /// <summary>Ends the registration of an object with the native module. It is still updated in every frame.</summary>
     public void RemoveObject(VennaObject removed) => remove(removed.ObjectId);
 
     void remove(ulong id)
@@ -66,18 +74,22 @@ public sealed class VennaObjectManager : Component
         if (dictObjectCollection.Remove(id)) KorraCommon.Module.Call("kbase_removePlatformObject", id);
     }
 
+    /// <summary>Ends the registration of all objects with the native module.</summary>
     public void ClearObjects()
     {
         foreach (ulong id in dictObjectCollection.Keys) remove(id);
     }
 
+    /// <summary>Adds an object that is updated in every frame, unless it is there already.</summary>
     public void AddAcceptUpdatedObject(VennaObject added)
     {
         if (!acceptUpdatedObjectList.Contains(added)) acceptUpdatedObjectList.Add(added);
     }
 
+    /// <summary>Removes an object from those that are updated in every frame.</summary>
     public void RemoveAcceptUpdatedObject(VennaObject removed) => acceptUpdatedObjectList.Remove(removed);
 
+    /// <summary>Delivers the waiting calls of the native module, updates the objects, and removes those that were destroyed.</summary>
     protected override void Update()
     {
         while (queuedCalls.TryDequeue(out var answer)) answer();
@@ -88,8 +100,10 @@ public sealed class VennaObjectManager : Component
             if (known.Removable) remove(id); // an object that was initialized twice has two numbers
     }
 
+    /// <summary>Begins to tell the objects when the game is paused or resumed.</summary>
     protected override void OnEnabled() => app.PauseChanged += pause;
 
+    /// <summary>Calls OnManagerDisable of all updated objects and updates them no more, unless the game is ending.</summary>
     protected override void OnDisabled()
     {
         app.PauseChanged -= pause;
@@ -101,9 +115,10 @@ public sealed class VennaObjectManager : Component
         foreach (var known in acceptUpdatedObjectList) known.OnAppPause(paused);
     }
 
-    // The manager is destroyed only when the game ends.
+    /// <summary>Calls OnAppQuit of all updated objects and ends the registration of all objects, because the game is ending.</summary>
     protected override void OnDestroyed()
     {
+        // The manager is destroyed only when the game ends.
         dismiss(static known => known.OnAppQuit());
         ClearObjects();
     }
@@ -144,11 +159,18 @@ public sealed class VennaObjectManager : Component
         else if (Result.Read(copy(result, size)) is { } read) call(id, function, read);
     }
 
+    /// <summary>
+    /// Called by the native module: calls a method of an object, by the object's number and the method's name, with bytes as
+    /// argument.
+    /// </summary>
     internal void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
 
     void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
 
-    // Drops the call if the result is missing or damaged, because that must not count as success.
+    /// <summary>
+    /// Called by the native module: calls a method of an object with a result and with bytes as arguments. Does nothing if the
+    /// result is missing or damaged, because that must not count as success.
+    /// </summary>
     internal void onSendResultStructBuffer(ulong id, nint function, nint result, int resultSize, nint buffer, int size)
     {
         if (copy(result, resultSize) is { Length: > 0 } bytes && Result.Read(bytes) is { } read) call(id, function, read, copy(buffer, size));

@@ -39,7 +39,10 @@ public static partial class FizzetAgent
         if (exception is Exception fault) _HandleException(fault, "", EXCEPTION_TYPE_UNCAUGHT);
     }
 
-    /// <summary>Reports an exception that the game has caught. The message, if there is one, is added to that of the exception.</summary>
+    /// <summary>
+    /// Reports an exception that the game has caught. The message, if there is one, is added to that of the exception. Does
+    /// nothing before the reporting of errors has started.
+    /// </summary>
     public static void ReportException(Exception? e, string? message)
     {
         if (!state.isInitialized || e is null) return;
@@ -47,7 +50,10 @@ public static partial class FizzetAgent
         _HandleException(e, message, EXCEPTION_TYPE_CAUGHT);
     }
 
-    /// <summary>Reports an error. Without a name, the name is taken from the message.</summary>
+    /// <summary>
+    /// Reports an error. Without a name, the name is taken from the message. Does nothing before the reporting of errors has
+    /// started.
+    /// </summary>
     public static void ReportException(string? name, string? message, string? stackTrace)
     {
         if (!state.isInitialized) return;

@@ -3,9 +3,10 @@ namespace Vorlane;
 /// <summary>Severities of what is reported to the crash SDK, from the lowest to the highest.</summary>
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
-/// <summary>Reports errors in the journal and unhandled exceptions to the crash SDK.</summary>
+/// <summary>Reports errors to the publisher's crash SDK: those in the game's log, which is called the journal, and unhandled exceptions.</summary>
 public static partial class FizzetAgent
 {
+    /// <summary>Whether a reported error was unhandled, or caught by the game.</summary>
     public const int EXCEPTION_TYPE_UNCAUGHT = 1, EXCEPTION_TYPE_CAUGHT = 2;
 
     /// <summary>Handler for the entries of the journal. The condition is the text of the entry.</summary>
@@ -13,21 +14,44 @@ public static partial class FizzetAgent
 
     sealed class State
     {
+        /// <summary>
+        /// Whether the crash SDK knows the type of the game and its own package; whether errors are reported; whether debug
+        /// output is on; whether the program ends after a report, and whether such a report was sent.
+        /// </summary>
         public bool hasSetGameType, hasSetPackage, isInitialized, debugMode, autoQuit, hasReportedEnd;
+
+        /// <summary>Java package of the crash SDK.</summary>
         public string crashReporterPackage = Package;
+
+        /// <summary>Lowest severity of log entries that are reported.</summary>
         public LogSeverity autoReportLogLevel = LogSeverity.LogError;
+
+        /// <summary>The values with which InitWithAppId starts the crash SDK.</summary>
         public (string? Channel, string? Version, string? User, long Delay) defaults;
+
+        /// <summary>Returns extra data for each report. Null if nobody has set it.</summary>
         public Func<Dictionary<string, string>>? extras;
+
+        /// <summary>The handler that reports entries of the journal. Null before the start.</summary>
         public Action<Entry>? hearsJournal;
+
+        /// <summary>The handler that reports unhandled exceptions. Null before the start.</summary>
         public UnhandledExceptionEventHandler? watchesProgram;
+
+        /// <summary>Raised for each entry of the journal.</summary>
         public event LogCallbackDelegate? Logged;
+
+        /// <summary>Calls the handlers of <see cref="Logged"/> for an entry of the journal.</summary>
         public void Tell(Entry entry) => Logged?.Invoke(entry.Text, entry.Trace, entry.Severity);
     }
 
     static State state => App.Current.Shared<State>();
     static string engineVersion => Environment.Version.ToString();
 
+    /// <summary>Version of the crash SDK for which this class is written.</summary>
     public static string PluginVersion => "1.5.1";
+
+    /// <summary>True once errors are reported to the crash SDK.</summary>
     public static bool IsInitialized => state.isInitialized;
 
     /// <summary>True if the program ends after the report of an error in the journal or of an unhandled exception.</summary>
@@ -124,6 +148,7 @@ public static partial class FizzetAgent
         state.Logged += handler;
     }
 
+    /// <summary>Ends the calls that RegisterLogCallback has started.</summary>
     public static void UnregisterLogCallback(LogCallbackDelegate? handler)
     {
         if (handler is null) return;

@@ -14,6 +14,7 @@ public sealed class FizzetInit : Component
 {
     const string FizzetAppID = "YOUR APP ID GOES HERE";
 
+    /// <summary>Starts the crash SDK and the reporting of errors, then removes this component.</summary>
     protected override void Wake()
     {
         FizzetAgent.ConfigDebugMode(false);

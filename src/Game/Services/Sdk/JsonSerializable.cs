@@ -9,17 +9,18 @@ namespace Skarn.Nuva;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonProp(string name) : Attribute
 {
+    /// <summary>The key in the JSON.</summary>
     public string Name => name;
 }
 
-/// <summary>Type of the items of a list property. Needed in addition to JsonProp.</summary>
+/// <summary>Names the type of the items of a list property. Needed in addition to JsonProp.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonListProp(Type elementType) : Attribute
 {
     public Type ElementType => elementType;
 }
 
-/// <summary>Remembers the JSON properties and the constructor of each type of record. Can be used on several threads at once.</summary>
+/// <summary>Finds out which properties of a record are written as JSON, and creates records. Can be used on several threads at once.</summary>
 public static class JsonInfo
 {
     static readonly ConcurrentDictionary<Type, (PropertyInfo Property, string Key, Type? ElementType)[]> JsonFields = [];
@@ -64,12 +65,15 @@ public abstract class JsonSerializable
     protected JsonSerializable(string? json) => Fill(json);
     protected JsonSerializable(object? json) => Fill(json);
 
-    /// <inheritdoc cref="Fill(object)"/>
+    /// <summary>
+    /// Sets the properties from a JSON object, given as text. Properties that the object doesn't contain stay unchanged. Throws
+    /// if the text isn't a JSON object or a value can't be converted.
+    /// </summary>
     public void Fill(string? json) => Fill(NuvaJson.Read(json));
 
     /// <summary>
-    /// Sets the properties from a JSON object. Properties that it doesn't contain stay unchanged.
-    /// Throws if a value can't be converted.
+    /// Sets the properties from a parsed JSON object, which is a dictionary. Properties that it doesn't contain stay unchanged.
+    /// Throws if it is something else or a value can't be converted.
     /// </summary>
     public void Fill(object? json)
     {
@@ -129,8 +133,9 @@ public abstract class JsonSerializable
         return map;
     }
 
+    /// <summary>Returns the record as JSON.</summary>
     public override string ToString() => NuvaJson.Write(KeyedJsonDict);
 
-    /// <summary>Returns the record as JSON with the names of the properties as keys. ToString uses the JSON keys instead.</summary>
+    /// <summary>Returns the record as JSON with the names of the properties as keys. ToString uses the keys of the JSON format instead.</summary>
     public string ToJsonString() => NuvaJson.Write(JsonDict);
 }

@@ -3,11 +3,15 @@ namespace Skarn.Nuva;
 /// <summary>Starts the publisher's mobile SDK.</summary>
 public static class Nuva
 {
+    /// <summary>File name of the SDK's native module, without its ending.</summary>
     public const string LibName = "NuvaEngineAdapter";
 
     sealed class State
     {
+        /// <summary>Whether Init was called, and whether the SDK logs everything.</summary>
         public bool initialized, isDebug = true;
+
+        /// <summary>The event behind InitRetEvent.</summary>
         public readonly NuvaEvent<NuvaBaseRet> init = new();
     }
 
@@ -40,6 +44,7 @@ public static class Nuva
         NuvaLog.Log("Nuva initialed !");
     }
 
+    /// <summary>Decodes the SDK's response to its start and raises InitRetEvent. Does nothing if the event has no handlers.</summary>
     public static void OnInitRet(string? json)
     {
         NuvaLog.LogResponse("OnInitRet json= ", json);

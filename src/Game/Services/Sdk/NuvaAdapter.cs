@@ -3,17 +3,22 @@ namespace Skarn.Nuva;
 /// <summary>Calls the native module of the mobile SDK. Logs each call; exceptions are logged as well and never reach the game.</summary>
 static class NuvaAdapter
 {
+    /// <summary>Holds the native module for one running game.</summary>
     internal sealed class Plugin { public NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter)); }
 
+    /// <summary>The native module of the mobile SDK, or its replacement on a desktop.</summary>
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
-    /// <summary>Calls the native function of an operation, which is named after it: shareAdapter for Share.</summary>
+    /// <summary>
+    /// Writes logLine to the log, unless it is null, and calls the native function that is named after the operation:
+    /// shareAdapter for Share. If the call fails, the result is 0, false or no text.
+    /// </summary>
     public static NativeResult CallOperation(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
         Call(operation, line, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// <summary>
-    /// Calls a native function. The line is logged before, unless it is null. If the call
-    /// fails, the result is 0, false or no text.
+    /// Writes logLine to the log, unless it is null, and calls a native function by its name. If the call fails, logs an error
+    /// that begins with nameInErrors; the result is then 0, false or no text.
     /// </summary>
     public static NativeResult Call(string word, string? line, string entry, params ReadOnlySpan<NativeArgument> arguments)
     {
@@ -37,7 +42,10 @@ static class NuvaAdapter
         return line;
     }
 
-    /// <summary>Returns the result of a function. If the function throws, logs that and returns afterFault.</summary>
+    /// <summary>
+    /// Calls a function and returns its result. If the function throws, logs an error that begins with nameInErrors, and returns
+    /// the fallback.
+    /// </summary>
     public static T Try<T>(string word, T afterFault, Func<T> ask)
     {
         try
@@ -51,7 +59,7 @@ static class NuvaAdapter
         }
     }
 
-    /// <summary>Converts a record to JSON. Logs an error and returns false if the record is null.</summary>
+    /// <summary>Converts a record to JSON. If the record is null, logs an error that begins with the operation, and returns false.</summary>
     public static bool TrySerialize(string operation, JsonSerializable? record, out string json)
     {
         json = record?.ToString() ?? "";
@@ -59,7 +67,7 @@ static class NuvaAdapter
         return record is not null;
     }
 
-    // A word that ends with a line break is the whole first line of the message.
+    // A name that ends with a line break is the whole first line of the message.
     static void Complain(string word, Exception fault) =>
         NuvaLog.LogError($"{word}{(word.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
 }

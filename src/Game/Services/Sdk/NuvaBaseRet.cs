@@ -19,13 +19,15 @@ public class NuvaBaseRet : JsonSerializable
     /// <summary>0 for success, otherwise one of NuvaError.</summary>
     [JsonProp("retCode")] public int RetCode { get; set; }
 
+    /// <summary>Explains the result code, for the log.</summary>
     [JsonProp("retMsg")] public string? RetMsg { get; set; }
 
-    /// <summary>Result code of the channel behind the SDK.</summary>
+    /// <summary>Result code of the channel that the SDK has used.</summary>
     [JsonProp("ret")] public int ThirdCode { get; set; }
 
-    /// <summary>Message of the channel behind the SDK.</summary>
+    /// <summary>Message of the channel that the SDK has used.</summary>
     [JsonProp("msg")] public string? ThirdMsg { get; set; }
 
+    /// <summary>Further data as JSON, whose format depends on the request.</summary>
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }

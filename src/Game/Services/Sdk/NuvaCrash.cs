@@ -2,18 +2,21 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>Levels of breadcrumbs.</summary>
+/// <summary>Severities of breadcrumbs: lines that show after a crash what the game was doing.</summary>
 public enum NuvaCrashLevel
 {
     FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose,
 }
 
-/// <summary>Writes breadcrumbs, which show after a crash what the game was doing, and reports errors.</summary>
+/// <summary>Writes breadcrumbs, which are lines that show after a crash what the game was doing, and reports errors.</summary>
 public static class NuvaCrash
 {
     sealed class Questions
     {
+        /// <summary>Raised while a crash is reported, to get more details from the game.</summary>
         public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Asked;
+
+        /// <summary>The handlers that answer the native module, or null if there are none.</summary>
         public OnNuvaStringRetEventHandler<NuvaBaseRet>? Answerers => Asked;
     }
 
@@ -33,26 +36,35 @@ public static class NuvaCrash
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
         CallOperation("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
+    /// <summary>Adds a value to all later crash reports.</summary>
     public static void SetUserValue(string k, string v) => CallOperation("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
+    /// <summary>Sets the id of the user for all later crash reports. Does nothing on a desktop.</summary>
     public static void SetUserId(string userId) => CallOperation("SetUserId", "SetUserId userId = ", userId);
 
-    /// <summary>Turns crash reports off.</summary>
+    /// <summary>Turns crash reports off until the game ends.</summary>
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
+    /// <summary>
+    /// Reports an error, unless crash reports are turned off. type is a number for the report, extInfo contains further values
+    /// for it.
+    /// </summary>
     public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
         Dictionary<string, string> extInfo) =>
         Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
 
-    /// <summary>Allows the native module to raise CrashBaseRetEvent.</summary>
+    /// <summary>Lets the native module ask the game for details of a crash, by CrashBaseRetEvent.</summary>
     public static void SetCrashCallback() => Module.Call("engineCrashCallback");
 
     // ---- crash channels: classes with names like NuvaFizzetCrash
 
-    /// <summary>Starts the crash channels that the configuration names.</summary>
+    /// <summary>Starts the crash channels that the configuration names. Does nothing if the configuration turns crash reports off.</summary>
     public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
 
-    /// <summary>Sets which entries of the journal are reported: 0 exceptions only, 1 errors, 2 warnings, up to 5 for all.</summary>
+    /// <summary>
+    /// Sets which entries of the journal, the game's log, are reported: 0 exceptions only, 1 errors as well, 2 warnings as well,
+    /// up to 5 for all.
+    /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {
         NuvaLog.Log("SetAutoReportLogLevel, level= " + level);
@@ -83,7 +95,16 @@ public static class NuvaCrash
 
     // ---- requests of the native module, which waits for the text
 
+    /// <summary>
+    /// Called by the native module for data about a crash. Returns the text of the handlers of CrashBaseRetEvent, empty without
+    /// handlers.
+    /// </summary>
     public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
+
+    /// <summary>
+    /// Called by the native module for a message about a crash. Returns the text of the handlers of CrashBaseRetEvent, empty
+    /// without handlers.
+    /// </summary>
     public static string OnCrashCallbackMessage(string? json) => answer(nameof(OnCrashCallbackMessage), json);
 
     static string answer(string question, string? json)

@@ -1,17 +1,19 @@
 namespace Skarn.Nuva;
 
-/// <summary>An event for one type of response. Handlers can be added and removed on any thread.</summary>
+/// <summary>An event for one type of response of the SDK. Handlers can be added and removed on any thread.</summary>
 sealed class NuvaEvent<T> where T : JsonSerializable, new()
 {
+    /// <summary>Raised with each decoded response.</summary>
     public event OnNuvaRetEventHandler<T>? Received;
 
     public bool HasListeners => Received is not null;
 
+    /// <summary>Raises the event with a response that is decoded already.</summary>
     public void Raise(T ret) => Received?.Invoke(ret);
 
     /// <summary>
-    /// Logs a response, decodes it and raises the event. Without handlers, logs the complaint instead and decodes only if
-    /// isReadAnyway is true. Throws if the JSON can't be decoded. Exceptions of handlers are logged.
+    /// Logs a response after logPrefix, decodes it and raises the event. Without handlers, logs errorWithoutHandlers instead, and
+    /// decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of handlers are logged.
     /// </summary>
     public void Receive(string line, string? json, string complaint, bool isReadAnyway = false)
     {

@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// <summary>The crash channel Fizzet. NuvaCrash finds this class by its name.</summary>
+/// <summary>Starts the crash SDK Fizzet, as one of the channels for crash reports. NuvaCrash finds this class by its name.</summary>
 public static class NuvaFizzetCrash
 {
     /// <summary>Starts the reporting of errors to the crash SDK, which the native module has started before.</summary>
@@ -14,7 +14,10 @@ public static class NuvaFizzetCrash
         NuvaLog.Log("InitCrash of Fizzet finished");
     }
 
-    /// <summary>Sets which entries of the journal are reported: 0 exceptions only, 1 errors, 2 warnings, up to 5 for all.</summary>
+    /// <summary>
+    /// Sets which entries of the journal, the game's log, are reported: 0 exceptions only, 1 errors as well, 2 warnings as well,
+    /// up to 5 for all. Other numbers are ignored.
+    /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {
         ReadOnlySpan<LogSeverity> severities =

@@ -9,14 +9,30 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     public NuvaFriendReqInfo(string? json) : base(json) { }
     public NuvaFriendReqInfo(object? json) : base(json) { }
 
+    /// <summary>What is sent: one of PelloFriendReqType.</summary>
     [JsonProp("type")] public int Type { get; set; }
+
+    /// <summary>Id of the friend to whom the content is sent. Never logged.</summary>
     [JsonProp("user")] public string? User { get; set; }
+
     [JsonProp("title")] public string? Title { get; set; }
+
+    /// <summary>Description below the title.</summary>
     [JsonProp("desc")] public string? Desc { get; set; }
+
+    /// <summary>File path or web address of the image.</summary>
     [JsonProp("imagePath")] public string? ImagePath { get; set; }
+
+    /// <summary>File path or web address of the preview image.</summary>
     [JsonProp("thumbPath")] public string? ThumbPath { get; set; }
+
+    /// <summary>File path or web address of a sound or film.</summary>
     [JsonProp("mediaPath")] public string? MediaPath { get; set; }
+
+    /// <summary>Web address that opens when a friend taps the content.</summary>
     [JsonProp("link")] public string? Link { get; set; }
+
+    /// <summary>Further options of the channel, as JSON.</summary>
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
@@ -27,13 +43,22 @@ public class NuvaPersonInfo : JsonSerializable
     public NuvaPersonInfo(string? json) : base(json) { }
     public NuvaPersonInfo(object? json) : base(json) { }
 
+    /// <summary>The player's id.</summary>
     [JsonProp("openid")] public string? Openid { get; set; }
+
     [JsonProp("user_name")] public string? UserName { get; set; }
+
+    /// <summary>The player's gender, as a number of the channel.</summary>
     [JsonProp("gender")] public int Gender { get; set; }
+
+    /// <summary>Web address of the avatar.</summary>
     [JsonProp("picture_url")] public string? PictureUrl { get; set; }
+
     [JsonProp("country")] public string? Country { get; set; }
     [JsonProp("province")] public string? Province { get; set; }
     [JsonProp("city")] public string? City { get; set; }
+
+    /// <summary>Language of the player, as a code.</summary>
     [JsonProp("language")] public string? Language { get; set; }
 }
 
@@ -44,15 +69,22 @@ public sealed class NuvaFriendRet : NuvaBaseRet
     public NuvaFriendRet(string? json) : base(json) { }
     public NuvaFriendRet(object? json) : base(json) { }
 
+    /// <summary>The friends on the requested page. Null if the response has none.</summary>
     [JsonProp("lists"), JsonListProp(typeof(NuvaPersonInfo))] public List<NuvaPersonInfo>? FriendInfoList { get; set; }
 }
 
-/// <summary>Friends of the player in a channel: shares content with them, sends messages, and finds and adds friends.</summary>
+/// <summary>
+/// Friends of the player in a channel: shares content with them, sends messages, and finds and adds friends. None of this is
+/// supported on a desktop.
+/// </summary>
 public static class NuvaFriend
 {
     sealed class Events
     {
+        /// <summary>The event behind FriendRetEvent.</summary>
         public readonly NuvaEvent<NuvaBaseRet> message = new();
+
+        /// <summary>The event behind QuereyFriendEvent.</summary>
         public readonly NuvaEvent<NuvaFriendRet> query = new();
     }
 
@@ -65,8 +97,13 @@ public static class NuvaFriend
     /// <summary>Raised for the response to QueryFriends.</summary>
     public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Received += value; remove => query.Received -= value; }
 
+    /// <summary>Sends content to the friend whom info.User names. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
     public static void SendMessage(NuvaFriendReqInfo? info, string channel) => send("SendMessage", info, channel);
+
+    /// <summary>Shares content with the player's friends in a channel. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
     public static void Share(NuvaFriendReqInfo? info, string channel) => send("Share", info, channel);
+
+    /// <summary>Asks another player to become a friend. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
     public static void AddFriend(NuvaFriendReqInfo? info, string channel) => send("AddFriend", info, channel);
 
     static void send(string operation, NuvaFriendReqInfo? info, string channel)
@@ -75,11 +112,18 @@ public static class NuvaFriend
             CallOperation(operation, $"{operation} infoJson={json} channel={channel}", json, channel);
     }
 
+    /// <summary>
+    /// Requests one page of the player's friends, with count friends on each page. With isInGame, only friends who play this
+    /// game. The response arrives in QuereyFriendEvent. Not supported on a desktop.
+    /// </summary>
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>
         CallOperation("QueryFriends",
             $"QueryFriends page={page} count={count} isInGame={isInGame} channel={channel} subChannel={subChannel} extraJson={extraJson}",
             page, count, isInGame, channel, subChannel, extraJson);
 
+    /// <summary>Decodes a response of the SDK and raises FriendRetEvent with it.</summary>
     public static void OnFriendMessage(string? json) => message.Receive("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
+
+    /// <summary>Decodes a response of the SDK and raises QuereyFriendEvent with it.</summary>
     public static void OnFriendQueryFriend(string? json) => query.Receive("OnFriendQueryFriend json= ", json, "No callback for QuereyFriendEvent !");
 }

@@ -9,8 +9,12 @@ public sealed class NuvaGroupInfo : JsonSerializable
     public NuvaGroupInfo(string? json) : base(json) { }
     public NuvaGroupInfo(object? json) : base(json) { }
 
+    /// <summary>Id of the group in the channel.</summary>
     [JsonProp("gc")] public string? GroupId { get; set; }
+
     [JsonProp("group_name")] public string? GroupName { get; set; }
+
+    /// <summary>Further data of the channel, as JSON.</summary>
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
@@ -21,11 +25,21 @@ public sealed class NuvaGroupMessage : JsonSerializable
     public NuvaGroupMessage(string? json) : base(json) { }
     public NuvaGroupMessage(object? json) : base(json) { }
 
+    /// <summary>Kind of the message, as a number of the channel.</summary>
     [JsonProp("type")] public int Type { get; set; }
+
+    /// <summary>A number for the channel, whose meaning the channel defines.</summary>
     [JsonProp("actionReport")] public int ActionReport { get; set; }
+
     [JsonProp("title")] public string? Title { get; set; }
+
+    /// <summary>Description below the title.</summary>
     [JsonProp("desc")] public string? Desc { get; set; }
+
+    /// <summary>Web address that opens when a member taps the message.</summary>
     [JsonProp("link")] public string? Link { get; set; }
+
+    /// <summary>Further options of the channel, as JSON.</summary>
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
@@ -36,35 +50,51 @@ public sealed class NuvaGroupRet : NuvaBaseRet
     public NuvaGroupRet(string? json) : base(json) { }
     public NuvaGroupRet(object? json) : base(json) { }
 
+    /// <summary>State of the group, as a number of the channel.</summary>
     [JsonProp("status")] public int Status { get; set; }
+
+    /// <summary>Id of the group in the channel.</summary>
     [JsonProp("groupID")] public string? GroupId { get; set; }
+
     [JsonProp("groupName")] public string? GroupName { get; set; }
+
+    /// <summary>The group's open id. Never logged.</summary>
     [JsonProp("groupOpenID")] public string? GroupOpenID { get; set; }
+
+    /// <summary>The player's groups, for GetGroupList. Null for other requests.</summary>
     [JsonProp("group_list"), JsonListProp(typeof(NuvaGroupInfo))] public List<NuvaGroupInfo>? GroupInfo { get; set; }
 }
 
-/// <summary>Chat groups of a channel. They can be bound to a union, which is a guild of players in the game.</summary>
+/// <summary>
+/// Chat groups of a channel, for the members of a guild in the game, which is called union here. None of this is supported on a
+/// desktop.
+/// </summary>
 public static class NuvaGroup
 {
     static NuvaEvent<NuvaGroupRet> group => App.Current.Shared<NuvaEvent<NuvaGroupRet>>();
 
+    /// <summary>Raised with the result of each request of this class.</summary>
     public static event OnNuvaRetEventHandler<NuvaGroupRet> GroupRetEvent { add => group.Received += value; remove => group.Received -= value; }
 
+    /// <summary>Creates a chat group for a guild. roleName and roleID are those of the player in the game. Not supported on a desktop.</summary>
     public static void CreateGroup(string unionID, string unionName, string roleName, string zoneID, string roleID, string extraJson) =>
         CallOperation("CreateGroup",
             $"CreateGroup  unionID={unionID} unionName={unionName} roleName={roleName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, roleName, zoneID, roleID, extraJson);
 
+    /// <summary>Makes an existing chat group that of a guild. Not supported on a desktop.</summary>
     public static void BindGroup(string unionID, string zoneID, string roleID, string groupID, string groupName, string extraJson) =>
         CallOperation("BindGroup",
             $"BindGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} groupName={groupName} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, groupName, extraJson);
 
+    /// <summary>Separates a guild from its chat group, which remains. Not supported on a desktop.</summary>
     public static void UnbindGroup(string unionID, string unionName, string zoneID, string roleID, string extraJson) =>
         CallOperation("UnbindGroup",
             $"UnbindGroup  unionID={unionID} unionName={unionName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, zoneID, roleID, extraJson);
 
+    /// <summary>Asks the leader of a guild to bind a chat group to it. Not supported on a desktop.</summary>
     public static void RemindToBindGroup(string unionID, string zoneID, string roleID, string roleName, string leaderOpenID, string leaderRoleID,
         string extraJson) =>
         CallOperation("RemindToBindGroup",
@@ -72,24 +102,30 @@ public static class NuvaGroup
             + $" leaderRoleID={leaderRoleID} extraJson={extraJson}",
             unionID, zoneID, roleID, roleName, leaderOpenID, leaderRoleID, extraJson);
 
+    /// <summary>Requests the player's chat groups, to choose one for BindGroup. Not supported on a desktop.</summary>
     public static void GetGroupList() => CallOperation("GetGroupList", "GetGroupList");
 
+    /// <summary>Requests whether a guild has a chat group. Not supported on a desktop.</summary>
     public static void GetGroupState(string unionID, string zoneID, string extraJson) =>
         CallOperation("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
 
+    /// <summary>Requests the player's relation to a chat group, for example whether he is a member. Not supported on a desktop.</summary>
     public static void GetGroupRelation(string targetID, string extraJson) =>
         CallOperation("GetGroupRelation", $"GetGroupRelation  targetID={targetID} extraJson={extraJson}", targetID, extraJson);
 
+    /// <summary>Lets the player join the chat group of a guild. Not supported on a desktop.</summary>
     public static void JoinGroup(string unionID, string zoneID, string roleID, string groupID, string extraJson) =>
         CallOperation("JoinGroup",
             $"JoinGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, extraJson);
 
+    /// <summary>Sends a message to the chat group of a guild. Logs an error if the message is null. Not supported on a desktop.</summary>
     public static void SendGroupMessage(NuvaGroupMessage? groupMessage, string unionID)
     {
         if (TrySerialize("SendGroupMessage", groupMessage, out string json))
             CallOperation("SendGroupMessage", $"SendGroupMessage  groupMessageJson={json} unionID={unionID}", json, unionID);
     }
 
+    /// <summary>Decodes a response of the SDK and raises GroupRetEvent with it.</summary>
     public static void OnGroupRet(string? json) => group.Receive("OnGroupRet json= ", json, "No callback for GroupRet !");
 }

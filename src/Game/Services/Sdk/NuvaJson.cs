@@ -4,8 +4,8 @@ using Vorlane;
 namespace Skarn.Nuva;
 
 /// <summary>
-/// Reads and writes the JSON of the mobile SDK. Numbers without a decimal point are read as long. Characters outside of ASCII are
-/// written as \u and four lower-case digits.
+/// Reads and writes the JSON of the mobile SDK, and removes secrets from it for the log. Numbers without a decimal point are read
+/// as long. Characters outside of ASCII are written as \u and four lower-case digits.
 /// </summary>
 static class NuvaJson
 {
@@ -47,15 +47,16 @@ static class NuvaJson
     static object readNumber(JsonElement json) =>
         json.GetRawText().Contains('.') ? json.GetDouble() : json.TryGetInt64(out long whole) ? whole : 0L;
 
+    /// <summary>Returns a dictionary, list, text or number as JSON.</summary>
     public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
-    /// <summary>Returns the JSON for a log, with empty texts in place of secrets. Empty if the text isn't JSON.</summary>
+    /// <summary>Returns the JSON with empty texts in place of tokens, ids and names, for a log. Empty if the text isn't JSON.</summary>
     public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(RemoveSecrets(value)) : "";
 
     // Tokens have many names, so every key with "token" in it counts.
     static bool IsSecret(string key) => secrets.Contains(key) || key.Contains("token", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Replaces the secrets in a parsed JSON value by empty texts, also in texts that contain JSON themselves.</summary>
+    /// <summary>Replaces tokens, ids and names in a parsed JSON value by empty texts, also in texts that contain JSON themselves.</summary>
     public static object? RemoveSecrets(object? value) => value switch
     {
         Dictionary<string, object?> map =>

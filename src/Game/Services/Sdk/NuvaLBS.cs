@@ -9,7 +9,10 @@ public sealed class NuvaLBSLocationRet : NuvaBaseRet
     public NuvaLBSLocationRet(string? json) : base(json) { }
     public NuvaLBSLocationRet(object? json) : base(json) { }
 
+    /// <summary>Degrees east of Greenwich.</summary>
     [JsonProp("longitude")] public double Longitude { get; set; }
+
+    /// <summary>Degrees north of the equator.</summary>
     [JsonProp("latitude")] public double Latitude { get; set; }
 }
 
@@ -20,8 +23,13 @@ public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
     public NuvaLBSPersonInfo(string? json) : base(json) { }
     public NuvaLBSPersonInfo(object? json) : base(json) { }
 
+    /// <summary>Distance from the player, as the SDK measures it.</summary>
     [JsonProp("distance")] public double Distance { get; set; }
+
+    /// <summary>1 if this is a friend of the player, otherwise 0.</summary>
     [JsonProp("isFriend")] public int IsFriend { get; set; }
+
+    /// <summary>When the position was determined.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 }
 
@@ -32,7 +40,10 @@ public sealed class NuvaLBSRelationRet : NuvaBaseRet
     public NuvaLBSRelationRet(string? json) : base(json) { }
     public NuvaLBSRelationRet(object? json) : base(json) { }
 
+    /// <summary>A mark of the SDK. Not used by the game.</summary>
     [JsonProp("is_lost")] public string? IsLost { get; set; }
+
+    /// <summary>The players nearby. Null if the response has none.</summary>
     [JsonProp("personList"), JsonListProp(typeof(NuvaLBSPersonInfo))] public List<NuvaLBSPersonInfo>? PersonInfoList { get; set; }
 }
 
@@ -44,28 +55,48 @@ public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
     public NuvaLBSIPInfoRet(object? json) : base(json) { }
 
     [JsonProp("country")] public string? Country { get; set; }
+
+    /// <summary>Number of the country, as the SDK counts countries.</summary>
     [JsonProp("country_no")] public int CountryCode { get; set; }
+
     [JsonProp("province")] public string? Province { get; set; }
+
+    /// <summary>Number of the province, as the SDK counts provinces.</summary>
     [JsonProp("province_no")] public int ProvinceCode { get; set; }
+
     [JsonProp("city")] public string? City { get; set; }
+
+    /// <summary>Number of the city, as the SDK counts cities.</summary>
     [JsonProp("city_no")] public int CityCode { get; set; }
+
+    /// <summary>When the region was determined.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
+
+    /// <summary>True if the server has taken the IP address from the request itself.</summary>
     [JsonProp("is_query_by_request_header")] public bool IsByHeader { get; set; }
 }
 
-/// <summary>Finds out where the player is and who plays nearby.</summary>
+/// <summary>Finds out where the player is and who plays nearby. None of this is supported on a desktop.</summary>
 public static class NuvaLBS
 {
     sealed class Events
     {
+        /// <summary>The event behind LBSLocationRetEvent.</summary>
         public readonly NuvaEvent<NuvaLBSLocationRet> location = new();
+
+        /// <summary>The event behind LBSRetEvent.</summary>
         public readonly NuvaEvent<NuvaBaseRet> cleared = new();
+
+        /// <summary>The event behind LBSRelationRetEvent.</summary>
         public readonly NuvaEvent<NuvaLBSRelationRet> nearby = new();
+
+        /// <summary>The event behind LBSIPInfoRetEvent.</summary>
         public readonly NuvaEvent<NuvaLBSIPInfoRet> address = new();
     }
 
     static Events events => App.Current.Shared<Events>();
 
+    /// <summary>Raised for the response to GetLocation.</summary>
     public static event OnNuvaRetEventHandler<NuvaLBSLocationRet> LBSLocationRetEvent
     {
         add => events.location.Received += value;
@@ -86,24 +117,39 @@ public static class NuvaLBS
         remove => events.nearby.Received -= value;
     }
 
+    /// <summary>Raised for the response to GetIPInfo.</summary>
     public static event OnNuvaRetEventHandler<NuvaLBSIPInfoRet> LBSIPInfoRetEvent
     {
         add => events.address.Received += value;
         remove => events.address.Received -= value;
     }
 
+    /// <summary>Requests the player's position, which arrives in LBSLocationRetEvent. Not supported on a desktop.</summary>
     public static void GetLocation() => Call("getLocationAdapter", "GetLocation", "getLocationAdapter");
+
+    /// <summary>Deletes the player's position at the service, so that others nearby no longer find him. Not supported on a desktop.</summary>
     public static void ClearLocation() => CallOperation("ClearLocation", "ClearLocation ");
+
+    /// <summary>Requests the players nearby, who arrive in LBSRelationRetEvent. Not supported on a desktop.</summary>
     public static void GetNearby() => CallOperation("GetNearby", "GetNearby ");
+
+    /// <summary>
+    /// Requests the region to which the device's IP address belongs, which arrives in LBSIPInfoRetEvent. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void GetIPInfo() => CallOperation("GetIPInfo", "GetIPInfo jsonJsParam=");
 
+    /// <summary>Decodes a response of the SDK and raises LBSLocationRetEvent with it.</summary>
     public static void OnLBSLocationRet(string? json) =>
         events.location.Receive("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
 
+    /// <summary>Decodes the response to ClearLocation and raises LBSRetEvent with it.</summary>
     public static void OnLBSBaseRet(string? json) => events.cleared.Receive("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
 
+    /// <summary>Decodes a response of the SDK and raises LBSRelationRetEvent with it.</summary>
     public static void OnLBSRelationRet(string? json) =>
         events.nearby.Receive("OnLBSRelationRet  json= ", json, "No callback for OnLBSRelationRet !");
 
+    /// <summary>Decodes a response of the SDK and raises LBSIPInfoRetEvent with it.</summary>
     public static void OnLBSIPInfoRet(string? json) => events.address.Receive("OnLBSIPInfoRet  json= ", json, "No callback for OnLBSIPInfoRet !");
 }

@@ -7,28 +7,56 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     public NuvaLoginRet(string? json) : base(json) { }
     public NuvaLoginRet(object? json) : base(json) { }
 
+    /// <summary>The account's id, which also names the player's save.</summary>
     [JsonProp("openid")] public string? OpenId { get; set; }
+
+    /// <summary>Token that proves to other services who the player is.</summary>
     [JsonProp("token")] public string? Token { get; set; }
+
+    /// <summary>When the token expires, in seconds since 1970.</summary>
     [JsonProp("token_expire_time")] public long TokenExpire { get; set; }
+
+    /// <summary>Whether this is the account's first sign-in, as a number of the SDK.</summary>
     [JsonProp("first")] public int FirstLogin { get; set; }
+
+    /// <summary>The channel through which the account was registered.</summary>
     [JsonProp("reg_channel_dis")] public string? RegChannelDis { get; set; }
+
+    /// <summary>The player's name in the channel.</summary>
     [JsonProp("user_name")] public string? UserName { get; set; }
+
+    /// <summary>The player's gender, as a number of the channel.</summary>
     [JsonProp("gender")] public int Gender { get; set; }
+
     [JsonProp("birthdate")] public string? Birthdate { get; set; }
+
+    /// <summary>Web address of the avatar. Empty or null if there is none.</summary>
     [JsonProp("picture_url")] public string? PictureUrl { get; set; }
+
+    /// <summary>The platform's mark, which the game service needs for a sign-in.</summary>
     [JsonProp("pf")] public string? Pf { get; set; }
+
+    /// <summary>The platform's key, which the game service needs for a sign-in.</summary>
     [JsonProp("pfKey")] public string? PfKey { get; set; }
 
-    /// <summary>True if the player still has to confirm the real name.</summary>
+    /// <summary>True if the player still has to prove his real name.</summary>
     [JsonProp("need_name_auth")] public bool RealNameAuth { get; set; }
 
+    /// <summary>Number of the channel through which the player has signed in.</summary>
     [JsonProp("channelid")] public int ChannelId { get; set; }
+
+    /// <summary>Name of the channel through which the player has signed in, one of NuvaChannel.</summary>
     [JsonProp("channel")] public string? Channel { get; set; }
 
     /// <summary>Data of the channel itself, as JSON. Contains further tokens.</summary>
     [JsonProp("channel_info")] public string? ChannelInfo { get; set; }
 
+    /// <summary>Code with which a sign-in or a binding can be completed by a second request. Null if none is needed.</summary>
     [JsonProp("confirm_code")] public string? ConfirmCode { get; set; }
+
+    /// <summary>When the confirm code expires.</summary>
     [JsonProp("confirm_code_expire_time")] public long ConfirmCodeExpireTime { get; set; }
+
+    /// <summary>The channels that are bound to the account, as text of the SDK.</summary>
     [JsonProp("bind_list")] public string? BindList { get; set; }
 }

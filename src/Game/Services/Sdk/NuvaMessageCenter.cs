@@ -8,10 +8,13 @@ namespace Skarn.Nuva;
 /// <summary>Handler for a response that is still JSON. Returns a text to the native module.</summary>
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
-/// <summary>A response of the native module that isn't decoded yet.</summary>
+/// <summary>A response of the native module that isn't decoded yet, with the number of its request.</summary>
 public sealed class RetArgsWrapper(int methodId, string? retJson)
 {
+    /// <summary>Number of the request, one of NuvaMethodNameID.</summary>
     public int MethodId => methodId;
+
+    /// <summary>The response as JSON.</summary>
     public string? RetJson => retJson;
 }
 
@@ -25,11 +28,20 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     sealed class Waiting
     {
+        /// <summary>The only instance, or null until it is first needed.</summary>
         public NuvaMessageCenter? instance;
+
+        /// <summary>JSON of the account with which another app has opened the game. Null or empty if there is none.</summary>
         public volatile string? wakeUpLoginRet;
+
+        /// <summary>Guards resultQueue.</summary>
         public readonly Lock queueLock = new();
+
+        /// <summary>Responses that are handled on the main thread, one in each frame.</summary>
         public readonly Queue<RetArgsWrapper> resultQueue = new(10);
-        public NativeHandler? handler; // kept here because the module may call it at any time
+
+        /// <summary>The callback for responses. Kept here because the native module may call it at any time.</summary>
+        public NativeHandler? handler;
     }
 
     static Waiting waiting => App.Current.Shared<Waiting>();
@@ -98,6 +110,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         return "";
     }
 
+    /// <summary>Handles the next waiting response.</summary>
     protected override void Update()
     {
         var (gate, queue) = (waiting.queueLock, waiting.resultQueue);
@@ -114,7 +127,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Passes a response, a RetArgsWrapper, to the class that it belongs to. Does nothing if there is none.</summary>
+    /// <summary>Passes a response to the class whose event it belongs to. Does nothing if there is none. arg has to be a RetArgsWrapper.</summary>
     public static void ParaseDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -148,7 +161,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Returns the text that the native module needs for a crash report. The request is a RetArgsWrapper.</summary>
+    /// <summary>Returns the text that the native module asks the game for while it reports a crash. arg has to be a RetArgsWrapper.</summary>
     public static string SynchronousDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -175,7 +188,10 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         else if (handler == nameof(OnNuvaMessage)) OnNuvaMessage(text);
     }
 
-    /// <summary>Receives a response in the form "number of the request@&amp;@JSON". The JSON ends at the next separator.</summary>
+    /// <summary>
+    /// Called by the native module with any response as one text: the number of the request, a separator, and the response as
+    /// JSON, which ends at the next separator.
+    /// </summary>
     public void OnWakeLogin(string result)
     {
         string[] parts = result.Split(Separator);
@@ -183,7 +199,10 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         else complain(result);
     }
 
-    /// <summary>Receives a response in the form "number of the request@&amp;@JSON", encoded in Base64. The JSON may contain the separator.</summary>
+    /// <summary>
+    /// Called by the native module with any response as one text in Base64: the number of the request, a separator, and the
+    /// response as JSON, which may contain the separator.
+    /// </summary>
     public void OnNuvaMessage(string result)
     {
         Span<byte> bytes = new byte[result.Length];
@@ -204,9 +223,9 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     // ---- the account with which another app has opened the game
 
-    /// <inheritdoc cref="NuvaLogin.GetWakeUpLoginRet"/>
+    /// <summary>Returns the account with which another app has opened the game, or null.</summary>
     public NuvaLoginRet? GetWakeUpLoginRet() => string.IsNullOrEmpty(waiting.wakeUpLoginRet) ? null : new NuvaLoginRet(waiting.wakeUpLoginRet);
 
-    /// <inheritdoc cref="NuvaLogin.ClearWakeUpLoginRet"/>
+    /// <summary>Forgets the account with which another app has opened the game.</summary>
     public void ClearWakeUpLoginRet() => waiting.wakeUpLoginRet = "";
 }

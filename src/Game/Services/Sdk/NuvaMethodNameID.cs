@@ -1,6 +1,9 @@
 namespace Skarn.Nuva;
 
-/// <summary>Numbers of the requests to the mobile SDK. Each hundred is a group: 200 friends, 300 chat groups, 400 web views.</summary>
+/// <summary>
+/// Numbers of the requests to the mobile SDK, which their responses repeat. Each hundred is a group: 200 friends, 300 chat
+/// groups, 400 web views.
+/// </summary>
 public enum NuvaMethodNameID
 {
     METHODNAMEID_UNDEFINE = 0,

@@ -11,6 +11,8 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
 
     [JsonProp("notice_title")] public string? NoticeTitle { get; set; }
     [JsonProp("notice_content")] public string? NoticeContent { get; set; }
+
+    /// <summary>Web address that opens when the player taps the text.</summary>
     [JsonProp("notice_redirect_url")] public string? NoticeRedirectUrl { get; set; }
 }
 
@@ -21,10 +23,18 @@ public sealed class NuvaNoticePictureInfo : JsonSerializable
     public NuvaNoticePictureInfo(string? json) : base(json) { }
     public NuvaNoticePictureInfo(object? json) : base(json) { }
 
+    /// <summary>Web address of the image.</summary>
     [JsonProp("pic_url")] public string? NoticePicUrl { get; set; }
+
+    /// <summary>Checksum of the image file.</summary>
     [JsonProp("pic_hash")] public string? NoticePicHashcode { get; set; }
+
     [JsonProp("pic_title")] public string? NoticePicTitle { get; set; }
+
+    /// <summary>Size of the image, as text of the service.</summary>
     [JsonProp("pic_size")] public string? NoticePicSize { get; set; }
+
+    /// <summary>Orientation of the screen for which the image is made, as a number of the service.</summary>
     [JsonProp("pic_dir")] public int ScreenDir { get; set; }
 }
 
@@ -35,18 +45,43 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     public NuvaNoticeInfo(string? json) : base(json) { }
     public NuvaNoticeInfo(object? json) : base(json) { }
 
+    /// <summary>Number of the announcement.</summary>
     [JsonProp("notice_id")] public int NoticeId { get; set; }
+
+    /// <summary>Kind of announcement, as a number of the service.</summary>
     [JsonProp("notice_type")] public int NoticeType { get; set; }
+
+    /// <summary>The group under which LoadNoticeData finds the announcement.</summary>
     [JsonProp("notice_group")] public string? NoticeGroup { get; set; }
+
+    /// <summary>From when on the announcement is shown, in seconds since 1970.</summary>
     [JsonProp("start_time")] public int BeginTime { get; set; }
+
+    /// <summary>Until when the announcement is shown, in seconds since 1970.</summary>
     [JsonProp("end_time")] public int EndTime { get; set; }
+
+    /// <summary>When the announcement was last changed, in seconds since 1970.</summary>
     [JsonProp("update_time")] public int UpdateTime { get; set; }
+
+    /// <summary>Position among the announcements.</summary>
     [JsonProp("order")] public int Order { get; set; }
+
+    /// <summary>Whether the announcement is a text, images or a web page, as a number of the service.</summary>
     [JsonProp("content_type")] public int ContentType { get; set; }
+
+    /// <summary>Language of the announcement, as a code.</summary>
     [JsonProp("language")] public string? Language { get; set; }
+
+    /// <summary>The text. Null if the announcement has none.</summary>
     [JsonProp("notice_text_obj")] public NuvaNoticeTextInfo? TextInfo { get; set; }
+
+    /// <summary>The images, one for each orientation of the screen. Null if the announcement has none.</summary>
     [JsonProp("notice_pic_list"), JsonListProp(typeof(NuvaNoticePictureInfo))] public List<NuvaNoticePictureInfo>? PicUrlList { get; set; }
+
+    /// <summary>Address of the web page. Empty or null if the announcement has none.</summary>
     [JsonProp("notice_web_url")] public string? WebUrl { get; set; }
+
+    /// <summary>Further data of the service, as JSON.</summary>
     [JsonProp("extra_data")] public string? ExtraJson { get; set; }
 }
 
@@ -58,24 +93,28 @@ public sealed class NuvaNoticeRet : NuvaBaseRet
     public NuvaNoticeRet(object? json) : base(json) { }
 
     [JsonProp("notice_list"), JsonListProp(typeof(NuvaNoticeInfo))] public List<NuvaNoticeInfo>? NoticeInfoList { get; set; }
+
+    /// <summary>The text that LoadNoticeData has returned for the request.</summary>
     [JsonProp("reqID")] public string? ReqID { get; set; }
 }
 
-/// <summary>Loads announcements of the publisher.</summary>
+/// <summary>Loads announcements of the publisher. There are none on a desktop.</summary>
 public static class NuvaNotice
 {
     static NuvaEvent<NuvaNoticeRet> notice => App.Current.Shared<NuvaEvent<NuvaNoticeRet>>();
 
+    /// <summary>Raised with the announcements that LoadNoticeData has requested.</summary>
     public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Received += value; remove => notice.Received -= value; }
 
     /// <summary>
-    /// Requests announcements, which arrive later in NoticeRetEvent. Returns the native module's text
-    /// for this request, or null if it fails.
+    /// Requests the announcements of a group, which arrive later in NoticeRetEvent. Returns the id of the request. Not supported
+    /// on a desktop: returns null.
     /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         CallOperation("LoadNoticeData",
             $"LoadNoticeData noticeGroup={noticeGroup} language={language} region={region} partition={partition} extraJson={extraJson}",
             noticeGroup, language, region, partition, extraJson).TakeText();
 
+    /// <summary>Decodes a response of the SDK and raises NoticeRetEvent with it.</summary>
     public static void OnNoticeRet(string? json) => notice.Receive("OnNoticeRet  json= ", json, "No callback for NoticeRetEvent !");
 }

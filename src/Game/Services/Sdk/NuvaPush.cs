@@ -5,36 +5,85 @@ namespace Skarn.Nuva;
 /// <summary>A notification that the device itself shows at a given time.</summary>
 public sealed class NuvaLocalNotification : JsonSerializable
 {
+    /// <summary>The category of messages, which is the usual one.</summary>
     public const string CATEGORY_MSG = "msg";
+
+    /// <summary>The usual importance.</summary>
     public const int IMPORTANCE_DEFAULT = 3;
 
     public NuvaLocalNotification() => (Category, Importance) = (CATEGORY_MSG, IMPORTANCE_DEFAULT);
     public NuvaLocalNotification(string? json) : base(json) { }
     public NuvaLocalNotification(object? json) : base(json) { }
 
+    /// <summary>Kind of notification, as a number of the channel.</summary>
     [JsonProp("type")] public int Type { get; set; }
+
+    /// <summary>What tapping the notification opens: 1 Activity, 2 the app PackageName, 3 Intent, 4 Url.</summary>
     [JsonProp("actionType")] public int ActionType { get; set; }
+
+    /// <summary>Where the icon comes from, as a number of the channel.</summary>
     [JsonProp("iconType")] public int IconType { get; set; }
+
+    /// <summary>Whether the device's light blinks.</summary>
     [JsonProp("lights")] public int Lights { get; set; }
+
+    /// <summary>Whether a sound is played.</summary>
     [JsonProp("ring")] public int Ring { get; set; }
+
+    /// <summary>Whether the device vibrates.</summary>
     [JsonProp("vibrate")] public int Vibrate { get; set; }
+
+    /// <summary>Style of the notification, as a number of the channel.</summary>
     [JsonProp("styleID")] public int StyleId { get; set; }
+
+    /// <summary>Layout of the notification, as a number of the channel.</summary>
     [JsonProp("builderID")] public long BuilderId { get; set; }
+
+    /// <summary>The text below the title.</summary>
     [JsonProp("content")] public string? Content { get; set; }
+
+    /// <summary>Data that the game gets when the player taps the notification.</summary>
     [JsonProp("customContent")] public string? CustomContent { get; set; }
+
+    /// <summary>The screen of the game that a tap opens, if ActionType is 1.</summary>
     [JsonProp("activity")] public string? Activity { get; set; }
+
+    /// <summary>Web address from which the app PackageName can be installed.</summary>
     [JsonProp("packageDownloadUrl")] public string? PackageDownloadUrl { get; set; }
+
+    /// <summary>The app that a tap opens, if ActionType is 2.</summary>
     [JsonProp("packageName")] public string? PackageName { get; set; }
+
+    /// <summary>The icon, as name of a resource or as web address.</summary>
     [JsonProp("iconRes")] public string? IconRes { get; set; }
+
+    /// <summary>The day on which the notification is shown, as text of the channel.</summary>
     [JsonProp("date")] public string? Date { get; set; }
+
+    /// <summary>The hour in which the notification is shown, as text.</summary>
     [JsonProp("hour")] public string? Hour { get; set; }
+
+    /// <summary>The intent of the system that a tap sends, if ActionType is 3.</summary>
     [JsonProp("intent")] public string? Intent { get; set; }
+
+    /// <summary>The minute in which the notification is shown, as text.</summary>
     [JsonProp("min")] public string? Min { get; set; }
+
     [JsonProp("title")] public string? Title { get; set; }
+
+    /// <summary>The web page that a tap opens, if ActionType is 4.</summary>
     [JsonProp("url")] public string? Url { get; set; }
+
+    /// <summary>Name of the sound resource.</summary>
     [JsonProp("ringRaw")] public string? RingRaw { get; set; }
+
+    /// <summary>Name of the resource for the small icon in the status bar.</summary>
     [JsonProp("smallIcon")] public string? SmallIcon { get; set; }
+
+    /// <summary>Category of the notification, by which the system sorts it.</summary>
     [JsonProp("category")] public string? Category { get; set; }
+
+    /// <summary>Importance of the notification, as a number of the system.</summary>
     [JsonProp("importance")] public int Importance { get; set; }
 }
 
@@ -45,16 +94,25 @@ public sealed class NuvaPushRet : NuvaBaseRet
     public NuvaPushRet(string? json) : base(json) { }
     public NuvaPushRet(object? json) : base(json) { }
 
+    /// <summary>Kind of notification, as a number of the channel.</summary>
     [JsonProp("type")] public int Type { get; set; }
+
+    /// <summary>The notification, as JSON.</summary>
     [JsonProp("notification")] public string? Notification { get; set; }
 }
 
-/// <summary>Push messages and local notifications, which reach the player even if the game isn't running.</summary>
+/// <summary>
+/// Push messages and local notifications, which reach the player even if the game isn't running. None of this is supported on a
+/// desktop.
+/// </summary>
 public static class NuvaPush
 {
     sealed class Events
     {
+        /// <summary>The event behind PushBaseRetEvent.</summary>
         public readonly NuvaEvent<NuvaBaseRet> answer = new();
+
+        /// <summary>The event behind PushNotificationEvent.</summary>
         public readonly NuvaEvent<NuvaPushRet> notification = new();
     }
 
@@ -71,29 +129,42 @@ public static class NuvaPush
         remove => notification.Received -= value;
     }
 
+    /// <summary>Registers the device for push messages to this account. Not supported on a desktop.</summary>
     public static void RegisterPush(string channel, string account) =>
         CallOperation("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
 
+    /// <summary>Ends the registration of the device for push messages. Not supported on a desktop.</summary>
     public static void UnregisterPush(string channel) => CallOperation("UnregisterPush", "UnregisterPush channel=" + channel, channel);
+
+    /// <summary>Adds the device to a group of receivers, which the tag names. Not supported on a desktop.</summary>
     public static void SetTag(string channel, string tag) => CallOperation("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
+
+    /// <summary>Removes the device from a group of receivers, which the tag names. Not supported on a desktop.</summary>
     public static void DeleteTag(string channel, string tag) => CallOperation("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
+
+    /// <summary>Lets the device receive push messages to this account. Not supported on a desktop.</summary>
     public static void SetAccount(string channel, string account) =>
         CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
 
+    /// <summary>Ends push messages to this account on the device. Not supported on a desktop.</summary>
     public static void DeleteAccount(string channel, string account) =>
         CallOperation("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
 
+    /// <summary>Schedules a notification that the device shows by itself. Logs an error if it is null. Not supported on a desktop.</summary>
     public static void AddLocalNotification(string channel, NuvaLocalNotification? localNotification)
     {
         if (TrySerialize("AddLocalNotification", localNotification, out string json))
             CallOperation("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
     }
 
+    /// <summary>Removes all scheduled notifications of the channel. Not supported on a desktop.</summary>
     public static void ClearLocalNotifications(string channel) =>
         CallOperation("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
 
+    /// <summary>Decodes a response about registration, tags or accounts and raises PushBaseRetEvent with it.</summary>
     public static void OnPushBaseRet(string? json) =>
         answer.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", isReadAnyway: true);
 
+    /// <summary>Decodes a response about a notification and raises PushNotificationEvent with it.</summary>
     public static void OnPushRet(string? json) => notification.Receive("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
 }

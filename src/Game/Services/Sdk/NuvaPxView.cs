@@ -9,33 +9,47 @@ public sealed class NuvaPxViewRet : NuvaBaseRet
     public NuvaPxViewRet(string? json) : base(json) { }
     public NuvaPxViewRet(object? json) : base(json) { }
 
+    /// <summary>Number of the view, as CreatePxView has returned it.</summary>
     [JsonProp("viewId")] public int ViewId { get; set; }
+
+    /// <summary>The message that a script in the page has sent, or null.</summary>
     [JsonProp("pageMessage")] public string? PageMessage { get; set; }
 }
 
-/// <summary>Shows web pages in rectangular views above the game.</summary>
+/// <summary>Shows web pages in rectangular views above the game. None of this is supported on a desktop.</summary>
 public static class NuvaPxView
 {
     const int NoView = -1;
 
     static NuvaEvent<NuvaPxViewRet> pxView => App.Current.Shared<NuvaEvent<NuvaPxViewRet>>();
 
+    /// <summary>Raised with the result of each request about a view, and with messages from web pages.</summary>
     public static event OnNuvaRetEventHandler<NuvaPxViewRet> PxViewRetEvent { add => pxView.Received += value; remove => pxView.Received -= value; }
 
-    /// <summary>Creates a view and returns its number, or -1 if that fails.</summary>
+    /// <summary>Creates a view and returns its number, or -1 if that fails, as always on a desktop.</summary>
     public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
-    /// <summary>Moves a view. The position is in pixels of the screen.</summary>
+    /// <summary>Moves a view. The position of its upper left corner is in pixels of the screen. Not supported on a desktop.</summary>
     public static void SetPosition(int viewId, int left, int top) => CallOperation("SetPosition", null, viewId, left, top);
 
-    /// <summary>Changes the size of a view, in pixels of the screen.</summary>
+    /// <summary>Changes the size of a view, in pixels of the screen. Not supported on a desktop.</summary>
     public static void SetSize(int viewId, int width, int height) => CallOperation("SetSize", null, viewId, width, height);
 
+    /// <summary>Puts a view that CreatePxView has created on the screen. Not supported on a desktop.</summary>
     public static void AddView(int viewId) => CallOperation("AddView", null, viewId);
+
+    /// <summary>Loads a web page into a view. Not supported on a desktop.</summary>
     public static void LoadUrl(int viewId, string url) => CallOperation("LoadUrl", null, viewId, url);
+
+    /// <summary>Shows or hides a view. Not supported on a desktop.</summary>
     public static void SetVisibility(int viewId, bool visible) => CallOperation("SetVisibility", null, viewId, visible);
+
+    /// <summary>Returns whether a view is visible. Always false on a desktop.</summary>
     public static bool IsVisible(int viewId) => CallOperation("IsVisible", null, viewId).IsTrue;
+
+    /// <summary>Removes a view from the screen. Not supported on a desktop.</summary>
     public static void RemoveView(int viewId) => CallOperation("RemoveView", null, viewId);
 
+    /// <summary>Decodes a response of the SDK and raises PxViewRetEvent with it.</summary>
     public static void OnPxViewRet(string? json) => pxView.Receive("OnPxViewRet  json= ", json, "No callback for PxViewRetEvent !");
 }

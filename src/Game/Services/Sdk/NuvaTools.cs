@@ -8,7 +8,10 @@ public static class NuvaTools
 {
     sealed class Events
     {
+        /// <summary>The event behind ToolsRetEvent.</summary>
         public readonly NuvaEvent<NuvaToolsRet> tools = new();
+
+        /// <summary>The event behind ToolsFreeFlowRetEvent.</summary>
         public readonly NuvaEvent<NuvaToolsFreeFlowRet> freeFlow = new();
     }
 
@@ -28,31 +31,45 @@ public static class NuvaTools
         remove => freeFlow.Received -= value;
     }
 
-    /// <summary>Returns whether an app is installed. The game passes the app's package name as channel.</summary>
+    /// <summary>Returns whether an app is installed, by its package name, which the game passes as channel. Always false on a desktop.</summary>
     public static bool IsAppInstalled(string channel, string extra) =>
         CallOperation("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
+    /// <summary>Opens a link that leads into another app. Not supported on a desktop.</summary>
     public static void OpenDeepLink(string link) => CallOperation("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
-    /// <summary>Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsRetEvent.</summary>
+    /// <summary>
+    /// Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsRetEvent. Always false on a
+    /// desktop.
+    /// </summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
         CallOperation("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
-    /// <summary>Requests whether the carrier charges for the game's data. Returns whether the request was accepted.</summary>
+    /// <summary>
+    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted. Always false on a
+    /// desktop.
+    /// </summary>
     public static bool GetFreeFlowInfo(string key, string extra) => CallOperation("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
+    /// <summary>Opens the web page of a campaign of the publisher. Does nothing on a desktop.</summary>
     public static void OpenCampaignWebView(string jsonStr) => CallOperation("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
 
+    /// <summary>Reports a campaign of the publisher by its serial number. Does nothing on a desktop.</summary>
     public static void ReportCampaign(string serialNumber) => CallOperation("ReportCampaign", "ReportCampaign", serialNumber);
+
+    /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     public static void ShowRatingAlert() => CallOperation("ShowRatingAlert", "ShowRatingAlert");
 
+    /// <summary>Sets the language of the SDK's own panels. Does nothing on a desktop.</summary>
     public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
+    /// <summary>Sets the region for which the SDK works. Does nothing on a desktop.</summary>
     public static void SetRegion(string country, string province, string city) =>
         Call("Set region", $"Set region, country = {country}, province = {province}, city = {city}", "setRegionAdapter", country, province, city);
 
     // ---- configuration
 
+    /// <summary>Returns the distribution channel that the SDK's configuration names. Always empty on a desktop.</summary>
     public static string GetConfigChannel()
     {
         string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").TakeText() ?? "";
@@ -60,6 +77,7 @@ public static class NuvaTools
         return channel;
     }
 
+    /// <summary>Changes values of the SDK's configuration until the game ends. Returns whether they were accepted.</summary>
     public static bool UpdateConfig(Dictionary<string, string> configsDic)
     {
         string configs = NuvaJson.Write(configsDic);
@@ -82,8 +100,10 @@ public static class NuvaTools
 
     // ---- responses
 
+    /// <summary>Decodes a response of the SDK and raises ToolsRetEvent with it.</summary>
     public static void OnToolsRet(string? json) => tools.Receive("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
 
+    /// <summary>Decodes a response of the SDK and raises ToolsFreeFlowRetEvent with it.</summary>
     public static void OnToolsFreeFlowRet(string? json) =>
         freeFlow.Receive("OnToolsFreeFlowRet  json= ", json, "No callback for OnToolsFreeFlowRet !");
 }

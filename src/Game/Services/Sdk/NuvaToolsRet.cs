@@ -7,6 +7,7 @@ public sealed class NuvaToolsRet : NuvaBaseRet
     public NuvaToolsRet(string? json) : base(json) { }
     public NuvaToolsRet(object? json) : base(json) { }
 
+    /// <summary>The link that was opened, or the short URL.</summary>
     [JsonProp("link")] public string? Link { get; set; }
 }
 
@@ -17,6 +18,7 @@ public sealed class NuvaToolsFreeFlowRet : NuvaBaseRet
     public NuvaToolsFreeFlowRet(string? json) : base(json) { }
     public NuvaToolsFreeFlowRet(object? json) : base(json) { }
 
+    /// <summary>Whether the carrier charges for the game's data. Null if that isn't known.</summary>
     [JsonProp("freeflow_info")] public NuvaToolsFreeFlowInfo? FreeFlowInfo { get; set; }
 }
 
@@ -27,8 +29,15 @@ public sealed class NuvaToolsFreeFlowInfo : JsonSerializable
     public NuvaToolsFreeFlowInfo(string? json) : base(json) { }
     public NuvaToolsFreeFlowInfo(object? json) : base(json) { }
 
+    /// <summary>IP addresses that the carrier has reported. Not used by the game.</summary>
     [JsonProp("ip_all")] public string? IPAll { get; set; }
+
+    /// <summary>The IP address for a connection that is free of charge. Not used by the game.</summary>
     [JsonProp("ipConnect")] public string? IPConnect { get; set; }
+
+    /// <summary>Whether the game's data is free, as a number of the carrier.</summary>
     [JsonProp("is_free")] public int ISFree { get; set; }
+
+    /// <summary>Kind of the data plan, as a number of the carrier.</summary>
     [JsonProp("cc_type")] public int CCType { get; set; }
 }

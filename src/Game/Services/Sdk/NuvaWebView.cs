@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// <summary>How a web page above the game is turned. Auto follows the device.</summary>
 public enum NuvaWebViewOrientation { Auto = 1, Portrait, Landscape }
 
 /// <summary>Response to a request about a web page, or a message from the page.</summary>
@@ -11,13 +12,20 @@ public sealed class NuvaWebViewRet : NuvaBaseRet
     public NuvaWebViewRet(string? json) : base(json) { }
     public NuvaWebViewRet(object? json) : base(json) { }
 
+    /// <summary>Kind of the page's message, as a number of the page.</summary>
     [JsonProp("msgType")] public int MsgType { get; set; }
+
+    /// <summary>The page's message, as JSON.</summary>
     [JsonProp("msgJsonData")] public string? MsgJsonData { get; set; }
+
+    /// <summary>How much of an embedded page is loaded.</summary>
     [JsonProp("embedProgress")] public float EmbedProgress { get; set; }
+
+    /// <summary>Web address of an embedded page.</summary>
     [JsonProp("embedUrl")] public string? EmbedUrl { get; set; }
 }
 
-/// <summary>Shows web pages above the game or in the browser.</summary>
+/// <summary>Shows web pages above the game or in the browser. On a desktop always in the browser.</summary>
 public static class NuvaWebView
 {
     static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
@@ -30,8 +38,8 @@ public static class NuvaWebView
     }
 
     /// <summary>
-    /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With
-    /// isUseURLEcode the SDK encodes the address.
+    /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With isUseURLEcode the SDK encodes the
+    /// address. On a desktop the browser always opens, and only the address counts.
     /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
@@ -40,9 +48,11 @@ public static class NuvaWebView
             + $" extraJson={extraJson} isBrowser={isBrowser}",
             url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
+    /// <summary>Moves and resizes the view with the web page, in pixels. Does nothing on a desktop.</summary>
     public static void SetPosition(int x, int y, int width, int height) =>
         Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
+    /// <summary>Opens the publisher's page with current events for this player. Does nothing on a desktop.</summary>
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
         CallOperation("OpenActivityCenter",
@@ -50,9 +60,11 @@ public static class NuvaWebView
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
+    /// <summary>Opens the page where the player permits the use of his game data. On a desktop the browser opens.</summary>
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenGameDataAuthCenter", url, screenType, isFullScreen, extraJson);
 
+    /// <summary>Opens the page where the player can delete his account. On a desktop the browser opens.</summary>
     public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
@@ -60,9 +72,15 @@ public static class NuvaWebView
         CallOperation(operation, $"{operation} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
             url, (int)screenType, isFullScreen, extraJson);
 
+    /// <summary>Returns the address with all special characters encoded, as part of another address.</summary>
     public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).TakeText();
+
+    /// <summary>Passes JSON to a script in the open web page. Does nothing on a desktop.</summary>
     public static void CallJS(string jsonJsParam) => CallOperation("CallJS", "CallJS jsonJsParam=" + jsonJsParam, jsonJsParam);
+
+    /// <summary>Closes the web page above the game. Does nothing on a desktop.</summary>
     public static void Close() => CallOperation("Close", "Close");
 
+    /// <summary>Decodes a response, or a message from a web page, and raises WebViewRetEvent with it.</summary>
     public static void OnWebViewRet(string? json) => webView.Receive("OnWebViewRet  json= ", json, "No callback for WebViewRetEvent !");
 }

@@ -6,7 +6,9 @@ namespace Skarn.Nuva;
 static class SimulatorData
 {
     const string Folder = "Sdk/", ConfigFile = "Plugins/Android/assets/NuvaConfig.ini";
-    public const string MockToken = "mock"; // never checked
+
+    /// <summary>The token of all local accounts. Nothing ever checks it.</summary>
+    public const string MockToken = "mock";
 
     static Storage storage => App.Current.Platform.Storage;
 
@@ -40,6 +42,7 @@ static class SimulatorData
         }
     }
 
+    /// <summary>Stores an account, as JSON, as the one that was used last. An empty text removes that account. Errors are only logged.</summary>
     public static void WriteLoginData(string text)
     {
         try
@@ -52,11 +55,13 @@ static class SimulatorData
         }
     }
 
-    /// <summary>Returns the response to a sign-out, as JSON.</summary>
+    /// <summary>Returns the response to a sign-out, as JSON. Empty unless a developer has written one.</summary>
     public static string GetLogoutData() => GetData(Folder + "LogoutData.txt");
 
+    /// <summary>True if a developer has added a configuration file for the SDK.</summary>
     public static bool HasConfig => storage.Read(ConfigFile) is not null;
 
+    /// <summary>Returns a value of the configuration file. Empty if there is none; logs an error if the file is missing.</summary>
     public static string GetConfig(string key)
     {
         if (storage.Read(ConfigFile) is null) App.Current.Journal.Error("There is no NuvaConfig.ini in Android SDK, path = " + ConfigFile);

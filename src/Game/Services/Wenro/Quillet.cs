@@ -2,11 +2,13 @@ using System.Text;
 
 namespace Wenro;
 
-/// <summary>Client of the data service, whose native module does the work.</summary>
+/// <summary>Client of the publisher's data service, which reports events and uploads files. A native module does the work.</summary>
 public sealed class Quillet : IQuillet
 {
+    /// <summary>File name of the native module, without its ending.</summary>
     public const string LibName = "Quillet";
 
+    /// <summary>Holds the native module for one running game.</summary>
     internal sealed class Plugin { public NativeModule Module = new(LibName, typeof(Local.QuilletService)); }
 
     readonly WenroBufferWriter mWriter = new();
@@ -21,6 +23,7 @@ public sealed class Quillet : IQuillet
     public string? GetSessionID() => module.Call("wenro_get_session_id").TakeText();
     public string? GetSDKVersion() => module.Call("wenro_get_sdk_version").TakeText();
 
+    /// <summary>Sets the lowest priority of entries that the client and the native module write to the log.</summary>
     public void SetLogLevel(TLogPriority level)
     {
         TLog.Level = level;
@@ -117,8 +120,15 @@ public sealed class Quillet : IQuillet
     public string? GetStringDeviceInfo(string key) => module.Call("wenro_get_string_device_info", key).TakeText();
     public long GetLongDeviceInfo(string key) => module.Call("wenro_get_long_device_info", key).Value;
     public bool GetBoolDeviceInfo(string key) => module.Call("wenro_get_bool_device_info", key).IsTrue;
+
+    /// <summary>Sets a text about the device, which GetStringDeviceInfo returns. Returns a result code, 0 for success.</summary>
     public int SetStringDeviceInfo(string key, string value) => module.Call("wenro_set_string_device_info", key, value).Int;
+
+    /// <summary>Sets a number about the device, which GetLongDeviceInfo returns. Returns a result code, 0 for success.</summary>
     public int SetStringDeviceInfo(string key, long value) => module.Call("wenro_set_long_device_info", key, value).Int;
+
+    /// <summary>Sets a yes or no about the device, which GetBoolDeviceInfo returns. Returns a result code, 0 for success.</summary>
     public int SetStringDeviceInfo(string key, bool value) => module.Call("wenro_set_bool_device_info", key, value).Int;
+
     public int SetUserAgentInfo(string value) => module.Call("wenro_set_user_agent_info", value).Int;
 }

@@ -1,8 +1,8 @@
 namespace Wenro;
 
 /// <summary>
-/// Notifies observers when their uploads end. A background thread polls the native module as long as observers are waiting, and
-/// until a minute has passed without a result.
+/// Notifies observers when their uploads to the data service end. A background thread polls the native module as long as
+/// observers are waiting, and until a minute has passed without a result.
 /// </summary>
 public sealed class QuilletOberverManager
 {
@@ -15,9 +15,16 @@ public sealed class QuilletOberverManager
     {
         public WenroObserverData(string json) : base(json) { }
 
+        /// <summary>Result code of the upload, 0 for success.</summary>
         [JsonProp("wenro_result")] public int Result { get; set; } = -1;
+
+        /// <summary>The srcID with which the upload was started.</summary>
         [JsonProp("wenro_srcID")] public int SrcID { get; set; } = -1;
+
+        /// <summary>The event name with which the upload was started.</summary>
         [JsonProp("wenro_eventName")] public string? EventName { get; set; }
+
+        /// <summary>The file name with which the upload was started.</summary>
         [JsonProp("wenro_fileName")] public string? FileName { get; set; }
     }
 
@@ -27,8 +34,10 @@ public sealed class QuilletOberverManager
     /// <summary>Time between two requests for results while there are none.</summary>
     internal TimeSpan PollInterval = TimeSpan.FromSeconds(1);
 
+    /// <summary>True while the background thread runs.</summary>
     internal bool IsRunning { get; private set; }
 
+    /// <summary>Returns the only instance.</summary>
     public static QuilletOberverManager GetInstance() => App.Current.Shared<QuilletOberverManager>();
 
     /// <summary>Registers the observer of an upload. If more than 1000 uploads are waiting, the observer is ignored and never notified.</summary>
@@ -88,7 +97,7 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// <summary>Notifies the observer of an upload. Returns 0, or -1 if nothing is registered for this upload.</summary>
+    /// <summary>Notifies the observer of an upload and forgets it. Returns 0, or -1 if nothing is registered for this upload.</summary>
     public int NotifyUploadResult(int srcID, string? eventName, string? fileName, int result)
     {
         if (PopUploadFileData(srcID, eventName, fileName) is not { } data) return -1;

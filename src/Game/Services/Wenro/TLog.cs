@@ -1,13 +1,15 @@
 namespace Wenro;
 
+/// <summary>Priorities of log entries. None is higher than all others: as a limit it lets nothing through.</summary>
 public enum TLogPriority { Debug, Info, Warning, Error, None }
 
 /// <summary>Log of the data service's client, written to the game's journal.</summary>
 public static class TLog
 {
+    /// <summary>Lowest priority that is written.</summary>
     sealed class Threshold { public volatile TLogPriority Level; }
 
-    /// <summary>Lowest priority that is written. With None nothing is.</summary>
+    /// <summary>Lowest priority that is written. With None nothing is written.</summary>
     public static TLogPriority Level
     {
         get => App.Current.Shared<Threshold>().Level;
@@ -19,10 +21,16 @@ public static class TLog
     /// <summary>Logs a message with the priority Debug.</summary>
     public static void YelvikDebug(object message) => write(TLogPriority.Debug, message, journal.Info);
 
+    /// <summary>Logs a message with the priority Info.</summary>
     public static void TInfo(object message) => write(TLogPriority.Info, message, journal.Info);
+
+    /// <summary>Logs a message with the priority Warning.</summary>
     public static void TWarning(object message) => write(TLogPriority.Warning, message, journal.Warn);
+
+    /// <summary>Logs a message with the priority Error.</summary>
     public static void TError(object message) => write(TLogPriority.Error, message, journal.Error);
 
+    /// <summary>Logs an exception with its stack trace, unless Level is None.</summary>
     public static void TException(Exception exception)
     {
         if (Level <= TLogPriority.Error) journal.Exception(exception);

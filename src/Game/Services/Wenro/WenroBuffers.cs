@@ -10,6 +10,7 @@ public sealed class WenroBufferWriter : VennaBufferWriter
     public WenroBufferWriter(int capacity) : base(capacity) { }
     public WenroBufferWriter(MemoryStream stream) : base(stream) { }
 
+    /// <summary>Discards everything that was written.</summary>
     public void Reset() => Stream.SetLength(0);
 
     /// <summary>
@@ -25,18 +26,21 @@ public sealed class WenroBufferWriter : VennaBufferWriter
 /// </summary>
 public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader(buffer)
 {
+    /// <summary>An empty text in a list or map is read as null.</summary>
     protected override string? EmptyItem => null;
 }
 
 /// <summary>Base class for records that are sent to the data service.</summary>
 public abstract class WenroBufferBase : VennaBufferBase
 {
+    /// <summary>Creates a reader for the format of the data service.</summary>
     protected override VennaBufferReader ReaderOf(byte[] bytes) => new WenroBufferReader(bytes);
 }
 
 /// <summary>Creates empty values. Used for reading records.</summary>
 public abstract class BasicClassTypeUtil : Korra.BasicClassTypeUtil
 {
+    /// <summary>Creates an object by the type's constructor without parameters, or an empty text.</summary>
     public static T CreateObject<T>() => (T)CreateObject(typeof(T));
 }
 

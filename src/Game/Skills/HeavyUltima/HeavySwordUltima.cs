@@ -3,7 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The heavy ultimate skill. The finger draws a heavy sign through the air; then a giant sword follows the same path at the same speed.
+/// The greatest skill with heavy swords. The finger draws a path through the air. Then a giant sword follows the same path at the
+/// same speed.
 /// </summary>
 public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd)
 {
@@ -16,12 +17,14 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
 
     static SwordStreamUI? display => tips?.swordStreamUI;
 
+    /// <summary>Sets the settings of the current skill level, and prepares the display of the remaining time.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (HeavySwordUltimaConfig)config!;
         display?.openOne();
     }
 
+    /// <summary>Begins to record the path of the finger, and darkens the background.</summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;
@@ -34,6 +37,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         return true;
     }
 
+    /// <summary>Pulls the drawn sign towards the finger, and shows how much time is left.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -42,12 +46,13 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.addMoveForce(touchingPoint);
     }
 
-    // When the time is up, the skill strikes although the finger is still down.
+    /// <summary>Strikes as soon as the time for drawing is over, although the finger is still down.</summary>
     protected override void move()
     {
         if (curPressTime >= config.prepareDuration) end(strikes: tips?.isInCancel() != true);
     }
 
+    /// <summary>Removes the drawn path, and shows the background again.</summary>
     protected override void cancel()
     {
         base.cancel();
@@ -55,6 +60,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.Object.Destroy();
     }
 
+    /// <summary>Sends a giant sword along the drawn path. The damage is multiplied by power, which is 1 with one energy ball.</summary>
     protected override IEnumerator<Wait> strike(float power)
     {
         display?.close();

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The giant sword of the heavy ultimate skill. It spins along the path of its sign, as fast as that was drawn,
-/// and removes each afterimage that it passes.
+/// The giant sword of the heavy ultimate skill. It spins along the path that the player has drawn, as fast as it was drawn, and
+/// removes each afterimage that it passes.
 /// </summary>
 public sealed class HeavySwordUltimaItem : UltimaBlade
 {
@@ -25,6 +25,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     public bool isThere => trackIndex == track.Count - 1;
 
     public override SwordType type => SwordType.heavyUltimaSword;
+    /// <summary>Direction of the flight, not its speed. Zero while the sword stands still.</summary>
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
     /// <summary>Shows the sword and sends it along the path of the sign. The routine ends when the sword has disappeared.</summary>
@@ -51,6 +52,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
         yield return Wait.Seconds(appearAnis[0].Duration);
     }
 
+    /// <summary>Moves the sword along its path.</summary>
     protected override void PhysicsStep()
     {
         if (!inShoot) return;
@@ -77,6 +79,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao_Single);
     }
 
+    /// <summary>Shows the hit of an enemy. With the fire talisman, there may be an explosion.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

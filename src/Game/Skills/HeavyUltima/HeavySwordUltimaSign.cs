@@ -1,16 +1,16 @@
 namespace Vorlane;
 
 /// <summary>
-/// The sign that the player draws for the heavy ultimate skill. A force pulls it slowly towards the finger. It
-/// records its path and leaves afterimages of the sword.
+/// A spinning image of a sword that follows the finger for the heavy ultimate skill. It records its path, which the giant sword
+/// then takes, and leaves afterimages.
 /// </summary>
 public sealed class HeavySwordUltimaSign : Component
 {
     const float Pull = 5;
 
     /// <summary>
-    /// A point of the path, relative to the skill's object. The time is in seconds since the beginning;
-    /// shadowPoint is true where an afterimage was left.
+    /// A point of the recorded path, relative to the skill's object. time is in seconds since the beginning. shadowPoint is true
+    /// where an afterimage was left.
     /// </summary>
     public readonly record struct TrackInfo(Vector2 pos, float time, bool shadowPoint);
 
@@ -25,6 +25,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     Vector2 place => Object.Parent!.ToLocal(movebody.Object.Position2D);
 
+    /// <summary>Returns the points of the recorded path, the first one first.</summary>
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
 
     /// <summary>Returns the rotation of the sword in degrees at a time in seconds. The speed is in degrees per second.</summary>
@@ -37,8 +38,10 @@ public sealed class HeavySwordUltimaSign : Component
         note();
     }
 
+    /// <summary>Pulls the image towards a point in the world, more strongly the farther away it is. Call it every frame.</summary>
     public void addMoveForce(Vector2 destPos) => movebody.AddForce((destPos - movebody.Object.Position2D) * Pull);
 
+    /// <summary>Records the current position, once the path has begun.</summary>
     protected override void Update()
     {
         if (hasBegun) note();
@@ -72,6 +75,7 @@ public sealed class HeavySwordUltimaSign : Component
         if (shadowObList.TryDequeue(out var shadow)) shadow.Destroy();
     }
 
+    /// <summary>Removes all afterimages.</summary>
     protected override void OnDestroyed()
     {
         while (shadowObList.Count > 0) destoryCurShadow();

@@ -4,8 +4,9 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The heavy wave skill. Light gathers above the ground under the finger. When it is lifted, blades shoot up there, and a shield
-/// rises around the hero, stronger the longer the skill was charged. Hits in the shield's first moments are answered by cannons.
+/// The second skill with heavy swords. Light gathers above the ground under the finger. When it is lifted, blades shoot up there,
+/// and a shield rises around the hero, stronger the longer the skill was charged. Hits in the shield's first moments are answered
+/// by cannons.
 /// </summary>
 public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd)
 {
@@ -18,11 +19,14 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
     public float TriggerReboundTime => config.triggerReboundTime;
+    /// <summary>Damage of the cannon that answers a hit on the shield.</summary>
     public int ReboundWeaponDamage => config.reboundWeaponDamage;
+    /// <summary>Damage of each blade.</summary>
     public int SwordDamage => config.damage;
     /// <summary>Level of the skill, counted from 0. It selects the appearance of the effects.</summary>
     public int Level => config.level;
 
+    /// <summary>Sets the settings of the current skill level.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (HeavySwordWaveConfig)config!;
@@ -30,6 +34,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         display?.openOne();
     }
 
+    /// <summary>Cancels the charging, and hides the light.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -38,6 +43,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     // ---- gathering
 
+    /// <summary>Shows the light under the finger, and begins to charge it.</summary>
     protected override bool begin()
     {
         waveHelper.gatherBegin(touchingPoint);
@@ -45,20 +51,23 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         return true;
     }
 
+    /// <summary>Moves the light to the finger.</summary>
     protected override void move() => waveHelper.move(touchingPoint);
 
-    // Charges in unscaled time, which slow motion doesn't change.
+    /// <summary>Continues to charge, as fast in slow motion as otherwise.</summary>
     public override void update()
     {
         if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.UnscaledDelta) / config.gatherDuration);
     }
 
+    /// <summary>Hides the light without an attack.</summary>
     protected override void cancel()
     {
         waveHelper.reset();
         display?.close();
     }
 
+    /// <summary>Pays with energy balls, lets the blades shoot up and raises the hero's shield.</summary>
     protected override void strike()
     {
         display?.close();
@@ -71,7 +80,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     // ---- cannons of the shield
 
-    /// <summary>Takes a cannon from the pool.</summary>
+    /// <summary>Takes a cannon from the pool. It is active, but doesn't fire yet.</summary>
     public LineWeapon GetLineWeapon()
     {
         var cannon = _LineWeaponPooler.GetPooledObject()!;
@@ -79,7 +88,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         return cannon.Get<LineWeapon>()!;
     }
 
-    /// <summary>Returns a cannon to the pool.</summary>
+    /// <summary>Hides a cannon and returns it to the pool.</summary>
     public void ReturnDragObjectToPool(SceneObject cannon)
     {
         cannon.Active = false;

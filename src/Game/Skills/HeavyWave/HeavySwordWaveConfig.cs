@@ -16,7 +16,8 @@ public sealed class HeavySwordWaveConfig : DataAsset
     public int damage = 100;
 
     /// <summary>
-    /// Strength of the full shield as a fraction of the hero's health (healthRatio), and the seconds for which it stands (shieldLifeTime).
+    /// healthRatio: strength of a fully charged shield, as a fraction of the hero's health. shieldLifeTime: seconds for which the
+    /// shield stands.
     /// </summary>
     public float healthRatio = .5f, shieldLifeTime = 5;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A blade of the heavy wave. It shoots up from the ground, stands for a while and cuts whatever touches it.</summary>
+/// <summary>A blade of the heavy wave skill. It shoots up from the ground, stands for a while and cuts whatever touches it.</summary>
 public sealed class HeavySwordWaveItem : SkillBlade
 {
     const float APPEAR_DURATION = 1, DISAPPEAR_DURATION = 1, RiseTime = .3f, LongEnough = 100;
@@ -14,9 +14,13 @@ public sealed class HeavySwordWaveItem : SkillBlade
     int level;
 
     public override SwordType type => SwordType.heavyWaveSword;
+    /// <summary>Direction in which the blade points. It doesn't move.</summary>
     public override Vector2 moveDir => Object.Up;
 
-    /// <summary>Sets the blade up. The action disponseAction is called when it has vanished, to return it to its pool.</summary>
+    /// <summary>
+    /// Prepares the blade. onVanished is called when it has vanished, to return it to its pool. With isBurn, there is an
+    /// explosion at once.
+    /// </summary>
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {
         init();
@@ -56,7 +60,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
         disponseAction(this);
     }
 
-    // A blade can't stand in a gravity field, so it vanishes.
+    /// <summary>Lets the blade vanish, since it can't stand in a gravity field.</summary>
     public override void CatchByGravityField()
     {
         lifeCycleCo?.Stop();
@@ -71,6 +75,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
         return effect;
     }
 
+    /// <summary>Shakes the camera when the blade hits an enemy or a mechanism.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The light beam of the heavy wave, which becomes narrower while it charges, and its blades, which then shoot
-/// up from all ground that the beam crosses. The hero and a boss use it.
+/// The light beam of the heavy wave skill, which becomes narrower while it charges, and the blades that then shoot up from all
+/// ground within the beam. The hero and a boss use it.
 /// </summary>
 public sealed class HeavyWaveHelper : Component
 {
@@ -53,6 +53,7 @@ public sealed class HeavyWaveHelper : Component
         lightBeam.Object.Active = false;
     }
 
+    /// <summary>Hides the beam and the marks of the blades.</summary>
     public void unInit()
     {
         lightBeam.Object.Active = false;
@@ -76,6 +77,7 @@ public sealed class HeavyWaveHelper : Component
         hideVirtualWaveItem();
     }
 
+    /// <summary>Shows the beam at this point of the world, uncharged. The fire talisman may set its blades on fire.</summary>
     public void gatherBegin(Vector2 point)
     {
         reset();
@@ -86,7 +88,7 @@ public sealed class HeavyWaveHelper : Component
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Control);
     }
 
-    /// <summary>Moves the beam to the finger. It rises from the lowest ground there, or from the lower border of the view.</summary>
+    /// <summary>Moves the beam to this point. It rises from the lowest ground there, or from the lower border of the view.</summary>
     public void move(Vector2 point)
     {
         findGround(point.X);

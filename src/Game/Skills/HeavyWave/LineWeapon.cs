@@ -3,19 +3,22 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// A cannon that answers hits on the shield of the heavy wave. It shows its line as a warning, then strikes along it across the whole view.
+/// A cannon that answers hits on the hero's shield. It first shows the line along which it will fire, then strikes along it
+/// across the whole view.
 /// </summary>
 public sealed class LineWeapon : SkillBlade
 {
     const float LINE_AIM_DURATION = 1.5f, LINE_Shoot_DURATION = 1.4f, LINE_SHOOT_COLLIDEDURATION = .2f;
 
-    /// <summary>Called when the attack is over.</summary>
+    /// <summary>Called with the cannon's object when the attack is over, to return it to its pool.</summary>
     public Action<SceneObject>? DisponseSelfAction;
 
     bool toRight;
 
+    /// <summary>Always none: the cannon doesn't collide like a sword.</summary>
     public override SwordType type => SwordType.none;
 
+    /// <summary>Sets the damage of the shot.</summary>
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>

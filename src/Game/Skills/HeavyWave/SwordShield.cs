@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The dome of light that the heavy wave raises for a while. A hit in its first moments does no damage,
+/// The dome of light that protects its owner for a while after the heavy wave skill. A hit in its first moments does no damage,
 /// restores the dome's full strength and is answered by cannons.
 /// </summary>
 public sealed class SwordShield : Component
@@ -33,11 +33,13 @@ public sealed class SwordShield : Component
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>True while the dome stands.</summary>
     public bool isOn => shield.isOn;
     /// <summary>True while the dome stands, and for a moment afterwards.</summary>
     public bool heroDelayIsOn => shield.heroDelayIsOn;
+    /// <summary>Damage that the dome withstands at full strength.</summary>
     public float maxHealth { get => shield.maxHealth; set => shield.maxHealth = value; }
-    /// <summary>Damage that touching the dome causes.</summary>
+    /// <summary>Damage that the dome does to whatever touches it.</summary>
     public int shieldDamage { set => shield.shieldDamage = value; }
 
     /// <summary>Seconds for which the dome stands.</summary>
@@ -51,6 +53,7 @@ public sealed class SwordShield : Component
 
     bool isInReboundTime => IsHasReboundState && timeSinceTurnOn < triggerReboundTime;
 
+    /// <summary>Prepares the shield and subscribes to it.</summary>
     protected override void Wake()
     {
         shield.init();
@@ -59,6 +62,7 @@ public sealed class SwordShield : Component
         shield.shieldhit += onHit;
     }
 
+    /// <summary>Unsubscribes from the shield and ends it.</summary>
     protected override void OnDestroyed()
     {
         shield.shieldBroken -= onShieldBroken;
@@ -117,6 +121,7 @@ public sealed class SwordShield : Component
         effect.Active = false;
     }
 
+    /// <summary>Lowers the dome when its time is over, and ends the first moments in which hits are answered.</summary>
     protected override void Update()
     {
         if (!isOn) return;

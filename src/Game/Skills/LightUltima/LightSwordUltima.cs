@@ -4,8 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The light ultimate skill. Lines of light cross the view from border to border and split more often the
-/// longer the finger is held. When it is lifted, a blade strikes along each of them.
+/// The greatest skill with light swords. Lines of light cross the view from border to border and split more often the longer the
+/// finger is held. When it is lifted, a blade strikes along each of them.
 /// </summary>
 public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
@@ -29,6 +29,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     int maxLevel => config.allLevelData.Length - 1;
 
+    /// <summary>Sets the settings of the current skill level, and the number of charge levels in the display.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (LightSwordUltimaConfig)config!;
@@ -37,6 +38,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     // ---- gathering
 
+    /// <summary>Shows the first line, from the hero to the finger, and darkens the background.</summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;
@@ -48,6 +50,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         return true;
     }
 
+    /// <summary>Continues to charge, which lets the lines split, and turns them towards the finger.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -93,6 +96,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         return made;
     }
 
+    /// <summary>Hides the lines, and shows the background again.</summary>
     protected override void cancel()
     {
         base.cancel();
@@ -102,7 +106,10 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     // ---- striking
 
-    // The blades strike in layers: first the one along the line through the hero, then those whose lines have split once, and so on.
+    /// <summary>
+    /// Lets a blade strike along each line: first along the one through the hero, then along those that have split once, and so
+    /// on. The damage is multiplied by power, which is 1 with one energy ball.
+    /// </summary>
     protected override IEnumerator<Wait> strike(float power)
     {
         display?.setEnable(false);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A blade of the light ultimate skill. It shows its line as a warning, then strikes along the whole line at
-/// once. Blades are reused for later attacks.
+/// A blade of the light ultimate skill. It first shows its line as a warning, then strikes along the whole line at once. Blades
+/// are reused for later attacks.
 /// </summary>
 public sealed class LightSwordUltimaSword : UltimaBlade
 {
@@ -18,14 +18,17 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     [Authored] readonly SceneObject vfxPre = null!, vfx = null!;
 
     public override SwordType type => SwordType.lightUltimaSword;
+    /// <summary>Direction of the line. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Right;
 
+    /// <summary>Prepares the blade, which doesn't hurt anybody until it attacks.</summary>
     protected override void Wake()
     {
         init();
         setCutting(false);
     }
 
+    /// <summary>Takes the blade out of use.</summary>
     protected override void OnDestroyed()
     {
         if (hasInit) unInit();
@@ -39,7 +42,10 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, way.splitLevel));
     }
 
-    /// <summary>Starts the attack. The preview of the line is hidden when the blade strikes.</summary>
+    /// <summary>
+    /// Starts the attack, which strikes a second later. preview is the object that has shown the line until now, and is hidden
+    /// then.
+    /// </summary>
     public void attack(int damage, SceneObject preview)
     {
         this.damage = damage;
@@ -61,7 +67,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         vfx.Active = false;
     }
 
-    // With the fire talisman there may be an explosion under the enemy that was hit.
+    /// <summary>With the fire talisman, there may be an explosion under the enemy that was hit.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

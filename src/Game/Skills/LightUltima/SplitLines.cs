@@ -1,13 +1,18 @@
 namespace Vorlane;
 
-/// <summary>A line across the view. The splitLevel is how often it has split on the way from the first line; negative if there is no line.</summary>
+/// <summary>
+/// A line of the light ultimate skill, across the view. splitLevel is how often the line has split since the first one. It is
+/// negative if there is no line.
+/// </summary>
 public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector2 endPos, Vector2 dir)
 {
+    /// <summary>Stands for a line that doesn't exist.</summary>
     public static SplitData None => new(-1, default, default, default);
 }
 
 /// <summary>
-/// Calculates lines from border to border of the view. The first one goes through the hero, and two more begin wherever a line ends.
+/// Calculates the lines of the light ultimate skill, from border to border of the view. The first one goes through the hero, and
+/// two more begin wherever a line ends.
 /// </summary>
 public sealed class SplitLines
 {
@@ -22,18 +27,21 @@ public sealed class SplitLines
     readonly Vector2[] corners = new Vector2[4]; // counter-clockwise from the lower left
     readonly List<SplitData> lines = []; // a binary tree: the lines that split from line i are 2i + 1 and 2i + 2
 
+    /// <summary>Number of lines, including those that don't exist.</summary>
     public int Count => lines.Count;
+    /// <summary>The line with this index. Those that split from it have the indices 2i + 1 and 2i + 2.</summary>
     public SplitData this[int index] => lines[index];
 
+    /// <summary>Sets the border at which the lines end and split.</summary>
     public void setBorder(Rect view) =>
         (corners[0], corners[1], corners[2], corners[3]) = (view.Min, new(view.Max.X, view.Y), view.Max, new(view.X, view.Max.Y));
 
-    /// <summary>Returns the number of lines after they have split this many times.</summary>
+    /// <summary>Returns the number of all lines, from the first one to those that have split this many times.</summary>
     public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
 
     /// <summary>
-    /// Calculates all lines. The first one goes through center, the hero's position, to touch, the position of
-    /// the finger. Level is how often the lines split.
+    /// Calculates all lines. The first one goes through center, the hero's position, and touch, the position of the finger. level
+    /// is how often the lines split.
     /// </summary>
     public void spread(Vector2 center, Vector2 touch, int level)
     {

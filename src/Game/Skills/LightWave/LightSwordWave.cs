@@ -4,8 +4,9 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The light wave skill. A blade of light grows while the finger is held, and flies towards the finger when it is lifted. Each level
-/// that the blade grows uses one unit of the skill's own. A full set of units costs an energy ball, paid with the first wave of the set.
+/// The second skill with light swords. A blade of light grows while the finger is held, and flies towards the finger when it is
+/// lifted. Each level that the blade grows uses one of the skill's own units. A full set of units costs an energy ball, paid with
+/// the first blade.
 /// </summary>
 public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
 {
@@ -23,7 +24,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- life cycle
 
-    // A full set isn't paid yet, so it is dropped: at another level the skill may have a different number of units.
+    /// <summary>Sets the settings of the current skill level. Unpaid units are dropped, since there may be a different number of them now.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         if (curEnergyCount == maxUnits) curEnergyCount = 0;
@@ -32,6 +33,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         if (hasInit && !isPressing) checkEnergy();
     }
 
+    /// <summary>Lets the player control the skill, and shows its units.</summary>
     public override void init()
     {
         base.init();
@@ -40,6 +42,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         evt.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
     }
 
+    /// <summary>Cancels the charging, and hides the units.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -75,8 +78,13 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- charging
 
+    /// <summary>Returns true only outside of fights. Without an energy ball, remaining units may still be enough.</summary>
     protected override bool refuses(SkillAvailableResult answer) => answer == SkillAvailableResult.NonFightState;
 
+    /// <summary>
+    /// Begins to charge, if there is a unit left or an energy ball for new ones. Otherwise shows what is missing and returns
+    /// false.
+    /// </summary>
     protected override bool begin()
     {
         var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
@@ -104,6 +112,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
+    /// <summary>Turns the blade towards the finger, and lets it grow while there are units.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -124,6 +133,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- end of charging
 
+    /// <summary>Hides the blade, and gives the used units back.</summary>
     protected override void cancel()
     {
         display?.setEnable(false);
@@ -132,6 +142,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         checkEnergy();
     }
 
+    /// <summary>Sends the blade towards the finger. Pays with an energy ball if it was the first one of a full set of units.</summary>
     protected override void strike()
     {
         display?.setEnable(false);

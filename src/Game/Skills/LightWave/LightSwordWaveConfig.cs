@@ -3,14 +3,15 @@ namespace Vorlane;
 /// <summary>Settings of the light wave skill at one of its levels.</summary>
 public sealed class LightSwordWaveConfig : DataAsset
 {
-    /// <summary>Seconds until a wave reaches its next level.</summary>
+    /// <summary>Seconds until the blade reaches its next level while the finger is held.</summary>
     public float itemChargeSecond = .5f;
 
-    /// <summary>The levels that a wave can reach, the lowest first. A wave loses one with each target that it passes through.</summary>
+    /// <summary>The levels that the blade can reach, the lowest first. In flight, it loses one with each target that it passes through.</summary>
     public waveItemInfo[] waveItemLevelInfo = [];
 
-    /// <summary>Speed in units per second.</summary>
+    /// <summary>Speed of the flying blade, in units per second.</summary>
     public float shootSpeed = 20;
 
+    /// <summary>One level of the flying blade, with the damage of a hit.</summary>
     public sealed class waveItemInfo { public int damage; }
 }

@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>A flying light wave. It passes through the targets that it cuts and loses one level with each, until nothing of it is left.</summary>
+/// <summary>
+/// A flying blade of the light wave skill. It passes through the targets that it cuts and loses one level with each, until
+/// nothing of it is left.
+/// </summary>
 public sealed class LightSwordWaveItem : SkillBlade
 {
     /// <summary>The effect of each level, the lowest first.</summary>
@@ -13,7 +16,7 @@ public sealed class LightSwordWaveItem : SkillBlade
 
     public override SwordType type => SwordType.lightWaveSword;
 
-    /// <summary>Sends the wave in the direction that it points to. Its level is counted from 1.</summary>
+    /// <summary>Sends the blade in the direction that it points to. Its level is counted from 1.</summary>
     public void shoot(LightSwordWaveConfig config, int level)
     {
         const float far = 1000;
@@ -27,11 +30,13 @@ public sealed class LightSwordWaveItem : SkillBlade
         for (int i = 0; i < levelVFX.Length; i++) levelVFX[i].Active = i == curLevel - 1;
     }
 
+    /// <summary>Returns the damage for the blade's current level. selfLife has no effect.</summary>
     public override DamageInfo getDamage(float selfLife) =>
         DamageInfo.FromSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Position2D };
 
     // ---- hits
 
+    /// <summary>Loses a level at each enemy, shield, weapon or mechanism that the blade cuts. Ends at walls.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -48,6 +53,7 @@ public sealed class LightSwordWaveItem : SkillBlade
         _ => false,
     };
 
+    /// <summary>Loses a level when the blade crosses a sword of the other side.</summary>
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;
@@ -76,6 +82,7 @@ public sealed class LightSwordWaveItem : SkillBlade
 
     void show(VFXType effect, Vector2 place) => game.vfxManager.generateVFX(effect, null, new(place, 0), Object.Right)?.playOnce(1.5f, null, true);
 
+    /// <summary>Ends the blade, with an effect.</summary>
     public override void CatchByGravityField()
     {
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows where a light wave will fly, and which level it has reached.</summary>
+/// <summary>Shows where the blade of the light wave skill will fly, and which level it has reached.</summary>
 public sealed class LightSwordWaveShootLine : Component
 {
     [Authored] readonly SceneObject lineRoot = null!;
@@ -9,12 +9,14 @@ public sealed class LightSwordWaveShootLine : Component
     [Authored] readonly SceneObject[] levelAddVFX = [];
     [Authored] readonly VFXActor fireAddVFX = null!, shootVFX = null!;
 
+    /// <summary>Prepares the effects. Nothing is shown yet.</summary>
     public void init()
     {
         fireAddVFX.init();
         shootVFX.init();
     }
 
+    /// <summary>Hides everything.</summary>
     public void unInit()
     {
         stopLine();
@@ -22,17 +24,20 @@ public sealed class LightSwordWaveShootLine : Component
         shootVFX.unInit();
     }
 
+    /// <summary>Shows the line from the hero to the finger, with fire if the blade will burn.</summary>
     public void showLine(bool burns)
     {
         lineRoot.Active = true;
         if (burns) fireAddVFX.playLoop(0, null, false);
     }
 
+    /// <summary>Shows which level the blade has reached, counted from 1. 0 hides the level.</summary>
     public void showLevel(int level)
     {
         for (int i = 0; i < levelAddVFX.Length; i++) levelAddVFX[i].Active = i < level;
     }
 
+    /// <summary>Shows the shot, and hides the line.</summary>
     public void shoot()
     {
         shootVFX.stop();
@@ -40,6 +45,7 @@ public sealed class LightSwordWaveShootLine : Component
         stopLine();
     }
 
+    /// <summary>Hides the line and the level.</summary>
     public void stopLine()
     {
         lineRoot.Active = false;

@@ -11,15 +11,19 @@ public abstract class BaseProps : BaseActor
     /// <summary>Fraction of its time for which an item keeps its size. Then it shrinks and vanishes.</summary>
     const float FullSizeFraction = .8f;
 
+    /// <summary>The types of items. TaiJiDish is a disk that sends out swords.</summary>
     public enum PropsType { None, HealthPotion, TaiJiDish }
 
+    /// <summary>The type of this item.</summary>
     [field: Authored] public PropsType PPropsType { get; }
 
     HashSet<BaseActor>? weaknessPoints;
     bool hasTrigger;
 
+    /// <summary>Returns the item itself, so that swords can be aimed at it.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoints ??= [this];
 
+    /// <summary>Shows the item growing, and lets swords hit it.</summary>
     public override void init()
     {
         base.init();
@@ -29,6 +33,7 @@ public abstract class BaseProps : BaseActor
         grow(1);
     }
 
+    /// <summary>Stops the item's animation and its time limit.</summary>
     public override void unInit()
     {
         App.Current.Tweens.Kill(Object);
@@ -59,6 +64,7 @@ public abstract class BaseProps : BaseActor
         dispose();
     }
 
+    /// <summary>Triggers the item if a sword of the player has hit it, but only once.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is not ISword { curTeam: Team.playerSide }) return;

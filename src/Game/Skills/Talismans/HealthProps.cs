@@ -12,18 +12,21 @@ public sealed class HealthProps : BaseProps
     [field: Authored] int Level { get; set; }
     [field: Authored] float LifeTime { get; set; } = 15;
 
+    /// <summary>Shows the potion, and lets it vanish after its authored time.</summary>
     public override void init()
     {
         base.init();
         vanishAfter(LifeTime);
     }
 
+    /// <summary>Sets the values of the potion: level of its talisman, seconds for which it stays, and health that it restores.</summary>
     public void Setup(int level, float lifeTime, int healthGain)
     {
         (Level, LifeTime, HealthGain) = (level, lifeTime, healthGain);
         vanishAfter(lifeTime);
     }
 
+    /// <summary>Heals the hero, and removes the potion.</summary>
     public override void TriggerProps()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_T_CaoYao);

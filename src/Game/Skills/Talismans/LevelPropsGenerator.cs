@@ -1,18 +1,20 @@
 namespace Vorlane;
 
 /// <summary>
-/// Creates items for the player in a level, independently of talismans: on each beat one, chosen at random by
+/// Creates items for the player in a level, independently of talismans: one on each beat (every few seconds), chosen at random by
 /// weight, unless an item of its type is still there.
 /// </summary>
 public sealed class LevelPropsGenerator : Component
 {
     [Authored(Main = true)] readonly LevelPropsConfig[] _LevelPropsConfigs = [];
 
-    /// <summary>An item with its weight. PropsType None stands for a beat without an item. SpawnPoints is relative to the generator.</summary>
+    /// <summary>An item that can be created, and how often. The type None stands for a beat without an item.</summary>
     public sealed class LevelPropsConfig
     {
         public BaseProps.PropsType PropsType;
+        /// <summary>Relative probability that this item is chosen.</summary>
         public int Weight = 1;
+        /// <summary>Position of the item, relative to the generator.</summary>
         public Vector2 SpawnPoints;
     }
 
@@ -20,12 +22,14 @@ public sealed class LevelPropsGenerator : Component
     readonly ProbabilityHelper probabilityHelper = new();
     readonly HashSet<BaseProps.PropsType> currentProps = [];
 
+    /// <summary>Subscribes to the beat.</summary>
     protected override void Wake()
     {
         foreach (var config in _LevelPropsConfigs) probabilityHelper.Weights.Add(config.Weight);
         eventHelper.addListener(CommonEvent.ID.onTurn, OnTurn);
     }
 
+    /// <summary>Unsubscribes from the beat.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     static GamePlay game => GamePlay.instance!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>A disk that sends out swords one after the other, each at a random enemy.</summary>
+/// <summary>An item that sends out swords one after the other when it is hit, each at a random enemy.</summary>
 public sealed class TaijiDiskProps : BaseProps
 {
     /// <summary>Where the swords fly if there is no enemy: the distance in units, and the angle in degrees between one sword and the next.</summary>
@@ -16,6 +16,7 @@ public sealed class TaijiDiskProps : BaseProps
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
+    /// <summary>Shows the disk, and lets it vanish after the time that its settings give.</summary>
     public override void init()
     {
         base.init();
@@ -23,18 +24,21 @@ public sealed class TaijiDiskProps : BaseProps
         vanishAfter(config.StayDuration);
     }
 
+    /// <summary>Ends the sound of the disk.</summary>
     public override void unInit()
     {
         sound.PlaySoundEvent(SoundEvents.Stop_T_BaGuaDai_ZhuanDong);
         base.unInit();
     }
 
+    /// <summary>Sets the settings of the talisman's current level, and restarts the time for which the disk stays.</summary>
     public void Setup(BaGuaLvConfig config)
     {
         this.config = config;
         vanishAfter(config.StayDuration);
     }
 
+    /// <summary>Hides the disk and sends out its swords.</summary>
     public override void TriggerProps()
     {
         StopRoutines();

@@ -1,17 +1,22 @@
 namespace Vorlane;
 
-/// <summary>A type of talisman. Players see the talismans in the order of their file names.</summary>
+/// <summary>
+/// A type of talisman, which the player can equip for a permanent effect, with its texts and its values at each level. Players
+/// see the talismans in the order of their file names.
+/// </summary>
 public abstract class TalismanBase : DataAsset
 {
     public TalismanType TalismanType;
+    /// <summary>The texts that players see.</summary>
     public string Name = "", Description = "";
 
-    /// <summary>Text that gives the effect in numbers. {0} stands for the first of its level's Figures.</summary>
+    /// <summary>Text that gives the effect in numbers. {0} stands for the first of the numbers that the level gives, {1} for the second …</summary>
     public string Figures = "";
 
     /// <summary>Values at each level. The player finds the talisman at the first one.</summary>
     protected abstract TalismanLvConfig[] levels { get; }
 
+    /// <summary>Returns the icon for a level, counted from 0. Null if there is none.</summary>
     public ImageAsset? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
 
     /// <summary>Returns the text that gives the effect in numbers, for a level counted from 0.</summary>
@@ -24,6 +29,7 @@ public abstract class TalismanBase : DataAsset
 /// <summary>Values of a talisman at one of its levels.</summary>
 public abstract class TalismanLvConfig
 {
+    /// <summary>The icon at this level.</summary>
     public ImageAsset? Sprite;
 
     /// <summary>
@@ -35,6 +41,6 @@ public abstract class TalismanLvConfig
     /// <summary>Chance in percent that the talisman takes effect when it could.</summary>
     public virtual int Chance => 100;
 
-    /// <summary>The numbers in the text that players see.</summary>
+    /// <summary>The numbers that replace {0}, {1} … in the text that players see.</summary>
     public abstract object[] Figures { get; }
 }

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The talisman that creates healing potions: one on a beat, unless there is one already.</summary>
+/// <summary>The talisman that creates healing potions: one on a beat (every few seconds), unless there is one already.</summary>
 public sealed class CureMedicineConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public CureMedicineLevelConfig[] CureMedicineLevelConfigs = [];
     protected override TalismanLvConfig[] levels => CureMedicineLevelConfigs;
 }
@@ -10,7 +11,9 @@ public sealed class CureMedicineConfig : TalismanBase
 /// <summary>Values of the talisman that creates potions. A potion restores CureHPNum health and stays for StayDuration seconds.</summary>
 public sealed class CureMedicineLevelConfig : TalismanLvConfig
 {
+    /// <summary>AppearProbability: chance on each beat that a potion appears, in percent. CureHPNum: health that it restores.</summary>
     public int AppearProbability, CureHPNum;
+    /// <summary>Seconds for which a potion stays.</summary>
     public double StayDuration;
     public override int Chance => AppearProbability;
     public override object[] Figures => [AppearProbability, CureHPNum, StayDuration];
@@ -19,12 +22,15 @@ public sealed class CureMedicineLevelConfig : TalismanLvConfig
 /// <summary>The talisman of critical hits. They add a fraction of their own damage.</summary>
 public sealed class CritConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public CritLvConfig[] CritLvConfigs = [];
     protected override TalismanLvConfig[] levels => CritLvConfigs;
 }
 
+/// <summary>Values of the talisman of critical hits at one of its levels.</summary>
 public sealed class CritLvConfig : TalismanLvConfig
 {
+    /// <summary>Chance that a hit is critical, in percent.</summary>
     public int AppearProbability;
     /// <summary>Fraction of its damage that a critical hit adds.</summary>
     public float DamageMutiplier;
@@ -35,6 +41,7 @@ public sealed class CritLvConfig : TalismanLvConfig
 /// <summary>The talisman that sets swords on fire. Burning swords explode when they hit, and set enemies on fire.</summary>
 public sealed class FireMagicConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public FireMagicLvConfig[] FireMagicLvConfigs = [];
     protected override TalismanLvConfig[] levels => FireMagicLvConfigs;
 }
@@ -42,15 +49,21 @@ public sealed class FireMagicConfig : TalismanBase
 /// <summary>Values of the fire talisman. A burning enemy takes ContinueDamage every DamageInterval seconds, for LifeTime seconds.</summary>
 public sealed class FireMagicLvConfig : TalismanLvConfig
 {
+    /// <summary>
+    /// Probability: chance that a sword catches fire, in percent. ExplodeDamage: damage of its explosion. ContinueDamage: damage
+    /// that a burning enemy takes each time.
+    /// </summary>
     public int Probability, ExplodeDamage = NumberConst.ElementConst.FIRE_ON_DAMAGE, ContinueDamage = NumberConst.ElementConst.FIRE_UPDATE_DAMAGE;
+    /// <summary>LifeTime: seconds for which an enemy burns. DamageInterval: seconds between two losses of health.</summary>
     public float LifeTime = NumberConst.ElementConst.DEFAULT_ENEMY_BURNED_TIME, DamageInterval = NumberConst.ElementConst.COOL_DOWN_DURATION;
     public override int Chance => Probability;
     public override object[] Figures => [Probability, ExplodeDamage, MathF.Floor(LifeTime / DamageInterval) * ContinueDamage];
 }
 
-/// <summary>The talisman that creates disks on a beat. A disk sends out swords of its own when a sword hits it.</summary>
+/// <summary>The talisman that creates disks on a beat (every few seconds). A disk sends out its own swords when a sword hits it.</summary>
 public sealed class BaGuaConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public BaGuaLvConfig[] BaGuaLvConfigs = [];
     protected override TalismanLvConfig[] levels => BaGuaLvConfigs;
 }
@@ -58,27 +71,40 @@ public sealed class BaGuaConfig : TalismanBase
 /// <summary>Values of the talisman that creates disks. A disk stays for StayDuration seconds; Power and Speed are those of its swords.</summary>
 public sealed class BaGuaLvConfig : TalismanLvConfig
 {
+    /// <summary>Chance on each beat that a disk appears, in percent.</summary>
     public int Probability;
+    /// <summary>
+    /// StayDuration: seconds for which a disk stays. Power: maximum force of its swords. Speed: their maximum speed, in units per
+    /// second.
+    /// </summary>
     public float StayDuration, Power, Speed;
 
     /// <summary>Damage of each sword if the player has no light stream. Otherwise the swords are as strong as its shots.</summary>
     public int Damage;
+    /// <summary>The swords that the disk sends out, in order.</summary>
     public ShootConfigItem[] Items = [];
     public override int Chance => Probability;
     public override object[] Figures => [Probability, Items.Length, StayDuration];
 
-    /// <summary>A sword that the disk sends out, DelayTime seconds after the previous one. TrackPoint bends its path.</summary>
+    /// <summary>A sword that the disk sends out.</summary>
     public sealed class ShootConfigItem
     {
+        /// <summary>True if the sword is a ghost, which flies through terrain.</summary>
         public bool IsVirtual;
+        /// <summary>Seconds after the previous sword.</summary>
         public float DelayTime;
+        /// <summary>
+        /// Bends the path of the sword: each value moves one of its points upwards from the straight line, in units. Empty for a
+        /// straight path.
+        /// </summary>
         public float[] TrackPoint = [];
     }
 }
 
-/// <summary>The talisman that revives the hero, once between two rests.</summary>
+/// <summary>The talisman that revives the hero when she dies, once between two rests.</summary>
 public sealed class QingsuiConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public QingsuiLvConfig[] QingsuiLvConfigs = [];
     protected override TalismanLvConfig[] levels => QingsuiLvConfigs;
 }
@@ -86,6 +112,7 @@ public sealed class QingsuiConfig : TalismanBase
 /// <summary>Values of the reviving talisman. Percentage is the fraction of her health that the hero has afterwards, from 0 to 1.</summary>
 public sealed class QingsuiLvConfig : TalismanLvConfig
 {
+    /// <summary>Fraction of her health that the revived hero has, from 0 to 1.</summary>
     public float Percentage;
     public override object[] Figures => [MathF.Round(100 * Percentage)];
 }
@@ -93,12 +120,15 @@ public sealed class QingsuiLvConfig : TalismanLvConfig
 /// <summary>The talisman that gives the hero more health.</summary>
 public sealed class GourdConfig : TalismanBase
 {
+    /// <summary>Values at each level, the lowest first.</summary>
     public GourdLvConfig[] GourdLvConfigs = [];
     protected override TalismanLvConfig[] levels => GourdLvConfigs;
 }
 
+/// <summary>Values of the talisman that gives the hero more health, at one of its levels.</summary>
 public sealed class GourdLvConfig : TalismanLvConfig
 {
+    /// <summary>Health that is added to the hero's maximum.</summary>
     public int ExtraHealthLimit;
     public override object[] Figures => [ExtraHealthLimit];
 }

@@ -3,7 +3,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Applies the player's talismans in a level. Some take effect when other code asks for them, others create an item on a beat.</summary>
+/// <summary>
+/// Applies the talismans that the player has equipped in a level. Some take effect when other code calls a method here, others
+/// create an item on a beat (every few seconds).
+/// </summary>
 public sealed class TalismanManager : SceneSingleton<TalismanManager>
 {
     readonly EventHelper eventHelper = new();
@@ -24,6 +27,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         foreach (var owned in save.TalismanDatas) update(owned);
     }
 
+    /// <summary>Unsubscribes from all events.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -78,7 +82,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         return -1;
     }
 
-    /// <summary>True if the player owns the Bagua talisman, even if it isn't equipped.</summary>
+    /// <summary>Returns true if the player owns the talisman that creates disks, even if it isn't equipped.</summary>
     public bool HaveBagua() => save.GetTalismanData(TalismanType.BaGua) is not null;
 
     // After each rest the hero can be revived once more.

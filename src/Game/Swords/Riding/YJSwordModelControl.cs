@@ -12,14 +12,17 @@ public sealed class YJSwordModelControl : Component
     [Authored] readonly VFXActor chargeFull = null!;
     [Authored] readonly SceneObject flow = null!, fissure = null!;
 
+    /// <summary>Hides the glow and the cracks.</summary>
     public void init()
     {
         chargeFull.init();
         flow.Active = fissure.Active = false;
     }
 
+    /// <summary>Shows the sprite of the steered sword (true) or of the idle one (false).</summary>
     public void changeTexture(bool inOperat) => _Renderer.Picture = inOperat ? operatTex : normalTex;
 
+    /// <summary>Shows or hides the glow of a sword with all its lives. Also plays an effect and a sound when it appears.</summary>
     public void setChargeFull(bool full)
     {
         if (full == flow.Active) return;
@@ -29,6 +32,7 @@ public sealed class YJSwordModelControl : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
     }
 
+    /// <summary>Shows or hides the cracks.</summary>
     public void setFissure(bool isCracked)
     {
         if (isCracked != fissure.Active) fissure.Active = isCracked;

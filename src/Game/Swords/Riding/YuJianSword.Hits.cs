@@ -16,13 +16,22 @@ public sealed partial class YuJianSword
 
     // ---- damage to others
 
+    /// <summary>
+    /// Returns true while the player steers the sword, unless isSolid is false: the object is a ghost then, which ordinary swords
+    /// pass through.
+    /// </summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
+    /// <summary>Does nothing: hitting others costs a life as a collision, not here.</summary>
     public void afterHurtObject(int instanceID) { }
+    /// <summary>Returns the damage of a hit, which is doubled while the sword has all its lives. selfLife has no effect.</summary>
     public DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
 
     // ---- collisions
 
-    // Collisions have no effect while the hero is dead, because she may be revived.
+    /// <summary>
+    /// Throws the sword back and takes one of its lives, if it touches an enemy, the ground, a shield or a thrown weapon. Does
+    /// nothing while the hero is dead.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.curTeam == Team.playerSide || game.hero is not { curHealth: > 0 }) return;
@@ -94,6 +103,7 @@ public sealed partial class YuJianSword
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, _HitEffectPoint.Position, dir)?.playOnce(1, null, true);
     }
 
+    /// <summary>Throws the sword back from heavy swords, without the loss of a life. Light swords only cause sparks.</summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
@@ -106,11 +116,14 @@ public sealed partial class YuJianSword
 
     VFXActor? fireVFX;
 
+    /// <summary>True while the sword is on fire, which lasts as long as it is steered.</summary>
     public bool IsBurning => fireVFX is not null;
 
+    /// <summary>Sets the sword on fire, so that it explodes at each hit.</summary>
     public void GenerateFire() =>
         (fireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, modelRoot, modelRoot.Position, default))?.playLoop(0, null, true);
 
+    /// <summary>Triggers an explosion that hurts enemies, if the sword is on fire. The fire continues.</summary>
     public void ExplodeFire()
     {
         if (IsBurning) game.enemyWeaponManager.GenerateExplodeBullet(Object.Position2D, 0, Team.playerSide);

@@ -4,7 +4,8 @@ using static Vorlane.PureMoveAbility;
 namespace Vorlane;
 
 /// <summary>
-/// The large sword that the hero rides over gaps. Flies to the finger. Each collision throws it back and costs it a life.
+/// The large sword on which the hero flies over gaps. The player steers it with a finger. Each collision throws it back and costs
+/// it a life, and without lives she falls.
 /// </summary>
 public sealed partial class YuJianSword : BaseActor, ISword
 {
@@ -42,7 +43,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
     int curWordNum;
 
     public SwordType type => SwordType.heavySword;
+    /// <summary>Current velocity, in units per second.</summary>
     public Vector2 moveDir => moveBody.Velocity;
+    /// <summary>The point at which the hero stands.</summary>
     public SceneObject HeroPoint => _HeroPoint;
 
     /// <summary>True while the player steers the sword. Only then does it hurt others.</summary>
@@ -57,6 +60,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- life cycle
 
+    /// <summary>Prepares the sword for rides, facing right. Does nothing if it is prepared already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -67,6 +71,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         setInOperat(false);
     }
 
+    /// <summary>Ends the ride: the hero dismounts and the sword is hidden.</summary>
     public override void unInit()
     {
         Activate = false;
@@ -75,7 +80,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
         base.unInit();
     }
 
-    /// <summary>Sets the values of the current skill level.</summary>
+    /// <summary>
+    /// Sets the values of the current skill level: damage of a hit, number of lives, lives regained per second, and factors for
+    /// the speed outside and inside of gravity fields.
+    /// </summary>
     public void initData(int damage, float healthValue, float recoverValue, float normalSpeedFactor, float speedInBlackHoleFactor)
     {
         (dataDamage, this.normalSpeedFactor, this.speedInBlackHoleFactor) = (damage, normalSpeedFactor, speedInBlackHoleFactor);
@@ -98,7 +106,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- riding
 
-    /// <summary>True while the hero rides the sword, or while it flies in to pick her up. Setting it lets her mount or dismount.</summary>
+    /// <summary>
+    /// True while the hero rides the sword, or while it flies in to pick her up. Setting it to true lets her mount at once, false
+    /// lets her dismount and hides the sword.
+    /// </summary>
     public bool Activate
     {
         get => Object.Active;
@@ -142,7 +153,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     static HeroSkillType skillOnFoot => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
-    /// <summary>Flies in from behind and stops under the hero's feet, then calls onArrived.</summary>
+    /// <summary>Shows the sword flying in from behind until it is under the hero's feet, then calls onArrived. Doesn't let her mount yet.</summary>
     public void pickUp(Vector2 heroFeet, Action onArrived)
     {
         const float time = .9f;
@@ -169,13 +180,14 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- steering
 
-    /// <summary>Starts to steer. The first call of Move sets the destination.</summary>
+    /// <summary>Starts to steer the sword, which then hurts enemies. The point has no effect: Move sets the destination.</summary>
     public void MoveStart(Vector2 point) => setInOperat(true);
+    /// <summary>Sets the destination while the player steers. The sword is pulled there by its force.</summary>
     public void Move(Vector2 point) => movingPoint = point;
 
     /// <summary>
-    /// Moves the sword to a point without the player. The duration is in seconds that ignore slow motion and pauses. Nothing
-    /// collides with the sword meanwhile.
+    /// Moves the sword to a point without the player, then calls onMoveEnd. The duration is in seconds that ignore slow motion
+    /// and pauses. Nothing collides with the sword meanwhile.
     /// </summary>
     public void Move(Vector2 target, float duration, Action onMoveEnd)
     {
@@ -216,8 +228,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Inflate(-_StartMoveThreshold) is var area
         && (Object.Position2D.X < area.Min.X || Object.Position2D.X > area.Max.X);
 
+    /// <summary>Returns true if the sword is so close to the point that it wouldn't move there.</summary>
     public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Position2D) <= _StartMoveThreshold;
 
+    /// <summary>Pulls the sword towards its destination while the player steers it, and otherwise levels it out.</summary>
     protected override void PhysicsStep()
     {
         if (!hasInit || !moveBody.Enabled) return;
@@ -276,13 +290,18 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- gravity fields slow the sword down
 
+    /// <summary>Slows the sword down inside a gravity field.</summary>
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
+    /// <summary>Restores the normal speed after a gravity field.</summary>
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
+    /// <summary>Returns the speed outside of gravity fields, as a factor of the authored one, even while the sword is inside one.</summary>
     public float getSpeedFactor() => normalSpeedFactor;
+    /// <summary>Does nothing: see EnterBlackHole.</summary>
     public void CatchByGravityField() { }
 
     // ---- end of the frame
 
+    /// <summary>Keeps the sword within its area, and updates its lives, its sound and its damage.</summary>
     protected override void LateUpdate()
     {
         if (!hasInit) return;

@@ -13,6 +13,7 @@ public sealed class AimArc : Component
     int shownCount;
     float relativeWidth, relativeBend, lean; // the first two are fractions of the length, lean is in radians
 
+    /// <summary>Chooses a new random shape for the next stroke.</summary>
     protected override void OnEnabled()
     {
         var random = App.Current.CosmeticRandom;
@@ -22,6 +23,10 @@ public sealed class AimArc : Component
         lean = random.Range(.1f, .5f);
     }
 
+    /// <summary>
+    /// Draws the line from the tail of the stroke, past the finger, to the edge of the range. reach is the range around the
+    /// finger, in units.
+    /// </summary>
     // The line bends over the finger, from the side of the tail. With a long stroke it starts nearer to the finger, otherwise it
     // would distract from the fight.
     public void UpdateShape(Vector2 finger, Vector2 tail, float reach)

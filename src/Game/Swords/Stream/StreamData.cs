@@ -1,92 +1,120 @@
 namespace Vorlane;
 
-/// <summary>How a sword stream catches, holds and shoots swords at one skill level. Lengths are in units, times in seconds.</summary>
+/// <summary>
+/// Settings of a sword stream at one skill level: how the stroke that the player draws catches, holds and shoots swords. Lengths
+/// are in units, times in seconds.
+/// </summary>
 public sealed class StreamData : DataAsset
 {
+    /// <summary>Whether a stream catches only light swords (normal), or a heavy sword and some light ones.</summary>
     public enum StreamType { normal, heavy }
 
     public StreamType streamType;
 
-    /// <summary>Held swords that are at least this far from their position on the stroke are pulled with full force and speed.</summary>
+    /// <summary>
+    /// Distance from its place on the stroke at which a held sword is pulled with full force and speed. Closer swords are pulled
+    /// less.
+    /// </summary>
     public float calcuMaxDist = 10;
 
-    /// <summary>Greatest force on a held sword, and the fraction of it that is used at any distance.</summary>
+    /// <summary>maxForce: maximum force on a held sword. retainForceRatio: fraction of it that acts even if the sword is in its place.</summary>
     public float maxForce = 10, retainForceRatio = .1f;
 
-    /// <summary>Greatest speed of a held sword, and the fraction of it that is allowed at any distance.</summary>
+    /// <summary>
+    /// maxSpeed: maximum speed of a held sword, in units per second. retainSpeedRatio: fraction of it that is allowed even if the
+    /// sword is in its place.
+    /// </summary>
     public float maxSpeed = 13, retainSpeedRatio = .01f;
 
     /// <summary>
-    /// Range of the force that lets held swords circle their positions, and the fraction of it that is used at any distance.
+    /// The first two are the range of the force that lets held swords circle their places, from which each sword gets a random
+    /// one. retainCircleVecRatio: fraction of it that acts even if the sword is in its place.
     /// </summary>
     public float circleVecLowLimit = 1, circleVecUpperLimit = 3, retainCircleVecRatio = .1f;
 
-    /// <summary>Range of the angle by which that force turns in each physics step, in degrees.</summary>
+    /// <summary>Range of the angle by which the circling force turns in each physics step, in degrees. Each sword gets a random one.</summary>
     public float circleAngleStepLowLimit = 3, circleAngleStepUpperLimit = 5;
 
+    /// <summary>Maximum speed of a shot in units per second, its maximum force, and the fraction of this force that is used.</summary>
     public float shootMaxSpeed = 13, shootMaxPower = 100, shootForceNormali = 1;
 
-    /// <summary>Range of the time in which a sword turns to its target before it flies. Closer targets need less.</summary>
+    /// <summary>Range of the time for which a sword turns to its target before it flies, in seconds. Closer targets need less.</summary>
     public float shootDelayTimeLowLimit = .05f, shootDelayTimeUpperLimit = .4f;
 
     /// <summary>
-    /// Distance from the stroke at which swords are caught, and how long that takes for free swords and for those of enemies.
-    /// Directly at the stroke it takes half as long.
+    /// catchDist: distance from the stroke at which swords are caught, in units. The others: seconds that it takes to catch free
+    /// swords and those of enemies, or half as long directly at the stroke.
     /// </summary>
     public float catchDist = 5, catchFreeSwordSecond = .3f, catchEnemySwordSecond = .5f;
 
-    /// <summary>Greatest number of segments of the line behind the finger.</summary>
+    /// <summary>Maximum number of segments of the line behind the finger.</summary>
     public int segmentMaxNum = 8;
 
-    /// <summary>Length of one segment of the line.</summary>
+    /// <summary>Length of one segment of the line behind the finger, in units.</summary>
     public float segmentLength = 1.2f;
 
-    /// <summary>Time after which the line shrinks from its tail, and length that it loses per frame then.</summary>
+    /// <summary>
+    /// judgeFlexGapSecond: seconds after which the line behind the finger shrinks from its tail. flexUpdateDist: length that it
+    /// loses per frame then.
+    /// </summary>
     public float judgeFlexGapSecond = 1.2f, flexUpdateDist = .2f;
 
-    /// <summary>Distance from the finger at which targets are aimed at, and time in which their crosshairs close.</summary>
+    /// <summary>
+    /// aimMovePointDist: maximum distance of a target from the finger, in units. aimTime: seconds in which the crosshair at a
+    /// target closes.
+    /// </summary>
     public float aimMovePointDist = 8, aimTime = 1;
 
-    /// <summary>Time until a sword splits while one, two, three … are held. Splitting stops when there is no further entry.</summary>
+    /// <summary>
+    /// Seconds until a held sword splits into several, while one, two, three … are held. Splitting stops when there is no further
+    /// entry.
+    /// </summary>
     public float[] duplicateLimitSecondArray = [];
 
     /// <summary>Number of new swords for each split.</summary>
     public int everySwordDuplicateNum = 1;
+    /// <summary>True if held swords split into several.</summary>
     public bool canDuplicate = true;
 
-    /// <summary>Damage of a held sword, and that of a shot with full force.</summary>
+    /// <summary>Damage of a held sword, and that of a shot with full force. The force grows while the player draws the stroke.</summary>
     public int damage = 25, shootDamage = 50;
 
+    /// <summary>How the stream treats heavy swords. Null if it can't catch any.</summary>
     public StreamHeavyData? heavyData;
 
-    /// <summary>Settings for light swords in a heavy stream. If null, the settings of the stream are used.</summary>
+    /// <summary>Settings for the light swords that a heavy stream holds. If null, they are treated like the heavy one.</summary>
     public StreamData? heavyCatchLightSwordData;
 
-    /// <summary>Factors for the forces and speeds of these light swords, while they are held and when they are shot.</summary>
+    /// <summary>
+    /// Factors for the forces and speeds of the light swords that a heavy stream holds: while they are held, and when they are
+    /// shot. Without heavyCatchLightSwordData, they have no effect.
+    /// </summary>
     public float heavyCatchLightSwordForceScale, heavyCatchLightSwordShootScale;
 
     /// <summary>Number of held swords at which splitting stops. Also the number of slots in the display.</summary>
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
+    /// <summary>True if a shot heavy sword spends as many of its lives as it takes to defeat its target.</summary>
     public bool shootSaturation => heavyData?.shootSaturation == true;
 
     /// <summary>Returns a copy that can be changed at run time.</summary>
     public StreamData Copy() => (StreamData)MemberwiseClone();
 }
 
-/// <summary>How a stream treats heavy swords, and how the hero rides on one.</summary>
+/// <summary>How a sword stream treats heavy swords, and how the hero rides on one.</summary>
 public sealed class StreamHeavyData : DataAsset
 {
-    /// <summary>Number of hits that a heavy sword survives in the hero's hand.</summary>
+    /// <summary>Number of hits that a heavy sword survives after the hero has caught it.</summary>
     public int hitTime = 2;
 
-    /// <summary>Lives that the ridden sword regains per second, and factors for its speed: outside of gravity fields and inside.</summary>
+    /// <summary>Lives that the ridden sword regains per second, and factors for its speed outside and inside of gravity fields.</summary>
     public float YujianRecover = .1f, YujianNormalSpeedFactor = 1, YujianSpeedInBlackHoleFactor = .3f;
 
     /// <summary>
-    /// Rebound of a heavy sword after a hit: deviation from its path in degrees, and impulse after a shot and while it is held.
+    /// How a heavy sword bounces back after a hit: deviation from its path in degrees, impulse after a shot, and impulse while it
+    /// is held.
     /// </summary>
     public float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
-    /// <summary>If true, a shot spends as many of these hits as it takes to defeat its target.</summary>
+    /// <summary>If true, a shot heavy sword spends as many of its lives as it takes to defeat its target.</summary>
     public bool shootSaturation;
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws the stroke like a single stroke with a wet brush: thin at the finger, then thick, and split into dry bristles at its
+/// Draws the player's stroke like a stroke with a wet brush: thin at the finger, then thick, and split into dry bristles at its
 /// tail. Dries when the finger is lifted.
 /// </summary>
 public sealed class StreamInk : Drawable
@@ -76,6 +76,7 @@ public sealed class StreamInk : Drawable
     float mainBend, endBend; // sideways bend of the stroke and of its end, as fractions of its length
     bool wasDrawn, isReady;
 
+    /// <summary>Follows the finger with the ink, or lets it dry once the finger was lifted.</summary>
     protected override void LateUpdate()
     {
         bool isDrawn = stream.isDrawing;

@@ -11,7 +11,7 @@ public sealed partial class Stroke
     readonly HashSet<ICatchable> catchingHandlerSet = []; // items whose catch has begun, which now reaches any distance
     readonly List<(Vector2 At, float Degree)> catchProgressList = [];
 
-    /// <summary>Position and progress, from 0 to 1, of each catch in this frame.</summary>
+    /// <summary>Position of each sword that is being caught in this frame, and progress of the catch from 0 to 1.</summary>
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
     /// <summary>True if the stroke can catch more swords.</summary>
@@ -70,7 +70,7 @@ public sealed partial class Stroke
         return false;
     }
 
-    /// <summary>True if this stroke catches or holds the item, so that no other stroke can.</summary>
+    /// <summary>Returns true if this stroke catches or holds the item, so that no other stroke can.</summary>
     public bool claims(ICatchable item) => catchingHandlerSet.Contains(item) || isHeld(item);
 
     // A sword that the hero has just shot flies on, even through her next stroke.
@@ -111,7 +111,10 @@ public sealed partial class Stroke
         return stream.isHeavy && item.getSwordType() is not (SwordType.heavySword or SwordType.swordEnergy) ? seconds + .12f : seconds;
     }
 
-    /// <summary>Adds a sword to those that the stroke holds. distToHead is its distance from the finger along the line.</summary>
+    /// <summary>
+    /// Adds a caught sword to those that the stroke holds, and gives it the damage and lives of the skill level. distToHead is
+    /// its distance from the finger along the line.
+    /// </summary>
     public void addSword(Sword sword, float distToHead)
     {
         var settings = stream.settingsFor(sword);
@@ -124,7 +127,10 @@ public sealed partial class Stroke
         catchSwordSet.Add(new(sword, distToHead, settings));
     }
 
-    /// <summary>Removes a sword that the stroke doesn't hold any more.</summary>
+    /// <summary>
+    /// Forgets a sword that has left the stroke, for example because it was shot or knocked away. Does nothing if the stroke
+    /// doesn't hold it.
+    /// </summary>
     public void removeSword(Sword sword)
     {
         int index = catchSwordSet.Count - 1;
@@ -135,7 +141,7 @@ public sealed partial class Stroke
         catchSwordSet.RemoveAt(index);
     }
 
-    /// <summary>Removes an actor that is returned to the pool, also if its catch has only begun.</summary>
+    /// <summary>Forgets a sword that is returned to the pool, even if its catch has only begun. Ignores other actors.</summary>
     public void forgetActor(BaseActor actor)
     {
         if (actor is not Sword sword) return;

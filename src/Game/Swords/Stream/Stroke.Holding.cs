@@ -16,12 +16,12 @@ public sealed partial class Stroke
     SwordCatchInfo? splittingSword;
     float splitTime;
 
-    /// <summary>Progress of the first sword towards its next split, from 0 to 1.</summary>
+    /// <summary>Progress of the first held sword until it splits into several, from 0 to 1.</summary>
     public float splitProgress { get; private set; }
 
     // ---- pulling
 
-    /// <summary>Pulls all held swords. Called in each physics step.</summary>
+    /// <summary>Pulls all held swords to their places on the line. Called in each physics step.</summary>
     public void holdUpdate()
     {
         Vector2 centre = default;

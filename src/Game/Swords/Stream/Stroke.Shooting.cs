@@ -21,8 +21,8 @@ public sealed partial class Stroke
     }
 
     /// <summary>
-    /// Shoots all swords that are out of the ground. Adds them to swordsByTarget, nearest target first. Does nothing without a
-    /// target.
+    /// Shoots the held swords at the targets, except those that are still in the ground. Adds them to swordsByTarget, nearest
+    /// target first. Does nothing without a target.
     /// </summary>
     public void shoot(Dictionary<BaseActor, List<Sword>> swordsByTarget)
     {

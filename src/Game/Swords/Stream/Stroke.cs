@@ -3,8 +3,8 @@ using static Vorlane.SwordStream;
 namespace Vorlane;
 
 /// <summary>
-/// A stroke of a sword stream with its line, its swords and its targets. It continues after the finger was lifted, until the
-/// swords that it has crossed are caught and shot.
+/// One line that the player draws with a finger, with the swords that it catches and their targets. It continues after the finger
+/// was lifted, until the swords near it are caught and shot.
 /// </summary>
 public sealed partial class Stroke(SwordStream stream, float drawnIn)
 {
@@ -23,8 +23,11 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     readonly List<SwordCatchInfo> catchSwordSet = []; // in the order in which they were caught
     float age;
 
+    /// <summary>The line behind the finger.</summary>
     public StrokeLine line { get; } = new(drawnIn);
+    /// <summary>Chooses the targets of the swords.</summary>
     public StrokeTargeting aim { get; } = new();
+    /// <summary>Position of the finger in the world. After it was lifted, the last one.</summary>
     public Vector2 finger { get; private set; }
 
     /// <summary>Number of swords that the stroke holds.</summary>
@@ -34,13 +37,13 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public bool isLifted { get; private set; }
     float force; // from 0, the damage of a held sword, to 1, that of a full shot
 
-    /// <summary>True once the finger was lifted and no more swords are expected.</summary>
+    /// <summary>True once the finger was lifted and no more swords are expected, so that the remaining ones can be shot.</summary>
     public bool isFinished { get; private set; }
 
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>Moves the head of the line to the finger. The first call sets where the stroke begins.</summary>
+    /// <summary>Moves the head of the line to the finger, and aims at what is near it. The first call sets where the stroke begins.</summary>
     public void moveHead(Vector2 point)
     {
         while (line.segmentNum > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
@@ -67,7 +70,10 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         isFinished = isLifted && !isWaitingForSwords;
     }
 
-    /// <summary>Ends the line, because the finger was lifted. Catches that have begun continue.</summary>
+    /// <summary>
+    /// Ends the drawing, because the finger was lifted. Catches that have begun continue, and the strength of the shots is
+    /// settled.
+    /// </summary>
     public void endDrawing()
     {
         catchUpdate(); // the last segment of the line hasn't caught anything yet
@@ -85,7 +91,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         }
     }
 
-    /// <summary>Ends the stroke and frees all swords that it still holds.</summary>
+    /// <summary>Ends the stroke and releases all swords that it still holds, without shooting them.</summary>
     public void releaseAll()
     {
         isLifted = isFinished = true;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The line behind the finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up to a
-/// maximum number of segments, and shrinks from the tail after a while. A new line takes over the flexLength of the previous one.
+/// The line behind the player's finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up
+/// to a maximum number of segments, and shrinks from the tail after a while.
 /// </summary>
 public sealed class StrokeLine(float flexLength = 0)
 {
@@ -11,15 +11,19 @@ public sealed class StrokeLine(float flexLength = 0)
     bool flexing;
 
     /// <summary>
-    /// Length by which the tail was shortened. Held swords have moved towards the head by the same length. Decreases while the
-    /// line grows.
+    /// Length by which the tail was shortened, in units. Held swords have moved towards the head by the same length. Decreases
+    /// while the line grows. The next line begins with this value.
     /// </summary>
     public float flexLength { get; private set; } = flexLength;
 
+    /// <summary>Number of segments. The line has one more point.</summary>
     public int segmentNum => Math.Max(points.Count - 1, 0);
+    /// <summary>The point at the finger. Throws if the line hasn't begun.</summary>
     public Vector2 head => points[0];
+    /// <summary>The point with this index, from 0 at the finger to <see cref="segmentNum"/> at the tail.</summary>
     public Vector2 this[int index] => points[index];
 
+    /// <summary>Length of the whole line, in units.</summary>
     public float length
     {
         get
@@ -32,7 +36,7 @@ public sealed class StrokeLine(float flexLength = 0)
 
     float lengthOf(int segment) => Vector2.Distance(points[segment], points[segment + 1]);
 
-    /// <summary>Moves the head to the finger. The line grows, or follows once it has its greatest length.</summary>
+    /// <summary>Moves the head to the finger. The line grows, or follows once it has its maximum length.</summary>
     public void moveHead(Vector2 point, StreamData config)
     {
         if (points.Count == 0) points.Add(point);
@@ -56,7 +60,7 @@ public sealed class StrokeLine(float flexLength = 0)
         while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
     }
 
-    /// <summary>Shortens the tail after a while. Called once per frame.</summary>
+    /// <summary>Shortens the tail, once the line is older than the settings permit. Called once per frame.</summary>
     public void flexUpdate(StreamData config)
     {
         if (!flexing && segmentNum > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
@@ -77,7 +81,10 @@ public sealed class StrokeLine(float flexLength = 0)
         return amount;
     }
 
-    /// <summary>Returns the position on the line for a sword that was caught at this distance behind the head.</summary>
+    /// <summary>
+    /// Returns the current position on the line for a sword that was caught at this distance behind the head. It has moved
+    /// forwards if the tail was shortened.
+    /// </summary>
     public Vector2 positionAt(float catchToStreamStartDist)
     {
         float remaining = Math.Max(0, catchToStreamStartDist - flexLength);
@@ -91,8 +98,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to a position, its distance from there, and its distance to the head along the
-    /// line. Returns false if none is within reach.
+    /// Finds the point of the line that is nearest to a position. distance is that between the two, distToHead the length of the
+    /// line from the finger to the point. Returns false if the line isn't within reach.
     /// </summary>
     public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
     {

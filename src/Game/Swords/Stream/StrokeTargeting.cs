@@ -1,21 +1,21 @@
 namespace Vorlane;
 
-/// <summary>Chooses the targets of a stroke, and how many of its swords each of them gets.</summary>
+/// <summary>Chooses the targets of a stroke that the player draws, and how many of its swords each of them gets.</summary>
 public sealed class StrokeTargeting
 {
     readonly List<BaseActor> targets = []; // sorted by chooseTargets, nearest first
     Vector2 finger;
     float range, touchRadius;
 
-    /// <summary>Number of swords for each target, nearest target first.</summary>
+    /// <summary>Number of swords for each target, nearest target first. Filled by distribute.</summary>
     public Dictionary<BaseActor, int> swordsPerTarget { get; } = [];
 
     /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
     public bool isExact { get; private set; }
 
     /// <summary>
-    /// Starts a new search. range is the greatest distance of a target from the finger, touchRadius the distance at which the
-    /// finger still counts as on it.
+    /// Forgets the last search and starts a new one. range is the maximum distance of a target from the finger, touchRadius the
+    /// distance at which the finger still counts as on it, both in units.
     /// </summary>
     public void begin(Vector2 finger, float range, float touchRadius)
     {
@@ -23,6 +23,7 @@ public sealed class StrokeTargeting
         clear();
     }
 
+    /// <summary>Removes all targets.</summary>
     public void clear()
     {
         targets.Clear();
@@ -32,7 +33,7 @@ public sealed class StrokeTargeting
 
     // ---- choosing targets
 
-    /// <summary>Adds the weak points of these actors, as far as they are in range.</summary>
+    /// <summary>Adds those weak points of these actors that are in range and can be aimed at.</summary>
     public void addTargets(IReadOnlyList<BaseActor> actors)
     {
         for (int i = 0; i < actors.Count; i++)
@@ -51,7 +52,7 @@ public sealed class StrokeTargeting
 
     static Vector2 positionOf(BaseActor point) => point.getAimPos().AsVector2();
 
-    /// <summary>Sorts the targets by their distance. If the finger is exactly on one of them, removes the others.</summary>
+    /// <summary>Sorts the targets by their distance from the finger. If the finger is exactly on one of them, removes all others.</summary>
     public void chooseTargets()
     {
         targets.Sort(static (a, b) => a.DistenceWithControllPoint.CompareTo(b.DistenceWithControllPoint));
@@ -64,8 +65,8 @@ public sealed class StrokeTargeting
     }
 
     /// <summary>
-    /// Chooses among actors that are only hit if the finger is exactly on them. The last of several counts. Has no effect if an
-    /// exact target was found before.
+    /// Chooses one of these actors as the only target, if the finger is exactly on it. Does nothing if an exact target was found
+    /// before.
     /// </summary>
     public void chooseExactTarget(IReadOnlyList<BaseActor> actors)
     {
@@ -92,7 +93,7 @@ public sealed class StrokeTargeting
 
     // ---- distributing swords
 
-    /// <summary>Distributes the swords. Nearer targets get more, and the nearest one gets the remainder.</summary>
+    /// <summary>Distributes this many swords to the targets. Nearer targets get more, and the nearest one also the remainder.</summary>
     public void distribute(int swordNum)
     {
         swordsPerTarget.Clear();

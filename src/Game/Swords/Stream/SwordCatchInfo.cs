@@ -1,23 +1,24 @@
 namespace Vorlane;
 
+// What a stroke knows of each sword that it holds.
 public sealed partial class SwordStream
 {
-    /// <summary>A sword that is held by a stroke.</summary>
+    /// <summary>A sword that a stroke holds, and how it circles its place there.</summary>
     public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
 
-        /// <summary>Distance from the finger along the line at which the sword was caught.</summary>
+        /// <summary>Distance from the finger at which the sword was caught, along the line, in units.</summary>
         public readonly float catchToStreamStartDist = catchToStreamStartDist;
 
-        /// <summary>The force that lets the sword circle.</summary>
+        /// <summary>The force that lets the sword circle its place. It turns in each physics step.</summary>
         public Vector2 circleVec = MathUtil.rotateByAngle(
             new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
 
-        /// <summary>Degrees by which circleVec turns in each physics step.</summary>
+        /// <summary>Angle by which circleVec turns in each physics step, in degrees.</summary>
         public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
 
-        /// <summary>The force that pushes the sword aside for a short time after a split.</summary>
+        /// <summary>The force that pushes the sword aside for a short time after it has split. Otherwise zero.</summary>
         public Vector2 duplicateSuccessForce;
 
         /// <summary>Seconds for which duplicateSuccessForce has already acted.</summary>
@@ -28,7 +29,7 @@ public sealed partial class SwordStream
 
         float heldTime, timeOutOfGround;
 
-        /// <summary>True once the sword has been out of the ground for a moment. If it is shot earlier, it falls back.</summary>
+        /// <summary>True once the sword has been out of the ground for a moment. If it were shot earlier, it would fall back.</summary>
         public bool isReadyToShoot => timeOutOfGround > .08f;
 
         /// <summary>True while the sword is expected to come out of the ground. Some are stuck so firmly that they never do.</summary>

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The hero's skill with a stream of light or heavy swords. The player draws a stroke. Swords near it are caught, circle it and
-/// follow the finger. When the finger is lifted, they fly at the targets of the stroke.
+/// The hero's skill of leading a stream of swords. The player draws a stroke. Swords near it are caught, circle it and follow the
+/// finger. When the finger is lifted, they fly at the targets of the stroke.
 /// </summary>
 public sealed partial class SwordStream : BaseHeroSkill
 {
@@ -34,30 +34,39 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     Stroke currentStroke => strokes[^1];
 
+    /// <summary>The settings of the current skill level.</summary>
     public StreamData StreamData => config;
+    /// <summary>Fraction of all forces and speeds on a held sword, by its relative distance from its place on the stroke.</summary>
     public Curve adjustCurve => swordAdjustCurve;
+    /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
     public override Vector2 touchingPoint => currentStroke.finger;
+    /// <summary>True while any stroke holds swords.</summary>
     public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
+    /// <summary>True if the stream can catch a heavy sword, and false if it catches only light ones.</summary>
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
     /// <summary>True while a finger draws a stroke.</summary>
     public bool isDrawing { get; private set; }
 
+    /// <summary>Returns true if a finger draws this stroke now.</summary>
     public bool isBeingDrawn(Stroke one) => isDrawing && one == currentStroke;
 
-    /// <summary>The line of the current stroke.</summary>
+    /// <summary>The line of the current stroke, or of the last one.</summary>
     public StrokeLine line => currentStroke.line;
 
-    /// <summary>Number of swords that the current stroke holds.</summary>
+    /// <summary>Number of swords that the current stroke holds, or the last one.</summary>
     public int heldNum => currentStroke.heldNum;
 
-    /// <summary>Number of swords for each target, nearest target first.</summary>
+    /// <summary>Number of swords for each target of the current stroke, nearest target first.</summary>
     public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
 
-    /// <summary>True if the finger is exactly on a target.</summary>
+    /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
     public bool IsAimOne => currentStroke.aim.isExact;
 
-    /// <summary>The shot swords by their target. Only filled while onHeroStreamEnd is raised.</summary>
+    /// <summary>
+    /// The swords that were just shot, by their target. Only filled while the event onHeroStreamEnd is raised, so that enemies
+    /// can dodge.
+    /// </summary>
     public Dictionary<BaseActor, List<Sword>> ActorAimedSword { get; } = [];
 
     /// <summary>Returns the settings for a held sword. Light swords in a heavy stream can have their own.</summary>
@@ -66,6 +75,7 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     // ---- life cycle
 
+    /// <summary>Sets the settings of a skill level, which must be a StreamData, and adapts the display.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (StreamData)config!;
@@ -74,6 +84,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         game.actorCrosshairManager?.SetCrosshairAnimDuration(this.config.aimTime);
     }
 
+    /// <summary>Lets the player draw strokes: gives the stream the input. Does nothing if it is selected already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -96,7 +107,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         };
     }
 
-    // Cancels the stroke that is being drawn. Earlier ones still get their swords.
+    /// <summary>Cancels the stroke that is being drawn, and releases its swords. Earlier strokes still get theirs.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -106,6 +117,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
+    /// <summary>Updates the stroke that is being drawn, with its display and its sound.</summary>
     public override void update()
     {
         if (!isDrawing || !hasInit) return;
@@ -114,6 +126,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         showStroke();
     }
 
+    /// <summary>Pulls the held swords, and shoots those of strokes that have ended.</summary>
     protected override void PhysicsStep()
     {
         if (isDrawing) currentStroke.holdUpdate();
@@ -135,7 +148,7 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     // ---- drawing a stroke
 
-    /// <summary>True if another stroke has already begun to catch the item.</summary>
+    /// <summary>Returns true if a stroke other than this one has already begun to catch the item.</summary>
     public bool isClaimedByOther(ICatchable item, Stroke by)
     {
         foreach (var other in strokes)
@@ -143,6 +156,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         return false;
     }
 
+    /// <summary>Starts a stroke, because a finger was put down.</summary>
     public void onCatchStart()
     {
         beginStroke();
@@ -159,7 +173,10 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (currentStroke.isLifted) strokes.Add(new(this, line.flexLength));
     }
 
-    /// <summary>Tells the hero from time to time where the finger is. The stroke itself follows with moveHead.</summary>
+    /// <summary>
+    /// Tells the hero where the finger is, when a stroke begins and then about every 30 calls. The stroke itself follows with
+    /// moveHead.
+    /// </summary>
     public void onMove(Vector2 point)
     {
         if (movesSinceHeroUpdate++ < MovesPerHeroUpdate) return;
@@ -167,9 +184,10 @@ public sealed partial class SwordStream : BaseHeroSkill
         evt.fireEventImmediately(ID.onHeroStream, point);
     }
 
+    /// <summary>Moves the current stroke to the finger, in world coordinates.</summary>
     public void moveHead(Vector2 point) => currentStroke.moveHead(point);
 
-    /// <summary>Ends the current stroke. With giveup, its swords are freed instead of shot.</summary>
+    /// <summary>Ends the current stroke, because the finger was lifted. Its swords are shot, or released if isCancelled is true.</summary>
     public void onMoveEnd(bool giveup)
     {
         movesSinceHeroUpdate = 0;

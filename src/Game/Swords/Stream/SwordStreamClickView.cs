@@ -24,12 +24,14 @@ public sealed class SwordStreamClickView : Component
     readonly List<SceneObject> arrows = [];
     SwordStream? stream;
 
+    /// <summary>Shows the marks for this skill, which follow the finger until Hide is called.</summary>
     public void Show(SwordStream drawn)
     {
         stream = drawn;
         _ScaleBody.Active = true;
     }
 
+    /// <summary>Hides all marks.</summary>
     public void Hide()
     {
         stream = null;
@@ -37,11 +39,13 @@ public sealed class SwordStreamClickView : Component
         crosshairClickView.Hide();
     }
 
-    /// <summary>Shows whether the stroke can catch more swords.</summary>
+    /// <summary>Shows or hides the sign that the stroke can catch more swords.</summary>
     public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
+    /// <summary>Sets the size of all marks, as a factor.</summary>
     public void SetScale(float scaleFactor) => _ScaleBody.LocalScale = new(scaleFactor);
 
+    /// <summary>Moves the marks to the finger, and an arrow towards each target.</summary>
     protected override void LateUpdate()
     {
         if (stream is null) return;

@@ -2,14 +2,17 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Passes the player's input to a sword stream.</summary>
+/// <summary>Passes the player's drawing to a sword stream.</summary>
 public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandler
 {
     readonly EventHelper eventHelper = new();
 
+    /// <summary>The skill that gets the input.</summary>
     public HeroSkillType SkillType => owner.skillType;
+    /// <summary>Always true: a press that began before this skill was chosen starts a stroke.</summary>
     public bool joinsPress => true;
 
+    /// <summary>Starts a stroke at this point, and hides the buttons of the interface.</summary>
     public void onMoveStart(Vector2 point)
     {
         owner.onMove(point);
@@ -19,18 +22,20 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         eventHelper.fireEvent(ID.onShowHideTopButton, false);
     }
 
+    /// <summary>Leads the stroke to this point. externPoint has no effect.</summary>
     public void onMove(Vector2 point, Vector2 externPoint)
     {
         owner.onMove(point);
         owner.moveHead(point);
     }
 
-    // A fast finger may have moved far since the last frame.
+    /// <summary>Leads the stroke to this point, because a fast finger may have moved far since the last frame. Then shoots its swords.</summary>
     public void onMoveEnd(Vector2 point)
     {
         owner.moveHead(point);
         owner.onMoveEnd(giveup: false);
     }
 
+    /// <summary>Cancels the stroke and releases its swords, because another skill gets the input or input was disabled.</summary>
     public void giveUp() => owner.onMoveEnd(giveup: true);
 }

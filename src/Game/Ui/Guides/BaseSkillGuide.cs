@@ -2,17 +2,22 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Base class for lessons: a film in the guide window, with a text. Players who have switched lessons off never see them.</summary>
+/// <summary>
+/// Base class for lessons: a film in the guide window, with a text. Players who have switched lessons off in the settings never
+/// see them.
+/// </summary>
 public abstract class BaseSkillGuide : Component
 {
     /// <summary>Seconds that the guide window takes to close.</summary>
     protected const float CloseTime = .5f;
 
+    /// <summary>The film of the lesson. Null for a lesson with only a text.</summary>
     [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
     /// <summary>The text below the film, and the instruction that may stay after it.</summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
+    /// <summary>Fires the events that disable and enable the player's input.</summary>
     protected readonly EventHelper eventHelper = new();
 
     /// <summary>The guide window, or null if it hasn't been loaded.</summary>

@@ -5,6 +5,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
 {
     /// <summary>Repeats the lesson when the player keeps hitting targets without destroying one. Null for no repetition.</summary>
     [Authored] readonly RecallGuide? recallGuide;
+
     [Authored] readonly Dummy[] recallDummyArray = [];
     [Authored] readonly FieldCore[] recallCoreArray = [];
 
@@ -14,12 +15,15 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     // The step of the level's script that waits for the lesson.
     DirectorTask? direTask;
 
-    // The instruction isn't needed by players who have the light stream.
+    /// <summary>True while the player doesn't have the light stream: others don't need the instruction.</summary>
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
 
     // ---- steps of level scripts
 
-    /// <summary>Shows the lesson. The step is complete when the player has closed the lesson, or at once if lessons are switched off.</summary>
+    /// <summary>
+    /// Shows the lesson. The task, a step of the level's script, is complete when the player has closed the lesson, or at once if
+    /// lessons are switched off.
+    /// </summary>
     public void showGuide(DirectorTask task)
     {
         if (showGuide()) task.onSubTaskComplete();
@@ -29,13 +33,14 @@ public sealed class HeroSkillGuide : BaseSkillGuide
         recallGuide?.setFieldCoreArray(recallCoreArray);
     }
 
+    /// <summary>Completes the step of the level's script that has shown the lesson.</summary>
     protected override void closed()
     {
         direTask?.onSubTaskComplete();
         direTask = null;
     }
 
-    /// <summary>Hides the instruction and the guide window. The step is complete when both are gone.</summary>
+    /// <summary>Hides the instruction and the guide window. The task, a step of the level's script, is complete when both are gone.</summary>
     public void hide(DirectorTask task)
     {
         if (isTeaching) StartRoutine(CoHide(task));

@@ -7,16 +7,20 @@ public sealed class RecallGuide : BaseSkillGuide
 {
     float hurtBoundary, curHurtDamage;
 
+    /// <summary>The instruction always stays after the film.</summary>
     protected override bool keepsInstruction => true;
 
-    /// <summary>Sets the lesson to repeat, and the damage after which it is repeated if the player hasn't destroyed a target.</summary>
+    /// <summary>
+    /// Sets the lesson to repeat: its film, the text below it and the instruction after it. It is repeated after boundary damage,
+    /// if the player hasn't destroyed a target.
+    /// </summary>
     public void detectRecallGuide(Prefab<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
     {
         (guideVedio, guideVideoText, guideDoText) = (vedio, videoText, doText);
         (hurtBoundary, curHurtDamage) = (boundary, 0);
     }
 
-    /// <summary>Adds targets whose damage is counted.</summary>
+    /// <summary>Begins to count the damage that the player deals to these targets, beside those that were added before.</summary>
     public void setDummyArray(Dummy[] dummies)
     {
         foreach (var dummy in dummies)
@@ -26,7 +30,7 @@ public sealed class RecallGuide : BaseSkillGuide
         }
     }
 
-    /// <inheritdoc cref="setDummyArray"/>
+    /// <summary>Begins to count the damage that the player deals to these targets, beside those that were added before.</summary>
     public void setFieldCoreArray(FieldCore[] cores)
     {
         foreach (var core in cores)
@@ -46,11 +50,13 @@ public sealed class RecallGuide : BaseSkillGuide
 
     void onDie() => curHurtDamage = 0;
 
+    /// <summary>Pauses the beat and shows the lesson. Returns true if lessons are switched off and nothing is shown.</summary>
     public override bool showGuide()
     {
         if (isTeaching) eventHelper.fireEvent(ID.onPauseMetronome);
         return base.showGuide();
     }
 
+    /// <summary>Resumes the beat.</summary>
     protected override void closed() => eventHelper.fireEvent(ID.onResumeMetronome);
 }

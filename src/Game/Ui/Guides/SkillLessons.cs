@@ -14,6 +14,7 @@ public sealed class SkillLessons : Component
     readonly Queue<HeroSkillGuide> guideList = [];
     HeroSkillGuide? current;
 
+    /// <summary>Lets the button open the panel with the practice scenes.</summary>
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
 
     /// <summary>Updates the button for the practice scenes, and shows the general lesson if the player has souls and hasn't seen it.</summary>
@@ -25,14 +26,14 @@ public sealed class SkillLessons : Component
         if (hasSouls) TryToShwoGuideVideo("SwordGuide");
     }
 
-    /// <summary>Shows the lessons below the child with this name, unless the player has already seen them.</summary>
+    /// <summary>Shows the lessons below the child object with this name, unless the player has already seen them.</summary>
     public void TryToShwoGuideVideo(string guideName)
     {
         if (!UserDataManager.Instance.TakeLesson(guideName)) return;
         foreach (var guide in Object.Child(guideName)?.GetAllInChildren<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 
-    // Shows the waiting lessons one after the other. The guide window is closed after each.
+    /// <summary>Shows the waiting lessons one after the other, and closes the guide window after each.</summary>
     protected override void Update()
     {
         if (current is { IsShowing: true }) return;
@@ -40,7 +41,7 @@ public sealed class SkillLessons : Component
         if (guideList.TryDequeue(out current)) current.showGuide();
     }
 
-    // If the player leaves the page during a lesson, the lesson ends and his input is enabled again.
+    /// <summary>Ends the current lesson and enables the player's input, since he may leave the page during a lesson.</summary>
     protected override void OnDisabled()
     {
         if (current is null) return;

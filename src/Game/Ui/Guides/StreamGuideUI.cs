@@ -10,6 +10,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
 
     /// <summary>Parent of the film.</summary>
     [Authored] readonly SceneObject _VideoImage = null!;
+
     [Authored] readonly Text guideText = null!;
 
     /// <summary>The scroll with its animation "GuideOpen", and the text with "GuideTextOpen".</summary>
@@ -78,6 +79,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         film = null;
     }
 
+    /// <summary>Called when the film was skipped: ends the lesson by calling what showVideo has got as ended.</summary>
     protected override void OnPlayEnd()
     {
         if (IsPlayEnd) return;
@@ -85,6 +87,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         btnCallBackEvent?.Invoke();
     }
 
+    /// <summary>Removes the film and hides the window.</summary>
     public override void OnHide()
     {
         removeFilm();

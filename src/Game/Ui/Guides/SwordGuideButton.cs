@@ -13,6 +13,7 @@ public sealed class SwordGuideButton : Component
     [Authored] readonly HeroSkillType _HeroSkillType;
     [Authored] readonly string _SceneAddress = "";
 
+    /// <summary>Lets a click load the practice scene.</summary>
     protected override void Wake() => _Button.Clicked += OnButton;
 
     /// <summary>Shows the skill and whether the player has completed its practice scene.</summary>

@@ -7,6 +7,7 @@ public abstract class HubPage : Component
 
     [Authored] readonly CanvasGroup _CanvasGroup = null!;
 
+    /// <summary>Shows the page by fading it in. An override also updates what the page shows.</summary>
     public virtual void Show()
     {
         Object.Active = true;
@@ -14,5 +15,6 @@ public abstract class HubPage : Component
         _CanvasGroup.FadeTo(1, FadeTime).Unscaled();
     }
 
+    /// <summary>Hides the page at once.</summary>
     public virtual void Hide() => Object.Active = false;
 }

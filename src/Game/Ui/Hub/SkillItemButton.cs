@@ -9,6 +9,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class SkillItemButton : SoulSlot
 {
+    /// <summary>The skill to which the level belongs.</summary>
     [field: Authored] public HeroSkillType HeroSkillType { get; init; }
 
     /// <summary>Index of the skill's level. 0 is the first.</summary>
@@ -40,15 +41,16 @@ public sealed class SkillItemButton : SoulSlot
     // Read from the save each time, because a developer's command may replace that.
     HeroSkillManager.SkillItemInfo saved => skills.GetHeroSkillItemData(HeroSkillType, Level)!;
 
+    /// <summary>Texts and price of the level, from the tables. Null before Init.</summary>
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
 
-    /// <summary>False for a level that the player gets without paying. He can't give it up.</summary>
+    /// <summary>False for a level that the player gets without paying, and can't give up.</summary>
     public bool IsCanDragAndDrop => _CanDragAndDrop;
 
     /// <summary>Number of sword souls that the player has paid for this level.</summary>
     public int SwordSoulNum => saved.SwordSoulNum;
 
-    /// <summary>True if the level is bought.</summary>
+    /// <summary>True if the player has bought the level.</summary>
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
     /// <summary>Says what the player needs before he can drop a soul here. Empty if nothing is missing.</summary>
@@ -107,9 +109,13 @@ public sealed class SkillItemButton : SoulSlot
 
     // ---- sword souls
 
+    /// <summary>True if the level was bought and can be given up.</summary>
     protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
+
+    /// <summary>True for an unused soul, if the level can be bought and isn't bought yet.</summary>
     protected override bool wants(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
+    /// <summary>Buys the level with the player's unused souls, or shows what is missing.</summary>
     protected override void receive(DragSlot from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;

@@ -19,8 +19,10 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 
     // ---- sword souls
 
-    /// <summary>Returns a soul that can follow the pointer. Give it back with ReturnDragObjectToPool.</summary>
+    /// <summary>Returns a soul that can follow the pointer, taken from a pool. Give it back with ReturnDragObjectToPool.</summary>
     public SceneObject GetDragObject() => take(_DragObjectPool);
+
+    /// <summary>Hides a soul that GetDragObject has returned, and keeps it for the next drag.</summary>
     public void ReturnDragObjectToPool(SceneObject soul) => giveBack(soul, _DragObjectPool);
 
     /// <summary>Shows a soul that flies from the player's unused souls to this slot.</summary>
@@ -53,7 +55,7 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 
     // ---- hints
 
-    // The hint is hidden with the page, because its timer stops.
+    /// <summary>Hides the hint with the page, because its timer stops.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -8,6 +8,7 @@ public sealed class SoulDiskButton : SoulSlot
 {
     /// <summary>Shown while the disk has its sword soul.</summary>
     [Authored] readonly SceneObject _ActiveTips = null!;
+
     [Authored] readonly Image _EnergyImage = null!;
 
     /// <summary>Shown while the disk is full.</summary>
@@ -15,7 +16,7 @@ public sealed class SoulDiskButton : SoulSlot
 
     bool isListening;
 
-    /// <summary>Shows the damage dealt, now and whenever it changes.</summary>
+    /// <summary>Shows the damage that the hero has dealt, now and whenever it changes.</summary>
     public void Init()
     {
         if (!isListening) skills.OnAccumulateDamageChanged += OnValueChanged;
@@ -23,12 +24,13 @@ public sealed class SoulDiskButton : SoulSlot
         OnValueChanged(skills.CurrentAccumulateDamage);
     }
 
+    /// <summary>Stops following the damage that the hero deals.</summary>
     protected override void OnDestroyed()
     {
         if (isListening && HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Shows this amount of damage.</summary>
+    /// <summary>Fills the drop in proportion to this damage. The disk is full at SoulDiskFullNum.</summary>
     public void OnValueChanged(float value)
     {
         _EnergyImage.Amount = Math.Clamp(value / ConfigManager.Instance.CommonConfig.SoulDiskFullNum, 0, 1);
@@ -42,7 +44,7 @@ public sealed class SoulDiskButton : SoulSlot
         Refrush();
     }
 
-    /// <summary>Updates whether the disk looks active.</summary>
+    /// <summary>Updates whether the disk looks active, and how full it is.</summary>
     public void Refrush()
     {
         _ActiveTips.Active = user.IsSoulDiskActive();
@@ -51,9 +53,13 @@ public sealed class SoulDiskButton : SoulSlot
 
     // ---- the sword soul in the disk
 
+    /// <summary>Always false: the soul can only be taken out of the other display of the disk, UISoulDisk.</summary>
     protected override bool givesSouls => false;
+
+    /// <summary>True while the disk has no soul.</summary>
     protected override bool wants(SoulSlot from) => !user.IsSoulDiskActive();
 
+    /// <summary>Activates the disk with a soul, which may also be dragged out of a skill. The player loses that skill's level then.</summary>
     protected override void receive(DragSlot from)
     {
         if (user.IsSoulDiskActive() || !from.IsDraging) return;

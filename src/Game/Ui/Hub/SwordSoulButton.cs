@@ -13,6 +13,7 @@ public sealed class SwordSoulButton : SoulSlot
 
     /// <summary>Shown while there are unused souls.</summary>
     [Authored] readonly SceneObject _SwordPoint = null!;
+
     [Authored] readonly Text _SoulNumText = null!;
 
     /// <summary>Text size if the number of souls has one, two or three characters.</summary>
@@ -20,6 +21,7 @@ public sealed class SwordSoulButton : SoulSlot
 
     Level level;
 
+    /// <summary>Sets what a click does. Replaces the action that was set before.</summary>
     public Action? OnClickAction { set => _Button.Clicked = value; }
 
     /// <summary>Shows what the player has unlocked.</summary>
@@ -39,9 +41,13 @@ public sealed class SwordSoulButton : SoulSlot
         if (isOpen) _SoulNumText.Size = _SoulNumSizes[number.Length - 1];
     }
 
+    /// <summary>True if the player has unused souls.</summary>
     protected override bool givesSouls => level != Level.Locked && user.SwordSoul > 0;
+
+    /// <summary>True for a soul from a skill or the soul disk, which is given back here.</summary>
     protected override bool wants(SoulSlot from) => level != Level.Locked;
 
+    /// <summary>Takes back the souls of the slot that the drag began in: the player gives up that skill level, or the soul of the disk.</summary>
     protected override void receive(DragSlot from)
     {
         if (level != Level.Locked && from.IsDraging) ((SoulSlot)from).SetDropSuccess();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A slot on the bough where active talismans hang.</summary>
+/// <summary>A slot on the bough of the talisman page. Only talismans that hang there have an effect.</summary>
 public sealed class TalismanEquipSlot : DragSlot
 {
     [Authored] readonly Button _Button = null!;
@@ -17,6 +17,7 @@ public sealed class TalismanEquipSlot : DragSlot
     /// <summary>The talisman in this slot, or null.</summary>
     public UserDataManager.TalismanData? Talisman => user.GetTalismanData(index);
 
+    /// <summary>Prepares the slot: its page, and its number on the bough, counted from 0.</summary>
     public void Init(UITalismanPanel owner, int index)
     {
         (page, this.index) = (owner, index);
@@ -27,6 +28,7 @@ public sealed class TalismanEquipSlot : DragSlot
         };
     }
 
+    /// <summary>Shows the talisman in the slot, or an empty slot.</summary>
     public void UpdateView()
     {
         var held = Talisman;
@@ -34,7 +36,7 @@ public sealed class TalismanEquipSlot : DragSlot
         if (held is not null) _Icon.Picture = ConfigManager.Instance.GetTalismanConfig(held.TalismanType)?.GetSprite(held.Level);
     }
 
-    // While a talisman is dragged from here, its slot in the collection lights up.
+    /// <summary>Takes the talisman off the bough, so that it follows the pointer. Its slot in the collection lights up meanwhile.</summary>
     protected override SceneObject? take()
     {
         if (Talisman is not { } held) return null;
@@ -43,6 +45,7 @@ public sealed class TalismanEquipSlot : DragSlot
         return page.GetImage(_Icon);
     }
 
+    /// <summary>Shows the slot as the player's talismans are now, and darkens the slot in the collection.</summary>
     protected override void putBack(SceneObject dragged)
     {
         dragged.Active = false;
@@ -50,7 +53,10 @@ public sealed class TalismanEquipSlot : DragSlot
         UpdateView();
     }
 
-    // A talisman from the collection replaces the one that hangs here. If it comes from another slot on the bough, the two are exchanged.
+    /// <summary>
+    /// Hangs a talisman of the collection here, in place of the one before. If the talisman comes from another slot on the bough,
+    /// the two are exchanged.
+    /// </summary>
     protected override void receive(DragSlot from)
     {
         var before = Talisman?.TalismanType;

@@ -16,13 +16,17 @@ public sealed class TalismanItemSlot : DragSlot
 
     UITalismanPanel page = null!;
 
+    /// <summary>The talisman that belongs here, with its texts and images.</summary>
     public TalismanBase Config { get; private set; } = null!;
+
+    /// <summary>The talisman that belongs here.</summary>
     public TalismanType TalismanType => Config.TalismanType;
 
     static UserDataManager user => UserDataManager.Instance;
     // Null if the player doesn't have this talisman.
     UserDataManager.TalismanData? owned => user.GetTalismanData(TalismanType);
 
+    /// <summary>Prepares the slot for one talisman of the game, on this page.</summary>
     public void Init(UITalismanPanel owner, TalismanBase config)
     {
         (page, Config) = (owner, config);
@@ -33,9 +37,10 @@ public sealed class TalismanItemSlot : DragSlot
         };
     }
 
-    /// <summary>Lights the slot, or darkens it.</summary>
+    /// <summary>Lights the slot while its talisman is dragged from the bough, or darkens it.</summary>
     public void ShowHome(bool shown) => _Home.Active = shown;
 
+    /// <summary>Shows the talisman: clearly, pale while it hangs on the bough, or not at all if the player hasn't found it.</summary>
     public void UpdateView()
     {
         _Icon.Object.Active = owned is not null;
@@ -44,10 +49,16 @@ public sealed class TalismanItemSlot : DragSlot
         _Icon.Tint = data.EquipIndex < 0 ? Color.White : shadow;
     }
 
-    // Only a talisman that doesn't hang on the bough can be dragged.
+    /// <summary>
+    /// Returns an image of the talisman that follows the pointer. Null if the player doesn't have the talisman, or if it hangs on
+    /// the bough.
+    /// </summary>
     protected override SceneObject? take() => owned is { EquipIndex: < 0 } ? page.GetImage(_Icon) : null;
+
+    /// <summary>Hides the image that has followed the pointer.</summary>
     protected override void putBack(SceneObject dragged) => dragged.Active = false;
 
+    /// <summary>Takes the talisman that belongs here off the bough, if that is what was dragged.</summary>
     protected override void receive(DragSlot from)
     {
         if (from is not TalismanEquipSlot { IsDraging: true, Talisman: { } worn } || worn.TalismanType != TalismanType) return;

@@ -3,7 +3,9 @@ namespace Vorlane;
 /// <summary>Shows which level of a skill the player has, at the bottom of the skill page.</summary>
 public sealed class UISkillButtonNew : Component
 {
+    /// <summary>The skill whose level is shown.</summary>
     [field: Authored(Main = true)] public HeroSkillType HeroSkillType { get; init; }
+
     [Authored] readonly Image _Sign = null!;
     [Authored] readonly SceneObject _Levels = null!;
     [Authored] readonly KeyframePlayer _SelectedEffect = null!;

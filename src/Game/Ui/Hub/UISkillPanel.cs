@@ -21,15 +21,18 @@ public sealed class UISkillPanel : HubPage
 
     /// <summary>All skill levels above the first ones, and the ultimate skills.</summary>
     [Authored] readonly CanvasGroup _SecondGroup = null!, _ThirdGroup = null!;
+
     [Authored] readonly SceneObject _Branches = null!;
     [Authored] readonly Prefab<SkillBranch> _Branch = null!;
 
     /// <summary>Texts about the selected slot, and the ring around it.</summary>
     [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!, _NeedsText = null!;
+
     [Authored] readonly SceneObject _SelectedAnim = null!;
 
     /// <summary>Tells the player that his active soul disk has no ultimate skill to use.</summary>
     [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
+
     [Authored] readonly SkillLessons _Lessons = null!;
 
     readonly EventHelper eventHelper = new();
@@ -45,7 +48,10 @@ public sealed class UISkillPanel : HubPage
     static HeroSkillManager skills => HeroSkillManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
 
+    /// <summary>Subscribes to changes of the player's sword souls.</summary>
     protected override void Wake() => eventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
+
+    /// <summary>Unsubscribes from changes of the player's sword souls.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// <summary>Prepares the page. Called once, before it is first shown.</summary>
@@ -59,6 +65,7 @@ public sealed class UISkillPanel : HubPage
         _SoulDiskButton.Init();
     }
 
+    /// <summary>Shows the page with the player's current skills and souls, and starts lessons that he hasn't seen yet.</summary>
     public override void Show()
     {
         base.Show();

@@ -35,6 +35,7 @@ public sealed class UIStoryPanel : HubPage
     static ConfigManager config => ConfigManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
 
+    /// <summary>Lets each tab open its part of the book.</summary>
     protected override void Wake()
     {
         for (int i = 0; i < _Tabs.Length; i++)
@@ -44,6 +45,7 @@ public sealed class UIStoryPanel : HubPage
         }
     }
 
+    /// <summary>Shows the book, opened at the creatures.</summary>
     public override void Show()
     {
         base.Show();

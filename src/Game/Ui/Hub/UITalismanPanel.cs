@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The talisman page. Only talismans on the bough have an effect. The player drags them there and back, or moves them by a double
-/// click.
+/// The talisman page, with all talismans that the player has found. Only those that he hangs on the bough have an effect. He
+/// drags them there and back, or moves them by a double click.
 /// </summary>
 public sealed class UITalismanPanel : HubPage
 {
@@ -16,12 +16,14 @@ public sealed class UITalismanPanel : HubPage
     /// the bough.
     /// </summary>
     [Authored] readonly string _UnknownTitle = "", _FreeTitle = "", _FreeDescription = "", _WornFormat = "";
+
     [Authored] readonly Prefab<TalismanEquipSlot> _EquipSlotPrefab = null!;
     [Authored] readonly Prefab<TalismanItemSlot> _ItemSlotPrefab = null!;
     [Authored] readonly SceneObject _EquipSlotParent = null!, _SlotGridParent = null!;
 
     /// <summary>Follows the pointer during a drag.</summary>
     [Authored] readonly Image _DragImage = null!;
+
     [Authored] readonly SceneObject _SelectedImage = null!;
     [Authored] readonly KeyframePlayer _DropEffect = null!;
 
@@ -32,6 +34,7 @@ public sealed class UITalismanPanel : HubPage
 
     static UserDataManager user => UserDataManager.Instance;
 
+    /// <summary>Shows the page with the player's current talismans, and selects the first one that he has.</summary>
     public override void Show()
     {
         base.Show();
@@ -51,7 +54,7 @@ public sealed class UITalismanPanel : HubPage
             OnItemSlotClick(first);
     }
 
-    /// <summary>Updates all slots.</summary>
+    /// <summary>Shows the player's current talismans in all slots.</summary>
     public void UpdateView()
     {
         foreach (var slot in equipSlots) slot.UpdateView();
@@ -78,7 +81,7 @@ public sealed class UITalismanPanel : HubPage
         else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
-    /// <summary>Counts clicks on a talisman. A double click moves it to the bough, or back to the collection.</summary>
+    /// <summary>Counts clicks on a talisman. The second of two quick clicks moves it to the bough, or back to the collection.</summary>
     public void Click(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
@@ -118,6 +121,7 @@ public sealed class UITalismanPanel : HubPage
         return _DragImage.Object;
     }
 
+    /// <summary>Plays the effect for a talisman that was hung on the bough, at this object.</summary>
     public void ShowDropEffect(SceneObject at)
     {
         _DropEffect.Object.Position2D = at.Position2D;

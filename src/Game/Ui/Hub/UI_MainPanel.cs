@@ -7,14 +7,17 @@ public sealed class UI_MainPanel : UI_Panel
 {
     const float OpenTime = .1f, OpenScale = .8f;
 
+    /// <summary>The pages of the panel: skills, talismans, and the book about creatures and places.</summary>
     public enum MainPage { Skill, Talisman, Story }
 
     /// <summary>One for each page, in the same order.</summary>
     [Authored] readonly TabButton[] _Tabs = [];
+
     [Authored] readonly SceneObject[] _Backgrounds = [];
 
     /// <summary>The talisman page and the book are created when they are first opened.</summary>
     [Authored] readonly UISkillPanel _SkillPanel = null!;
+
     [Authored] readonly Prefab<HubPage> _TalismanPanelAddress = null!, _StoryPanelAddress = null!;
     [Authored] readonly SceneObject _SubPanelParent = null!;
 
@@ -25,6 +28,7 @@ public sealed class UI_MainPanel : UI_Panel
     MainPage curPage;
     bool initialized;
 
+    /// <summary>Lets the tabs open their pages, and the back button close the panel.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += OnBackButton;
@@ -36,9 +40,10 @@ public sealed class UI_MainPanel : UI_Panel
         pages[(int)MainPage.Skill] = _SkillPanel;
     }
 
+    /// <summary>Prepares the skill page. The other pages are created when they are first opened.</summary>
     public override void Prepare() => _SkillPanel.Init();
 
-    // Opens the same page as last time.
+    /// <summary>Opens the same page as last time and pauses the simulation.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -51,6 +56,7 @@ public sealed class UI_MainPanel : UI_Panel
         setPause(true, SoundController.SoundEvents.Start_VoulmeFilter_Scenes);
     }
 
+    /// <summary>Saves the game, closes the panel and resumes the simulation.</summary>
     public override void OnHide()
     {
         base.OnHide();
@@ -66,7 +72,10 @@ public sealed class UI_MainPanel : UI_Panel
         eventHelper.fireEvent(ID.onPauseGame, isPaused);
     }
 
+    /// <summary>Ignores all fingers but one while the panel is open.</summary>
     protected override void OnEnabled() => App.Current.Pointers.OneFinger = true;
+
+    /// <summary>Allows several fingers again.</summary>
     protected override void OnDisabled() => App.Current.Pointers.OneFinger = false;
 
     void OnBackButton()
@@ -78,7 +87,7 @@ public sealed class UI_MainPanel : UI_Panel
 
     // ---- pages
 
-    /// <summary>Opens a page.</summary>
+    /// <summary>Opens a page of the panel. The talisman page and the book are created then, if they haven't been opened before.</summary>
     public void ClickButton(MainPage page)
     {
         if (page == curPage && initialized) return;

@@ -13,7 +13,8 @@ public sealed class MapLevelLine : Component
     [Authored] readonly Dictionary<string, Color> levelSceneColor = [];
 
     /// <summary>
-    /// Draws the line between two positions. It leaves and arrives horizontally, so that all lines together look like one road.
+    /// Draws the line between two positions on the map. It leaves and arrives horizontally, so that all lines together look like
+    /// one road.
     /// </summary>
     public void setStartEndPos(Vector2 start, Vector2 end)
     {
@@ -22,7 +23,7 @@ public sealed class MapLevelLine : Component
         _TipsText.Object.LocalPosition = new(start + Vector2.Normalize(end - start) * TipsFromStart, 0);
     }
 
-    /// <summary>Sets the colour for the scene with this name.</summary>
+    /// <summary>Gives the line the colour of the scene with this name. For a scene without a colour nothing changes.</summary>
     public void setColor(string sceneName)
     {
         if (levelSceneColor.TryGetValue(sceneName, out var color)) line.Tint = color;

@@ -8,6 +8,7 @@ public sealed class UIChapterButton : Component
     bool isUnlock;
     Action? onClickAction;
 
+    /// <summary>Lets a click call the action that Setup has set.</summary>
     protected override void Wake() => Get<Button>()!.Clicked += click;
 
     /// <summary>Sets the chapter, and what a click does if the chapter is unlocked.</summary>

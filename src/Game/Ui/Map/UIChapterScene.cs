@@ -27,5 +27,6 @@ public sealed class UIChapterScene : Component
         Object.Active = true;
     }
 
+    /// <summary>Hides the scenes of the chapter.</summary>
     public void Hide() => Object.Active = false;
 }

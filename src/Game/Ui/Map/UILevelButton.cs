@@ -13,9 +13,10 @@ public sealed class UILevelButton : Component
     Button button = null!;
     Action? onClickAction;
 
-    /// <summary>Position on the map.</summary>
+    /// <summary>Position of the button on the map, in units of the interface.</summary>
     public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
+    /// <summary>Lets a click call the action that Setup has set.</summary>
     protected override void Wake()
     {
         button = Get<Button>()!;
@@ -33,7 +34,9 @@ public sealed class UILevelButton : Component
         this.onClickAction = onClickAction;
     }
 
+    /// <summary>Shows the name that Setup has hidden.</summary>
     public void showLevelName() => _LevelNameText.Object.Active = true;
 
+    /// <summary>Shows or hides the light around the level where the player is, or was last.</summary>
     public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest, isLatest);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The levels of a scene on the map with the lines between them, as far as the player has come.</summary>
+/// <summary>The levels of a scene on the map, with lines between those that the player has reached.</summary>
 public sealed class UILevelSelectPanel : Component
 {
     [Authored] readonly Button _BGButton = null!;
@@ -18,11 +18,16 @@ public sealed class UILevelSelectPanel : Component
     readonly List<MapLevelLine> lines = [];
     int linesUsed;
 
+    /// <summary>True while the levels of a scene are shown.</summary>
     public bool IsShowing => Object.Active;
 
+    /// <summary>Lets a click beside the levels show a hint.</summary>
     protected override void Wake() => _BGButton.Clicked += UILevelSelectHelper.ShowClickBGTips;
 
-    /// <summary>Shows the levels of this scene. A click on a campfire calls jump with its level.</summary>
+    /// <summary>
+    /// Shows the levels of this scene. Those that the player hasn't completed are disabled. A click on a campfire calls jump with
+    /// its level.
+    /// </summary>
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {
         Object.Active = true;
@@ -57,6 +62,7 @@ public sealed class UILevelSelectPanel : Component
         }
     }
 
+    /// <summary>Hides the levels of the scene.</summary>
     public void Hide() => Object.Active = false;
 
     // Returns the position of a level on the map.

@@ -9,12 +9,14 @@ public sealed class UI_ChapterSelect : UI_Panel
     static UIPanelManager panels => UIPanelManager.Instance;
     static bool isInLevel => GamePlay.instance is not null;
 
+    /// <summary>Lets the buttons close the map: to the level, or to the title.</summary>
     protected override void Wake()
     {
         _CloseButton.Clicked += static () => panels.CoverScreenThen(static () => panels.BackTo(UIPanelType.InGame));
         _BackButton.Clicked += static () => panels.CoverScreenThen(static () => panels.Back()); // the title screen has the same music
     }
 
+    /// <summary>Shows all chapters, uncovers the screen, and plays the map's music unless a level is running.</summary>
     public override void OnShow()
     {
         for (int i = 0; i < _ChapterButtons.Length; i++) _ChapterButtons[i].Setup((ChapterType)i, choose);
@@ -23,6 +25,7 @@ public sealed class UI_ChapterSelect : UI_Panel
         begin();
     }
 
+    /// <summary>Shows the chapters again, uncovers the screen, and plays the map's music unless a level is running.</summary>
     public override void OnBack()
     {
         base.OnBack();

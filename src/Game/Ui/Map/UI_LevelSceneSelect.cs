@@ -20,6 +20,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     static UIPanelManager panels => UIPanelManager.Instance;
     static bool isInLevel => GamePlay.instance is not null;
 
+    /// <summary>Sets what the buttons do.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += OnBackButton;
@@ -27,7 +28,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         ShowButton(false);
     }
 
-    // In a level the music doesn't change.
+    /// <summary>Shows the map and plays its music, unless a level is running. Call SelectChapter next, which fills the map.</summary>
     public override void OnShow()
     {
         base.OnShow();

@@ -3,25 +3,31 @@ namespace Vorlane;
 // The states: idle, preparing, attacking; each beat leads to the next. Copies get no beats: they prepare at once and attack when he tells them to.
 public sealed partial class ErosionSwordsman
 {
+    /// <summary>Base class of the older swordsman's states, with a method for the beat.</summary>
     abstract class State : BaseState<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>
     {
+        /// <summary>Calls <see cref="onTurn"/> if the event is the beat. Always returns null.</summary>
         public override object? onMessage(ErosionSwordsman owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == CommonEvent.ID.onTurn) onTurn(owner);
             return null;
         }
 
+        /// <summary>Called on each beat, the moment at which all enemies act. Does nothing unless overridden.</summary>
         protected virtual void onTurn(ErosionSwordsman owner) { }
     }
 
+    /// <summary>The swordsman waits for the next beat.</summary>
     sealed class IdleState : State
     {
+        /// <summary>Plays the idle motion.</summary>
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);
             owner.play("idle");
         }
 
+        /// <summary>Selects the next skill and starts to prepare it.</summary>
         protected override void onTurn(ErosionSwordsman owner)
         {
             owner.SelectSkill();
@@ -29,10 +35,13 @@ public sealed partial class ErosionSwordsman
         }
     }
 
+    /// <summary>Base class of preparing and attacking: both move the swordsman, and both can be interrupted.</summary>
     abstract class SkillState(bool strikes) : State
     {
+        /// <summary>Moves the swordsman as the current action of his skill demands.</summary>
         public override void update(ErosionSwordsman owner) => owner.move.follow(strikes);
 
+        /// <summary>Stops the skill and lets the swordsman fly back if the event is an interruption. Always returns null.</summary>
         public override object? onMessage(ErosionSwordsman owner, ErosionSwordsmanEvent innerMsg)
         {
             if (innerMsg.eventID != ErosionSwordsmanEvent.ID.OnBroken) return null;
@@ -42,8 +51,10 @@ public sealed partial class ErosionSwordsman
         }
     }
 
+    /// <summary>The swordsman prepares his skill and attacks on the next beat.</summary>
     sealed class PrepareState() : SkillState(strikes: false)
     {
+        /// <summary>Shows the telegraph and starts the skill's preparation.</summary>
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);
@@ -51,17 +62,21 @@ public sealed partial class ErosionSwordsman
             owner.CurrentSkillBase.Prepare();
         }
 
+        /// <summary>Ends the telegraph.</summary>
         public override void exit(ErosionSwordsman owner)
         {
             base.exit(owner);
             owner.myHealth!.setStatus(StatusBar.BarStatus.idle);
         }
 
+        /// <summary>Starts the attack.</summary>
         protected override void onTurn(ErosionSwordsman owner) => owner.fsm!.changeState(new AttackState());
     }
 
+    /// <summary>The swordsman attacks until his skill is over.</summary>
     sealed class AttackState() : SkillState(strikes: true)
     {
+        /// <summary>Lets the swordsman's weapon hurt the hero, and starts the skill's attack.</summary>
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);
@@ -69,6 +84,7 @@ public sealed partial class ErosionSwordsman
             owner.CurrentSkillBase.Fire();
         }
 
+        /// <summary>The swordsman's weapon no longer hurts the hero.</summary>
         public override void exit(ErosionSwordsman owner)
         {
             base.exit(owner);
@@ -81,6 +97,7 @@ public sealed partial class ErosionSwordsman
     {
         const float BackTime = .6f;
 
+        /// <summary>Starts the flight back, after which the swordsman is idle.</summary>
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);

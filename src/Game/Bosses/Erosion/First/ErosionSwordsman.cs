@@ -5,15 +5,20 @@ namespace Vorlane;
 /// <summary>Event for the state machine of the older swordsman.</summary>
 public readonly record struct ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID eventID, object? eventData = null)
 {
+    /// <summary>Kinds of events. Only OnBroken is used: damage has interrupted the swordsman.</summary>
     public enum ID { onHurt, onMoveEnd, onAttackEnd, OnBroken }
 }
 
-/// <summary>Older version of the swordsman, shown only in the Old… scenes. His skills are timelines in content, used in their order.</summary>
+/// <summary>
+/// The corrupted swordsman as a boss in an older version, shown only in the Old… scenes. His skills are timelines in content,
+/// used in their order.
+/// </summary>
 public sealed partial class ErosionSwordsman : SwordsmanBody
 {
     /// <summary>Marks of the positions where the original and his copies stand.</summary>
     public sealed class DivideTransGroup
     {
+        /// <summary>One object for each position.</summary>
         public SceneObject[] transforms = [];
     }
 
@@ -34,9 +39,13 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     Vector2[][] devidePos = [];
     int currentSkillIndex;
 
+    /// <summary>The state machine that decides when he prepares and attacks. Null while he isn't in play.</summary>
     public FSM<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>? fsm { get; private set; }
+
+    /// <summary>The selected skill, which he prepares or attacks with.</summary>
     public SkillBase CurrentSkillBase { get; private set; } = null!;
 
+    /// <summary>Puts the swordsman into play with all his skills, or a copy with its only one, which it prepares at once.</summary>
     public override void init()
     {
         base.init();
@@ -56,6 +65,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm.start();
     }
 
+    /// <summary>Stops his skills and his state machine, and takes the swordsman out of play.</summary>
     public override void unInit()
     {
         skillBaseList.ForEach(static skill => skill.BreakSkill());
@@ -75,13 +85,14 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         skillBaseList.Add(skill);
     }
 
+    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Selects the next skill in order.</summary>
+    /// <summary>Selects the next skill in order, without starting it.</summary>
     public void SelectSkill() => CurrentSkillBase = skillBaseList[currentSkillIndex++ % skillBaseList.Count];
 
     void ActionHandle(SkillActionData action)
@@ -130,7 +141,10 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm!.changeState(new AttackState());
     }
 
-    /// <summary>While the swordsman is among copies, any hit on him interrupts the skill and removes the copies.</summary>
+    /// <summary>
+    /// Kills the swordsman if no health is left. While he is among copies, any hit on him interrupts the skill and removes the
+    /// copies.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Orders that the older king gives to his arms, group after group.</summary>
+/// <summary>Orders that the older version of the light king gives to his arms, group after group.</summary>
 public sealed class HSDecisionSequence : DataAsset
 {
+    /// <summary>The groups of orders. The next one is given when all arms are idle; after the last one, the first follows.</summary>
     public HSActionGroup[] HSActionGroups = [];
 
     /// <summary>Orders that are given on the same beat.</summary>
@@ -11,14 +12,17 @@ public sealed class HSDecisionSequence : DataAsset
     /// <summary>An order for one arm: which attack, and at which level.</summary>
     public sealed class HSAction
     {
+        /// <summary>The attack, which also says which arm is meant.</summary>
         public HSActionName HSActionName;
+
+        /// <summary>Level of the attack, from 0.</summary>
         public int ActionLevel;
     }
 }
 
 /// <summary>
-/// Older version of the king of light, shown only in the Old… scenes. He fights with the arms of one side, then with those of the other,
-/// and at last with all of them.
+/// Older version of the light king, a boss, shown only in the Old… scenes. He fights with the arms of one side, then with those
+/// of the other, and at last with all of them.
 /// </summary>
 public sealed class HellSuppresserBoss : BossOfParts
 {
@@ -36,6 +40,8 @@ public sealed class HellSuppresserBoss : BossOfParts
     int currenActionIndex;
 
     public override BaseEnemy[] parts => allParts;
+
+    /// <summary>The king's animated figure, which his arms share.</summary>
     public Figure Body => animation!;
 
     HellSuppresserPart[] fighting => bossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => allParts };
@@ -47,6 +53,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         _ => _MiddleHSDecisionSequence,
     };
 
+    /// <summary>Puts the king into play. The arms on the right fight first.</summary>
     public override void init()
     {
         base.init();
@@ -55,6 +62,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         TurnToRight();
     }
 
+    /// <summary>Takes the king and all his arms out of play.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -62,14 +70,14 @@ public sealed class HellSuppresserBoss : BossOfParts
         base.unInit();
     }
 
-    /// <summary>First stage: the arms on the right fight.</summary>
+    /// <summary>Starts the first stage: the arms on the right fight.</summary>
     public void TurnToRight()
     {
         move("rightArms", RightTrack);
         turnTo(BossState.Right);
     }
 
-    /// <summary>Second stage: the arms on the left fight.</summary>
+    /// <summary>Starts the second stage: the arms on the left fight.</summary>
     public void TurnToLeft()
     {
         move("leftArms", LeftTrack);
@@ -84,7 +92,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         turnTo(BossState.Middle);
     }
 
-    /// <summary>Folds a defeated arm behind the king's back.</summary>
+    /// <summary>Plays the motion that folds a defeated arm behind the king's back. arm: name of the arm in his figure.</summary>
     public void Fold(string arm) => move(arm + "Folds", FoldingTrack);
 
     // Plays a motion that moves arms out from behind the king or back, then lets them follow his idle motion again.
@@ -101,6 +109,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         foreach (var part in fighting) part.appear(isAgain: state == BossState.Middle);
     }
 
+    /// <summary>Passes the beat on to the fighting arms, and gives them their next orders when all are idle.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -123,6 +132,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         else TurnToMiddle();
     }
 
+    /// <summary>Plays the king's death, then removes him.</summary>
     public void DoDeath() => StartRoutine(CoDeath());
 
     IEnumerator<Wait> CoDeath()

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Attacks of the older king. Each arm has one of them.</summary>
+/// <summary>Attacks of the light king's older version. Each arm has one of them.</summary>
 public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
 
-/// <summary>An arm of the older king. It appears when its side fights, and again in the last stage, stronger.</summary>
+/// <summary>An arm of the light king's older version. It appears when its side fights, and again in the last stage, stronger.</summary>
 public abstract class HellSuppresserPart : OrderedPart
 {
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
@@ -18,7 +18,10 @@ public abstract class HellSuppresserPart : OrderedPart
 
     HellSuppresserBoss boss = null!;
 
+    /// <summary>The attack of this arm. Orders name the arm by it.</summary>
     public abstract HSActionName HSActionName { get; }
+
+    /// <summary>True if any hit interrupts the arm, as set in content.</summary>
     protected override bool canBeInterrupted => _IsCanBroken;
 
     /// <summary>True while the arm is in the fight and not defeated.</summary>
@@ -35,10 +38,10 @@ public abstract class HellSuppresserPart : OrderedPart
         show(0);
     }
 
-    /// <summary>Ends what outlasts the arm. Called when the king ends.</summary>
+    /// <summary>Ends what outlasts the arm. Called when the king is taken out of play. Does nothing unless overridden.</summary>
     public virtual void cleanUp() { }
 
-    /// <summary>Shows the arm and starts it. In the last stage (isAgain) it uses its second set of values.</summary>
+    /// <summary>Shows the arm and puts it into play. isAgain: true in the last stage, where the arm has its second set of values.</summary>
     public void appear(bool isAgain)
     {
         if (isAgain) mainConfig = _SecondStateData;
@@ -50,12 +53,14 @@ public abstract class HellSuppresserPart : OrderedPart
 
     void light(SceneObject? one) => (striking.Active, dazed.Active) = (one == striking, one == dazed);
 
+    /// <summary>Ends the telegraph and the lights of an attack or interruption.</summary>
     public override void DoIdle()
     {
         base.DoIdle();
         light(null);
     }
 
+    /// <summary>Swings the arm for a second, then calls <see cref="strike"/>.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         light(striking);
@@ -63,9 +68,10 @@ public abstract class HellSuppresserPart : OrderedPart
         strike();
     }
 
-    /// <summary>Carries out the attack. Does nothing for arms that only threaten.</summary>
+    /// <summary>Called by the attack at the moment when the arm strikes. Does nothing for arms that only threaten.</summary>
     protected virtual void strike() { }
 
+    /// <summary>Defeats the arm if no health is left. Otherwise shows the hit, which interrupts arms that can be interrupted.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (!isAlive)
@@ -80,6 +86,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// <summary>Fades this arm for a moment, because the king is too large to flash as a whole.</summary>
     public override void FlashWhite() => fade(Pale, 1);
 
+    /// <summary>Stops the arm, which is dazed for a moment and then idle again.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         interrupt();
@@ -88,6 +95,7 @@ public abstract class HellSuppresserPart : OrderedPart
         returnToIdle();
     }
 
+    /// <summary>Removes the arm with an effect, folds it behind the king's back, and tells him.</summary>
     public override void DoDie()
     {
         interrupt();

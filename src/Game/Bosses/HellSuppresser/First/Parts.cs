@@ -1,40 +1,47 @@
 namespace Vorlane;
 
-/// <summary>Arm that fires shots from the edges of the screen.</summary>
+/// <summary>Arm of the light king's older version that fires shots from the edges of the screen.</summary>
 public sealed class BossDanmaku : HellSuppresserPart
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
+    /// <summary>Always Danmaku.</summary>
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
+    /// <summary>Starts the shots of the ordered level.</summary>
     protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
-/// <summary>Arm that beckons, but summons no enemies: the fight is balanced for that.</summary>
+/// <summary>Arm of the light king's older version that beckons, but summons no enemies: the fight is balanced for that.</summary>
 public sealed class BossSummoner : HellSuppresserPart
 {
+    /// <summary>Always Summon.</summary>
     public override HSActionName HSActionName => HSActionName.Summon;
 
     void tell(string what) => App.Current.Journal.Info($"{Object.Name} {what}");
 
+    /// <summary>Does what every arm does, and logs it.</summary>
     public override void DoIdle()
     {
         tell("DoIdle");
         base.DoIdle();
     }
 
+    /// <summary>Does what every arm does, and logs it.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
         tell("DoPrepare");
         return base.DoPrepare();
     }
 
+    /// <summary>Plays the beckoning motion and logs it. No enemy appears.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         tell("DoAttack");
         return base.CoAttack();
     }
 
+    /// <summary>Does what every arm does, and logs it.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         tell("DoBroken");
@@ -42,11 +49,13 @@ public sealed class BossSummoner : HellSuppresserPart
     }
 }
 
-/// <summary>Arm that sends out a ring, which widens.</summary>
+/// <summary>Arm of the light king's older version that sends out a widening ring.</summary>
 public sealed class BossDrummer : HellSuppresserPart
 {
+    /// <summary>Always Drummer.</summary>
     public override HSActionName HSActionName => HSActionName.Drummer;
 
+    /// <summary>Sends out the ring from the arm's position.</summary>
     protected override void strike()
     {
         if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Position2D, 0, Team.enemySide,
@@ -56,15 +65,17 @@ public sealed class BossDrummer : HellSuppresserPart
     }
 }
 
-/// <summary>Arm that sweeps a beam over the ground.</summary>
+/// <summary>Arm of the light king's older version that sweeps a beam over the ground.</summary>
 public sealed class BossLaser : HellSuppresserPart
 {
     [Authored] readonly LaserWeapon _LaserWeapon = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly float _LaserStartRotateZ, _LaserEndRotateZ, _LaserLength = 40, _LaserRotateDuration = 3;
 
+    /// <summary>Always Laser.</summary>
     public override HSActionName HSActionName => HSActionName.Laser;
 
+    /// <summary>Puts the arm into play, with its beam hidden.</summary>
     public override void init()
     {
         base.init();
@@ -72,6 +83,7 @@ public sealed class BossLaser : HellSuppresserPart
         (_LaserWeapon.owner, _LaserWeapon.curTeam, _LaserWeapon.Object.Active) = (this, curTeam, false);
     }
 
+    /// <summary>Ends the attack and takes the arm and its beam out of play.</summary>
     public override void unInit()
     {
         interrupt();
@@ -79,6 +91,7 @@ public sealed class BossLaser : HellSuppresserPart
         base.unInit();
     }
 
+    /// <summary>Swings the arm, then sweeps the beam over the ground.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return StartRoutine(base.CoAttack());
@@ -89,6 +102,7 @@ public sealed class BossLaser : HellSuppresserPart
         _LaserWeapon.Object.Active = false;
     }
 
+    /// <summary>Stops the preparation or the attack, and hides the beam.</summary>
     protected override void interrupt()
     {
         base.interrupt();
@@ -97,15 +111,17 @@ public sealed class BossLaser : HellSuppresserPart
     }
 }
 
-/// <summary>Arm that throws rocks, which are a gear of the level.</summary>
+/// <summary>Arm of the light king's older version that throws rocks, with the help of a mechanism of the level.</summary>
 public sealed class BossStone : HellSuppresserPart
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] _DanmakuGroupConfigs = [];
 
     ScreenDanmakuGear? gear;
 
+    /// <summary>Always Stone.</summary>
     public override HSActionName HSActionName => HSActionName.Stone;
 
+    /// <summary>Starts the level's mechanism that throws the rocks.</summary>
     protected override void strike()
     {
         gear ??= game.gearManager.generateGear(GearRootType.screenDanmaku) as ScreenDanmakuGear;
@@ -115,21 +131,27 @@ public sealed class BossStone : HellSuppresserPart
     }
 }
 
-/// <summary>Arm that opens a whirl when it first prepares. The whirl pulls swords in and stays open until the king ends.</summary>
+/// <summary>
+/// Arm of the light king's older version that opens a whirl when it first prepares. The whirl pulls swords in and stays open
+/// until the king ends.
+/// </summary>
 public sealed class BossBlackHole : HellSuppresserPart
 {
     [Authored] readonly GravitateSkill _GravityField = null!;
 
     bool isOpen;
 
+    /// <summary>Always BlackHole.</summary>
     public override HSActionName HSActionName => HSActionName.BlackHole;
 
+    /// <summary>Puts the arm into play and gets the whirl ready.</summary>
     public override void init()
     {
         base.init();
         _GravityField.init(this);
     }
 
+    /// <summary>Shows the telegraph, and opens the whirl the first time.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
         if (hero is not null && !isOpen)
@@ -140,5 +162,6 @@ public sealed class BossBlackHole : HellSuppresserPart
         return base.DoPrepare();
     }
 
+    /// <summary>Closes the whirl.</summary>
     public override void cleanUp() => _GravityField.unInit();
 }

@@ -5,12 +5,13 @@ namespace Vorlane;
 /// <summary>Event for the state machine of the older judge.</summary>
 public readonly record struct JudgeBossEvent(JudgeBossEvent.ID eventID, object? eventData = null)
 {
+    /// <summary>Kinds of events. Only OnBroken is used: the judge's shield was broken.</summary>
     public enum ID { onHurt, onMoveEnd, onAttackEnd, OnBroken }
 }
 
 /// <summary>
-/// Older version of the judge, shown only in the Old… scenes. He floats, and his skills are timelines in content. He doesn't die: without
-/// health he only stops acting.
+/// Older version of the judge of the dead, a boss, shown only in the Old… scenes. He floats, and his skills are timelines in
+/// content. He doesn't die: without health he only stops acting.
 /// </summary>
 public sealed partial class JudgeBoss : JudgeBody
 {
@@ -35,10 +36,13 @@ public sealed partial class JudgeBoss : JudgeBody
     ActionMove move = null!;
     Routine? sweep;
 
+    /// <summary>The state machine that decides when the judge prepares and attacks. Null while he isn't in play.</summary>
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
+
+    /// <summary>The skill that the judge prepares or uses, or has used last. Null before the first one.</summary>
     public SkillBase? CurrentSkillBase { get; private set; }
 
-    /// <summary>The current step of the skill's timeline.</summary>
+    /// <summary>The current step of the skill's timeline. Null before the first one.</summary>
     public SkillActionData? CurrentActionData { get; private set; }
 
     // True while the judge's current skill is the one that writes words.
@@ -50,6 +54,10 @@ public sealed partial class JudgeBoss : JudgeBody
     /// <summary>True once the current skill is over.</summary>
     public bool SkillEnd { get; private set; }
 
+    /// <summary>
+    /// Puts the judge into play with his skills, his beam and his shield. Must not be called while he is in play: that would
+    /// create a second state machine.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -76,6 +84,7 @@ public sealed partial class JudgeBoss : JudgeBody
         skillBaseList.Add(skill);
     }
 
+    /// <summary>Stops his state machine, his beam and his shield, and takes the judge out of play.</summary>
     public override void unInit()
     {
         fsm?.stop();
@@ -87,6 +96,7 @@ public sealed partial class JudgeBoss : JudgeBody
         base.unInit();
     }
 
+    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -108,7 +118,7 @@ public sealed partial class JudgeBoss : JudgeBody
 
     // ---- his skills
 
-    /// <summary>Chooses a random skill.</summary>
+    /// <summary>Selects a random skill and returns it, without starting it.</summary>
     public SkillBase SelectSkill()
     {
         (PrepareEnd, SkillEnd) = (false, false);
@@ -123,7 +133,7 @@ public sealed partial class JudgeBoss : JudgeBody
         SkillEnd = true;
     }
 
-    /// <summary>Removes the judge's words and his beam, and shows that he was interrupted.</summary>
+    /// <summary>Removes the judge's words and his beam, and plays the motion of an interruption.</summary>
     public void DoBroken()
     {
         ClearWordEffect();
@@ -148,7 +158,7 @@ public sealed partial class JudgeBoss : JudgeBody
         wordEffects.Add(effect);
     }
 
-    /// <summary>Removes the words if the judge's current skill wrote them, and fills his health bar again. Effects of other skills stay.</summary>
+    /// <summary>Removes the judge's words and refills his health bar, if his current skill wrote words. Otherwise does nothing.</summary>
     public void ClearWordEffect()
     {
         if (!isWriting) return;
@@ -163,7 +173,7 @@ public sealed partial class JudgeBoss : JudgeBody
         else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
-    /// <summary>Lowers the judge's health bar while he writes words. What it held before is kept in RemainHp.</summary>
+    /// <summary>Lowers the judge's health bar while he writes words. What the bar held before is kept in <see cref="JudgeBody.RemainHp"/>.</summary>
     public void SetTempHp()
     {
         RemainHp = myHealth!.curHealth;

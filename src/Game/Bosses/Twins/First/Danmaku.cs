@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// <summary>The lantern of an older twin: fires fly in from the edges of the screen.</summary>
+/// <summary>The lantern of a twin in the older version of these bosses: fires fly in from the edges of the screen.</summary>
 public sealed class Danmaku : OxHeadPart
 {
     // Shots of the lantern, one group for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
+    /// <summary>Starts the fires of the ordered level.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;

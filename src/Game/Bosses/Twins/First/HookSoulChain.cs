@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The hand of an older twin that throws a hook. While the hook is out, the hand can't be hit, but breaking the hook hurts it.</summary>
+/// <summary>
+/// The hand of a twin, in the older version of these bosses, that throws a hook. While the hook is out, the hand can't be hit,
+/// but breaking the hook hurts it.
+/// </summary>
 public sealed class HookSoulChain : OxHeadPart
 {
     const float StaysOut = 1;
@@ -12,6 +15,7 @@ public sealed class HookSoulChain : OxHeadPart
 
     bool isBack;
 
+    /// <summary>Puts the hand and its hook into play.</summary>
     public override void init()
     {
         base.init();
@@ -19,6 +23,7 @@ public sealed class HookSoulChain : OxHeadPart
         _HookController.OnHookBrokenAction = OnHookBroken;
     }
 
+    /// <summary>Throws the hook at the hero, waits, and pulls it back.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         setHittable(false);
@@ -39,6 +44,7 @@ public sealed class HookSoulChain : OxHeadPart
     // Sets whether swords can hit the hand and are aimed at it.
     void setHittable(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
 
+    /// <summary>Ends the telegraph. The hand has its hook again and can be hit.</summary>
     public override void DoIdle()
     {
         base.DoIdle();
@@ -54,6 +60,7 @@ public sealed class HookSoulChain : OxHeadPart
         if (isAlive) returnToIdle();
     }
 
+    /// <summary>Stops the preparation or the attack, and removes the hook.</summary>
     protected override void interrupt()
     {
         base.interrupt();

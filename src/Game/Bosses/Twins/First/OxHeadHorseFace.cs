@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>One of the two older twins. His body can't be hurt, only his parts.</summary>
+/// <summary>One of the twins in the older version of these bosses. His body can't be hurt, only his parts.</summary>
 public sealed class OxHeadHorseFace : BossOfParts
 {
     [Authored] readonly Danmaku _Danmaku = null!;
@@ -10,10 +10,13 @@ public sealed class OxHeadHorseFace : BossOfParts
     OxHeadHorseFaceController controller = null!;
     OxHeadPart[] limbs = [];
 
+    /// <summary>The lantern, the hook and the face on the belly, in this order, including defeated ones.</summary>
     public override OxHeadPart[] parts => limbs;
+
+    /// <summary>The twin's animated figure, which his parts share.</summary>
     public Figure Body => animation!;
 
-    /// <summary>Starts the twin and his parts. Each group holds the same part of both twins.</summary>
+    /// <summary>Puts the twin and his parts into play. Each group holds the same part of both twins.</summary>
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
         controller = owner;
@@ -23,19 +26,20 @@ public sealed class OxHeadHorseFace : BossOfParts
         for (int i = 0; i < parts.Length; i++) parts[i].join(this, groups[i]);
     }
 
+    /// <summary>Passes the beat on to the twin's parts, which attack if they are prepared.</summary>
     public override void onTurn()
     {
         base.onTurn();
         foreach (var part in parts) part.onTurn();
     }
 
-    /// <summary>Lets a part attack. attackType is its index in parts.</summary>
+    /// <summary>Orders a part to attack at this level. attackType is the part's index in <see cref="parts"/>.</summary>
     public void SelectAttackType(int attackType, int level)
     {
         ZLog.LogFormat("{0} SelectAttackType attackType:{1}", Object.Name, attackType);
         parts[attackType].OnAttack(level);
     }
 
-    /// <summary>Called when a part of the twin is lost.</summary>
+    /// <summary>Called when a part of the twin is lost. Tells the controller of both twins.</summary>
     public void OnPartDeath() => controller.OnPartDeath();
 }

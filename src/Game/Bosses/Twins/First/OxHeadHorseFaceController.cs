@@ -1,17 +1,21 @@
 namespace Vorlane;
 
 /// <summary>
-/// Older version of the twins, shown only in the Old… scenes. There is a sequence of actions for each kind of part, and both twins follow
-/// it together.
+/// Older version of the twins, two bosses, shown only in the Old… scenes. There is a sequence of actions for each kind of part,
+/// and both twins follow it together.
 /// </summary>
 public sealed class OxHeadHorseFaceController : BossOfParts
 {
+    /// <summary>What a part does on a beat: nothing, or an attack.</summary>
     public enum ActionType { Idle, Attack }
 
     /// <summary>What the parts of one kind do on a beat, and at which level.</summary>
     public sealed class ActionData
     {
+        /// <summary>Whether the parts attack.</summary>
         public ActionType actionType;
+
+        /// <summary>Level of the attack, from 0.</summary>
         public int actionLevel;
     }
 
@@ -28,8 +32,10 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     DecisionSequence[] sequences = [];
     int[] actionIndices = []; // the next action in each sequence
 
+    /// <summary>All parts of both twins, including defeated ones.</summary>
     public override BaseEnemy[] parts => limbs;
 
+    /// <summary>Puts both twins into play, with all their parts.</summary>
     public override void init()
     {
         base.init();
@@ -41,12 +47,14 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         limbs = [.. oxHeadHorseFaces.SelectMany(static face => face.parts)];
     }
 
+    /// <summary>Takes both twins out of play.</summary>
     public override void unInit()
     {
         foreach (var face in oxHeadHorseFaces) face.unInit();
         base.unInit();
     }
 
+    /// <summary>Passes the beat on to both twins, and gives parts that are idle their next orders.</summary>
     public override void onTurn()
     {
         base.onTurn();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Base class of the parts with which the older twins fight.</summary>
+/// <summary>Base class of the parts with which the twins fight, in the older version of these bosses.</summary>
 public abstract class OxHeadPart : OrderedPart
 {
     const float RestoreHealthDuration = 6;
@@ -11,7 +11,7 @@ public abstract class OxHeadPart : OrderedPart
     /// <summary>The twin to which this part belongs.</summary>
     protected OxHeadHorseFace face { get; private set; } = null!;
 
-    /// <summary>Starts the part, and links it with the same part of the other twin.</summary>
+    /// <summary>Puts the part into play, and links it with the same part of the other twin.</summary>
     public void join(OxHeadHorseFace owner, RelationGroup relations)
     {
         (face, group) = (owner, relations);
@@ -19,19 +19,21 @@ public abstract class OxHeadPart : OrderedPart
         join(owner.Body);
     }
 
+    /// <summary>Shows the hit. A defeated part recovers if the other twin still has the same part.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
         if (!isAlive) group.EnemyOnHurt();
     }
 
-    /// <summary>Called when the part is defeated, but will recover with this health.</summary>
+    /// <summary>Called when the part is defeated, but will recover with this health. Starts the recovery.</summary>
     public void OnRecover(int healthToRestore)
     {
         this.healthToRestore = healthToRestore;
         OnBroken();
     }
 
+    /// <summary>Hides the defeated part for six seconds, then restores it.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         fall();
@@ -49,6 +51,7 @@ public abstract class OxHeadPart : OrderedPart
         show(0);
     }
 
+    /// <summary>Removes the part for good, with an effect, and tells its twin.</summary>
     public override void DoDie()
     {
         fall();

@@ -16,11 +16,22 @@ static unsafe partial class KorraService
 
     sealed class Session
     {
+        /// <summary>Numbers of the game's objects that receive responses, by the names of their classes.</summary>
         public readonly Dictionary<string, ulong> Objects = [];
+
+        /// <summary>Responses that are waiting: each is sent in this frame or later, once its work on the disk has ended.</summary>
         public readonly Queue<(int Frame, Task Work, System.Action Answer)> Answers = [];
-        public nint Buffer, ResultBuffer; // callbacks of the game for responses
+
+        /// <summary>The game's callbacks for responses. ResultBuffer also takes a number.</summary>
+        public nint Buffer, ResultBuffer;
+
+        /// <summary>Id of the game, and number of the latest request.</summary>
         public long GameId, LastRequest;
+
+        /// <summary>The login that the game has passed for the next sign-in.</summary>
         public KorraLoginRet Ticket = new();
+
+        /// <summary>True between a successful sign-in and the sign-out, or until a simulated failure ends the session.</summary>
         public bool IsSignedIn;
     }
 
@@ -58,6 +69,7 @@ static unsafe partial class KorraService
         return 1;
     });
 
+    /// <summary>Sends a response to the game's object of class T, by calling its method with this name.</summary>
     internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject =>
         SendResponse(typeof(T), handler, null, answer);
 

@@ -4,7 +4,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Pello.Nuva;
 
-/// <summary>Converts records between the mobile SDK and the adapter. Null becomes null.</summary>
+/// <summary>Converts records of the mobile SDK (Nuva…) to those of the adapter (Pello…) and back. Null becomes null.</summary>
 public static class DataConverter
 {
     // Ranges of request numbers that have the same order on both sides. All other requests are unknown to the adapter.
@@ -31,6 +31,7 @@ public static class DataConverter
         (ACCOUNT_VERIFY_CODE, ACCOUNT_GET_RECEIVE_EMAIL, ACCOUNT_REQUEST_VERIFY_CODE),
     ];
 
+    /// <summary>Returns the adapter's number of an SDK request, or METHODID_UNDEFINE if the adapter doesn't know the request.</summary>
     public static PelloMethodID ConvertToPello(NuvaMethodNameID id)
     {
         foreach (var (first, last, start) in runs)
@@ -40,8 +41,10 @@ public static class DataConverter
 
     // ---- responses
 
+    /// <summary>Copies the six values that all responses have into baseResult, or into a new record if that is null. Returns that record.</summary>
     public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
 
+    /// <summary>Converts the response to a sign-in. Values that the SDK doesn't provide, such as the e-mail address, become empty or -1.</summary>
     public static PelloLoginResult? ConvertToPello(NuvaLoginRet? ret) => answer(ret, new PelloLoginResult
     {
         NeedRealNameAuth = ret?.RealNameAuth == true,
@@ -64,26 +67,38 @@ public static class DataConverter
         PpAcceptanceVersion = "",
     });
 
+    /// <summary>Converts the response of a channel's plug-in.</summary>
     public static PelloExtendResult? ConvertToPello(NuvaExtendRet? ret) => answer(ret, new PelloExtendResult());
+
+    /// <summary>Converts a response about a notification.</summary>
     public static PelloPushResult? ConvertToPello(NuvaPushRet? ret) => answer(ret, new PelloPushResult());
+
+    /// <summary>Converts a response about a web page.</summary>
     public static PelloWebViewRet? ConvertToPello(NuvaWebViewRet? ret) => answer(ret, new PelloWebViewRet());
+
+    /// <summary>Converts a response about a link or a guest account. Url is always empty, because the SDK provides only Link.</summary>
     public static PelloToolsResult? ConvertToPello(NuvaToolsRet? ret) => answer(ret, new PelloToolsResult { Url = "" });
 
+    /// <summary>Converts the response to the question whether the carrier charges for the game's data.</summary>
     public static PelloToolsFreeFlowResult? ConvertToPello(NuvaToolsFreeFlowRet? ret) =>
         answer(ret, new PelloToolsFreeFlowResult { FreeFlowInfo = ConvertToPello(ret?.FreeFlowInfo) });
 
+    /// <summary>Converts a list of friends. The list is empty, not null, if the SDK provides none.</summary>
     public static PelloFriendResult? ConvertToPello(NuvaFriendRet? ret) => answer(ret, new PelloFriendResult
     {
         FriendInfoList = list(ret?.FriendInfoList, person => copy(person, new PelloPersonInfo { ExtraJson = "{}" })),
     });
 
+    /// <summary>Converts a list of announcements. The list is empty, not null, if the SDK provides none.</summary>
     public static PelloNoticeRet? ConvertToPello(NuvaNoticeRet? ret) =>
         answer(ret, new PelloNoticeRet { NoticeInfoList = list(ret?.NoticeInfoList, ConvertToPello) });
 
     // ---- parts of responses
 
+    /// <summary>Converts the part of a response that says whether the carrier charges for the game's data.</summary>
     public static PelloToolsFreeFlowInfo? ConvertToPello(NuvaToolsFreeFlowInfo? info) => copy(info, new PelloToolsFreeFlowInfo());
 
+    /// <summary>Converts an announcement with its text and images. Values that the SDK doesn't provide become empty.</summary>
     public static PelloNoticeInfo? ConvertToPello(NuvaNoticeInfo? info) => copy(info, new PelloNoticeInfo
     {
         AppId = "",
@@ -94,17 +109,26 @@ public static class DataConverter
         ContentList = [],
     });
 
+    /// <summary>Converts the text of an announcement. Values that the SDK doesn't provide become empty.</summary>
     public static PelloNoticeTextInfo? ConvertToPello(NuvaNoticeTextInfo? info) =>
         copy(info, new PelloNoticeTextInfo { AppContentId = "", Language = "", ExtraData = "", PictureList = [] });
 
+    /// <summary>Converts the image of an announcement. Values that the SDK doesn't provide become empty.</summary>
     public static PelloNoticePictureInfo? ConvertToPello(NuvaNoticePictureInfo? info) =>
         copy(info, new PelloNoticePictureInfo { NoticePicRedirectUrl = "", ExtraData = "" });
 
     // ---- requests
 
+    /// <summary>Converts content that the player shares. Description becomes Desc.</summary>
     public static NuvaFriendReqInfo? ConvertToNuva(PelloFriendReqInfo? info) => copy(info, new NuvaFriendReqInfo { Desc = info?.Description });
+
+    /// <summary>Converts content that the player shares. Desc becomes Description.</summary>
     public static PelloFriendReqInfo? ConvertToPello(NuvaFriendReqInfo? info) => copy(info, new PelloFriendReqInfo { Description = info?.Desc });
 
+    /// <summary>
+    /// Converts a notification. ActionParameter becomes Activity, PackageName, Intent or Url, depending on ActionType; the other
+    /// three become empty.
+    /// </summary>
     public static NuvaLocalNotification? ConvertToNuva(PelloLocalNotification? info)
     {
         return copy(info, new NuvaLocalNotification { Activity = opened(1), PackageName = opened(2), Intent = opened(3), Url = opened(4) });
@@ -112,15 +136,19 @@ public static class DataConverter
         string? opened(int type) => info?.ActionType == type ? info.ActionParameter : "";
     }
 
+    /// <summary>
+    /// Converts a notification. ActionParameter receives what tapping the notification opens: Activity, PackageName, Intent or
+    /// Url, depending on ActionType.
+    /// </summary>
     public static PelloLocalNotification? ConvertToPello(NuvaLocalNotification? info) => copy(info, new PelloLocalNotification
     {
         ActionParameter = info?.ActionType switch { 1 => info.Activity, 2 => info.PackageName, 3 => info.Intent, 4 => info.Url, _ => null },
     });
 
-    /// <summary>Returns the level with this number, or Silent if there is none.</summary>
+    /// <summary>Returns the log level with this number, from 1 for errors to 5 for everything. Any other number gives Silent.</summary>
     public static NuvaCrashLevel getLevel(int level) => level is >= 1 and <= 5 ? (NuvaCrashLevel)level : NuvaCrashLevel.FizzetLogLevelSilent;
 
-    /// <summary>Returns the orientation with this number, or Auto if there is none.</summary>
+    /// <summary>Returns the orientation of a web page: 2 portrait, 3 landscape, any other number automatic.</summary>
     public static NuvaWebViewOrientation ConvertToNuva(int type) => type is 2 or 3 ? (NuvaWebViewOrientation)type : NuvaWebViewOrientation.Auto;
 
     // ---- helpers

@@ -8,10 +8,13 @@ public delegate void OnResultHandler<T>(T ret);
 /// <summary>Handler that returns a text to the SDK. If there are several handlers, the text of the last one counts.</summary>
 public delegate string OnStringRetEventHandler<T>(T ret);
 
-/// <summary>What all services of the adapter share: passing on responses, and reporting what the SDK doesn't support.</summary>
+/// <summary>Helpers for all services of the adapter: they pass responses to handlers and report operations that the SDK doesn't support.</summary>
 static class Delivery
 {
-    /// <summary>Logs a response and passes it to the handlers. Without handlers, logs the complaint instead.</summary>
+    /// <summary>
+    /// Logs a response (the line, then the record) and passes it to the handlers. If there are no handlers, also logs the
+    /// complaint as an error.
+    /// </summary>
     public static void Deliver<T>(string line, T ret, string complaint, OnResultHandler<T>? listeners) where T : PelloBaseResult =>
         Ask(line, ret, complaint, listeners is null ? null : () =>
         {
@@ -20,8 +23,8 @@ static class Delivery
         });
 
     /// <summary>
-    /// Logs a request of the SDK and returns the text of its handlers. Without handlers, logs the
-    /// complaint and returns an empty text.
+    /// Logs a request of the SDK and returns the text that the handlers give. If there are none, logs the complaint as an error
+    /// and returns an empty text.
     /// </summary>
     public static string Ask(string line, PelloBaseResult ret, string complaint, Func<string>? listeners)
     {
@@ -31,7 +34,10 @@ static class Delivery
         return "";
     }
 
-    /// <summary>Logs that the SDK doesn't support an operation, and calls the handlers with this result before it returns.</summary>
+    /// <summary>
+    /// Logs that the SDK doesn't support an operation, and immediately calls the handlers with an empty record whose RetCode is
+    /// NOT_SUPPORT.
+    /// </summary>
     public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
     {
@@ -42,7 +48,7 @@ static class Delivery
     /// <summary>Logs that the SDK doesn't support an operation.</summary>
     public static void ReportUnsupported() => NuvaLog.Log("Waring : function not support");
 
-    /// <summary>Logs that the SDK doesn't support an operation. Returns the type's default.</summary>
+    /// <summary>Logs that the SDK doesn't support an operation. Returns 0, false or null.</summary>
     public static T? ReportUnsupported<T>()
     {
         ReportUnsupported();

@@ -4,24 +4,38 @@ namespace Pello;
 public interface ICrashService
 {
     /// <summary>
-    /// Raised while a crash is reported, to get more details from the game. Handlers run on a thread
-    /// of the native module and must be fast.
+    /// Raised while a crash is reported, so that the game can add details: the text that a handler returns is written into the
+    /// report. Handlers run on a thread of the native module and must be fast.
     /// </summary>
     event OnStringRetEventHandler<PelloBaseResult> CrashBaseRetEvents;
 
-    /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing.</summary>
+    /// <summary>
+    /// Writes a breadcrumb: a line that shows after a crash what the game was doing. The level is 1 for an error up to 5 for
+    /// details.
+    /// </summary>
     void LogInfo(int level, string tag, string log);
 
+    /// <summary>Sets a value that is written into crash reports, under the key k.</summary>
     void SetUserValue(string k, string v);
+
+    /// <summary>Sets the player's ID for crash reports. Does nothing on a desktop.</summary>
     void SetUserId(string userId);
 
     /// <summary>Allows the native module to raise CrashBaseRetEvents.</summary>
     void SetCrashCallback();
 
+    /// <summary>Starts the crash reporters that the SDK's configuration names.</summary>
     void InitCrash();
+
+    /// <summary>Sets which log entries are reported like crashes: 0 exceptions only, 1 errors, 2 warnings, up to 5 for all.</summary>
     void SetAutoReportLogLevel(int level);
+
+    /// <summary>
+    /// Reports an exception that the game has caught. The SDK defines the values of type. On a desktop the report is written to a
+    /// file.
+    /// </summary>
     void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack, Dictionary<string, string> extInfo);
 
-    /// <summary>Turns crash reports off.</summary>
+    /// <summary>Turns crash reports off until the game is started again.</summary>
     void CloseCrashReport();
 }

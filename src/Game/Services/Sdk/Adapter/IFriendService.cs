@@ -1,15 +1,29 @@
 namespace Pello;
 
-/// <summary>Friends of the player in a channel: shares content with them, sends messages, and finds and adds friends.</summary>
+/// <summary>
+/// Friends of the player in a channel (a chat app or another sign-in provider): shares content, sends messages, finds and adds
+/// friends. On a desktop every response is NOT_SUPPORT.
+/// </summary>
 public interface IFriendService
 {
     /// <summary>Raised when sharing, sending a message or adding a friend has ended.</summary>
     event OnResultHandler<PelloBaseResult> FriendBaseEvents;
 
+    /// <summary>Raised with the friends that QueryFriends has found.</summary>
     event OnResultHandler<PelloFriendResult> QuereyFriendEvents;
 
+    /// <summary>Sends content to the friend whom info.User names. If info is null, only an error is logged.</summary>
     void SendMessage(PelloFriendReqInfo? info, string channel);
+
+    /// <summary>Shares content with friends through the channel. If info is null, only an error is logged.</summary>
     void Share(PelloFriendReqInfo? info, string channel);
+
+    /// <summary>
+    /// Requests one page of the friends' list, with count friends. isInGame: only friends who play this game. The response
+    /// arrives in QuereyFriendEvents.
+    /// </summary>
     void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson);
+
+    /// <summary>Sends a friend request to the player whom info.User names. If info is null, only an error is logged.</summary>
     void AddFriend(PelloFriendReqInfo? info, string channel);
 }

@@ -1,41 +1,94 @@
 namespace Pello;
 
-/// <summary>Small functions of the SDK: other apps, links and the configuration.</summary>
+/// <summary>Small functions of the mobile SDK: other apps, links and the SDK's configuration.</summary>
 public interface IToolsService
 {
+    /// <summary>Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered.</summary>
     event OnResultHandler<PelloToolsResult> ToolsResultEvents;
+
+    /// <summary>Raised after GetFreeFlowInfo, with whether the carrier charges for the game's data.</summary>
     event OnResultHandler<PelloToolsFreeFlowResult> ToolsFreeFlowResultEvents;
+
+    /// <summary>Raised after StartDetectNetwork.</summary>
     event OnResultHandler<PelloDetectNetworkResult> DetectNetWortResultEvents;
+
+    /// <summary>Raised after LoadCutoutData.</summary>
     event OnResultHandler<PelloCutoutInfo> CutoutResultEvents;
+
+    /// <summary>Raised after QueryIpByHost.</summary>
     event OnResultHandler<PelloDNSResult> DNSResultEvents;
+
+    /// <summary>Never raised by the mobile SDK: responses about links arrive in ToolsResultEvents.</summary>
     event OnResultHandler<PelloBaseResult> DeepLinkResultEvent;
 
+    /// <summary>Returns whether another app is installed. The channel is the app's package name. Always false on a desktop.</summary>
     bool IsAppInstalled(string channel, string extra);
+
+    /// <summary>Opens a link that leads into an app. On a desktop nothing is opened, and the response is NOT_SUPPORT.</summary>
     void OpenDeepLink(string link);
 
-    /// <summary>Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsResultEvents.</summary>
+    /// <summary>
+    /// Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsResultEvents. Never accepted
+    /// on a desktop.
+    /// </summary>
     bool ConvertShortUrl(string url, string typeMark);
 
-    /// <summary>Returns a value of the SDK's configuration, or defValue if there is none.</summary>
+    /// <summary>
+    /// Returns a value of the SDK's configuration, or defValue if there is none. The project is ignored. Throws if the value
+    /// can't be converted to T.
+    /// </summary>
     T GetConfig<T>(string key, T defValue, string project);
 
+    /// <summary>Changes values of the SDK's configuration until the game ends. Returns whether they were accepted. The project is ignored.</summary>
     bool UpdateConfig(Dictionary<string, string> configsDic, string project);
 
-    /// <summary>Requests whether the carrier charges for the game's data. Returns whether the request was accepted.</summary>
+    /// <summary>
+    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted, which it never is on a
+    /// desktop.
+    /// </summary>
     bool GetFreeFlowInfo(string key, string extra);
 
+    /// <summary>Opens the page of a campaign of the publisher, which the JSON describes. Does nothing on a desktop.</summary>
     void OpenCampaignWebView(string jsonStr);
+
+    /// <summary>Reports a campaign of the publisher by its serial number. Does nothing on a desktop.</summary>
     void ReportCampaign(string serialNumber);
+
+    /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     void ShowRatingAlert();
+
+    /// <summary>Returns the channel that the SDK's configuration names. Always empty on a desktop.</summary>
     string GetConfigChannel();
 
     // ---- operations that not every SDK supports
 
+    /// <summary>Not supported by the mobile SDK: always returns an empty text. Meant to return the IP address of a host.</summary>
     string GetIpByHost(string host);
+
+    /// <summary>
+    /// Not supported by the mobile SDK: DNSResultEvents is raised at once with NOT_SUPPORT. Meant to request the IP addresses of
+    /// a host.
+    /// </summary>
     void QueryIpByHost(string host);
+
+    /// <summary>Not supported by the mobile SDK: always returns an empty text.</summary>
     string GetSDKVersion();
+
+    /// <summary>
+    /// Not supported by the mobile SDK: CutoutResultEvents is raised at once with NOT_SUPPORT. Meant to request which parts of
+    /// the screen the camera covers.
+    /// </summary>
     void LoadCutoutData();
+
+    /// <summary>
+    /// Not supported by the mobile SDK: DetectNetWortResultEvents is raised at once with NOT_SUPPORT. Meant to measure the
+    /// network's response times.
+    /// </summary>
     void StartDetectNetwork(string id);
+
+    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
     void RemoveHostCache(string host);
+
+    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
     void SetDNSRegion(string region);
 }

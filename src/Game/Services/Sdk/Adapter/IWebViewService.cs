@@ -1,27 +1,42 @@
 namespace Pello;
 
-/// <summary>Shows web pages above the game or in the browser.</summary>
+/// <summary>Shows web pages above the game or in the browser. On a desktop always in the browser.</summary>
 public interface IWebViewService
 {
+    /// <summary>Raised for responses, and for messages that a script in the page sends. Never raised on a desktop.</summary>
     event OnResultHandler<PelloWebViewRet> WebViewRetEvents;
 
-    /// <summary>Opens a web page. screenOrientation: 2 portrait, 3 landscape, otherwise automatic.</summary>
+    /// <summary>
+    /// Opens a web page. screenOrientation: 2 portrait, 3 landscape, otherwise automatic. encryptEnable: the SDK encodes the URL.
+    /// On a desktop only the URL counts, and the browser opens it.
+    /// </summary>
     void OpenUrl(string url, int screenOrientation, bool fullScreenEnable, bool encryptEnable, bool systemBrowserEnable, string extraJson);
 
+    /// <summary>
+    /// Returns the URL as the SDK encodes it for its pages; on a desktop with all special characters escaped. Null if the call
+    /// fails.
+    /// </summary>
     string? GetEncodeUrl(string url);
+
+    /// <summary>Calls a script in the open page, with parameters as JSON. Does nothing on a desktop.</summary>
     void CallJS(string jsonJsParam);
 
-    /// <summary>Opens the publisher's activity center. screenType: 2 portrait, 3 landscape, otherwise automatic.</summary>
+    /// <summary>
+    /// Opens the publisher's page with events and rewards. screenType: 2 portrait, 3 landscape, otherwise automatic. Does nothing
+    /// on a desktop.
+    /// </summary>
     void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         int screenType, string extraJson);
 
     /// <summary>Opens a page on which the player allows the use of game data. screenType: 2 portrait, 3 landscape, otherwise automatic.</summary>
     void OpenGameDataAuthCenter(string url, int screenType, bool isFullScreen, string extraJson);
 
+    /// <summary>Closes the page that is shown above the game. Does nothing on a desktop.</summary>
     void Close();
 
     /// <summary>Opens a page for deleting the account. screenType: 2 portrait, 3 landscape, otherwise automatic.</summary>
     void OpenDeleteAccountUrl(string url, int screenType, bool isFullScreen, string extraJson);
 
+    /// <summary>Moves and resizes the page that is shown above the game. Does nothing on a desktop.</summary>
     void SetPosition(int x, int y, int width, int height);
 }

@@ -5,7 +5,10 @@ using static Pello.PelloMethodID;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements the account service with the mobile SDK.</summary>
+/// <summary>
+/// Implements the account service with the mobile SDK. Operations that the SDK doesn't support respond immediately with
+/// NOT_SUPPORT.
+/// </summary>
 public sealed class NuvaAccountService : IAccountService
 {
     public static NuvaAccountService Instance => App.Current.Shared<NuvaAccountService>();

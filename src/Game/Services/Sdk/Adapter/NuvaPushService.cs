@@ -3,7 +3,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements notifications with the mobile SDK.</summary>
+/// <summary>Implements push messages and local notifications with the mobile SDK.</summary>
 public sealed class NuvaPushService : IPushService
 {
     public static NuvaPushService Instance => App.Current.Shared<NuvaPushService>();

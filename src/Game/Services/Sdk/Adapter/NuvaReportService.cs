@@ -2,7 +2,7 @@ using static Pello.Delivery;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements analytics with the mobile SDK, which supports only a few of the operations.</summary>
+/// <summary>Implements analytics with the mobile SDK, which supports only the first four operations. All others only log that.</summary>
 public sealed class NuvaReportService : IReportService
 {
     public static NuvaReportService Instance => App.Current.Shared<NuvaReportService>();

@@ -4,7 +4,7 @@ using static Pello.PelloMethodID;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements the tools service with the mobile SDK.</summary>
+/// <summary>Implements the small functions for links, other apps and configuration with the mobile SDK.</summary>
 public sealed class NuvaToolsService : IToolsService
 {
     public static NuvaToolsService Instance => App.Current.Shared<NuvaToolsService>();

@@ -1,78 +1,190 @@
 namespace Pello;
 
-/// <summary>An account that has signed in, with its tokens. If the sign-in has failed, RetCode is the reason.</summary>
+/// <summary>Response to a sign-in: the account and its tokens. If the sign-in has failed, RetCode is the reason.</summary>
 public sealed class PelloLoginResult : PelloBaseResult
 {
+    /// <summary>The publisher's ID of the player. Never logged.</summary>
     public string? OpenId { get; set; }
+
+    /// <summary>Token that proves the sign-in to other services. Never logged.</summary>
     public string? Token { get; set; }
+
+    /// <summary>When the token expires, in seconds since 1970.</summary>
     [Label("tokenExpire")] public long TokenExpire { get; set; }
+
+    /// <summary>The SDK's mark for an account that has signed in for the first time. The game doesn't read it.</summary>
     [Label("firstLogin")] public int FirstLogin { get; set; }
+
+    /// <summary>The channel through which the account was registered.</summary>
     [Label("regChannelDis")] public string? RegChannelDis { get; set; }
+
+    /// <summary>The player's nickname in the channel.</summary>
     [Label("userName")] public string? UserName { get; set; }
+
+    /// <summary>The channel's number for the player's gender.</summary>
     [Label("gender")] public int Gender { get; set; }
+
+    /// <summary>Date of birth, as the channel writes it.</summary>
     [Label("birthdate")] public string? Birthdate { get; set; }
+
+    /// <summary>URL of the player's avatar.</summary>
     [Label("pictureUrl")] public string? PictureUrl { get; set; }
+
+    /// <summary>The platform as a text that the game service needs; "local" for accounts of this device.</summary>
     [Label("pf")] public string? Pf { get; set; }
+
+    /// <summary>Key that belongs to Pf. The game service needs both. Never logged.</summary>
     public string? PfKey { get; set; }
+
+    /// <summary>True if the player still has to confirm the real name.</summary>
     [Label("realNameAuth")] public bool NeedRealNameAuth { get; set; }
+
+    /// <summary>Number of the channel. Always 0 for accounts of this device.</summary>
     [Label("channelID")] public int ChannelID { get; set; }
+
+    /// <summary>Name of the channel (the sign-in provider), one of NuvaChannel.</summary>
     [Label("channel")] public string? Channel { get; set; }
-    [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; } // contains further tokens
+
+    /// <summary>Data of the channel itself, as JSON. Contains further tokens, so only its label is logged.</summary>
+    [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; }
+
+    /// <summary>Code that continues a sign-in or binding, for LoginWithConfirmCode and BindWithConfirmCode. Never logged.</summary>
     public string? ConfirmCode { get; set; }
+
+    /// <summary>When ConfirmCode expires, as the SDK gives it.</summary>
     [Label("confirmCodeExpireTime")] public long ConfirmCodeExpireTime { get; set; }
+
+    /// <summary>The channels that are bound to the account, as the SDK gives them.</summary>
     [Label("bindList")] public string? BindList { get; set; }
+
+    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("legalDocumentsAcceptedVersion")] public string? LegalDocumentsAcceptedVersion { get; set; }
+
+    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("deleteAccountStatus")] public int DeleteAccountStatus { get; set; }
+
+    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("email")] public string? Email { get; set; }
+
+    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("deleteAccountInfo")] public string? DeleteAccountInfo { get; set; }
+
+    /// <summary>Always empty, because the mobile SDK doesn't provide it. Never logged.</summary>
     public string? TransferCode { get; set; }
+
+    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("transferCodeExpire")] public long TransferCodeExpire { get; set; }
 
     protected override string Head => $" base:{Base}\n";
 }
 
-/// <summary>Response to a request about one of the publisher's own accounts.</summary>
+/// <summary>
+/// Response to a request about one of the publisher's own accounts, which belong to an e-mail address or a phone number. Numbers
+/// that say yes or no are defined by the SDK.
+/// </summary>
 public sealed class PelloAccountResult : PelloBaseResult
 {
+    /// <summary>Number of the channel (the sign-in provider) that the request named.</summary>
     [Label("channelID")] public int ChannelID { get; set; }
+
+    /// <summary>Name of the channel (the sign-in provider) that the request named.</summary>
     [Label("channel")] public string? Channel { get; set; }
+
+    /// <summary>The SDK's ID of the request.</summary>
     [Label("seqID")] public string? SeqID { get; set; }
+
+    /// <summary>Name of the account. Only its label is logged.</summary>
     [Label("username", IsHidden = true)] public string? Username { get; set; }
+
+    /// <summary>ID of the account. Only its label is logged.</summary>
     [Label("uid", IsHidden = true)] public string? Uid { get; set; }
+
+    /// <summary>Token of the account. Never logged.</summary>
     public string? Token { get; set; }
+
+    /// <summary>When Token expires, as the SDK gives it. 0 if the response has no token.</summary>
     [Label("expiretime")] public long Expiretime { get; set; }
+
+    /// <summary>Whether the account exists, as a number of the SDK. Response to QueryRegisterStatus.</summary>
     [Label("isRegister")] public int IsRegister { get; set; }
+
+    /// <summary>Whether the account has a password, as a number of the SDK.</summary>
     [Label("isSetPassword")] public int IsSetPassword { get; set; }
+
+    /// <summary>Whether the account receives e-mails from the publisher, as a number of the SDK. Response to QueryReceiveEmail.</summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
+
+    /// <summary>When the verification code expires, as the SDK gives it.</summary>
     [Label("verifyCodeExpireTime")] public int VerifyCodeExpireTime { get; set; }
+
+    /// <summary>Always 0, because the mobile SDK doesn't support QueryCanBind.</summary>
     [Label("canBind")] public int CanBind { get; set; }
+
+    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("loginDays")] public int LoginDays { get; set; }
+
+    /// <summary>Always 0, because the mobile SDK doesn't support QueryUserNameStatus.</summary>
     [Label("isUserNameAvailable")] public int IsUserNameAvailable { get; set; }
+
+    /// <summary>Never filled, because the mobile SDK doesn't support QueryAccountProfile: an empty record.</summary>
     [Label("profile")] public PelloAccountProfile? Profile { get; set; }
+
+    /// <summary>Accepted version of the terms of service. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("tosAcceptanceVersion")] public string? TosAcceptanceVersion { get; set; }
+
+    /// <summary>Accepted version of the privacy policy. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("ppAcceptanceVersion")] public string? PpAcceptanceVersion { get; set; }
+
+    /// <summary>When the terms of service were accepted. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("tosAcceptanceTime")] public long TosAcceptanceTime { get; set; }
+
+    /// <summary>When the privacy policy was accepted. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("ppAcceptanceTime")] public long PpAcceptanceTime { get; set; }
 }
 
-/// <summary>Personal data of an account's owner.</summary>
+/// <summary>
+/// Personal data of an account's owner, for Register and ModifyProfile, which the mobile SDK doesn't support. So these values are
+/// never sent.
+/// </summary>
 public sealed class PelloAccountProfile : PelloRecord
 {
     [Label("userName")] public string? UserName { get; set; }
+
+    /// <summary>Date of birth as text. BirthdayYear, BirthdayMonth and BirthdayDay hold it as numbers.</summary>
     [Label("birthday")] public string? Birthday { get; set; }
+
+    /// <summary>Whether the owner receives e-mails from the publisher, as a number of the SDK.</summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
+
     [Label("region")] public string? Region { get; set; }
+
+    /// <summary>Language code.</summary>
     [Label("langType")] public string? LangType { get; set; }
+
     [Label("extraJson")] public string? ExtraJson { get; set; }
     [Label("email")] public string Email { get; set; } = "";
     [Label("phone")] public string Phone { get; set; } = "";
+
+    /// <summary>Country code of the phone number.</summary>
     [Label("phoneAreaCode")] public string PhoneAreaCode { get; set; } = "";
+
     [Label("isReceiveEmail")] int receivesEmail => IsReceiveEmail; // the log contains this value twice
+
+    /// <summary>Type of the account, as a number of the SDK. -1 if not set.</summary>
     [Label("accountType")] public int AccountType { get; set; } = -1;
+
     [Label("nickName")] public string NickName { get; set; } = "";
+
+    /// <summary>A number that the SDK defines but never receives. -1 unless set.</summary>
     [Label("usernamePassVerify")] public int UsernamePassVerify { get; set; } = -1;
+
+    /// <summary>Year of birth. 1970 if not set.</summary>
     [Label("BirthdayYear")] public int BirthdayYear { get; set; } = 1970;
+
+    /// <summary>Month of birth, from 1 to 12. 1 if not set.</summary>
     [Label("BirthdayMonth")] public int BirthdayMonth { get; set; } = 1;
+
+    /// <summary>Day of birth in its month, from 1. 1 if not set.</summary>
     [Label("BirthdayDay")] public int BirthdayDay { get; set; } = 1;
 
     protected override string Head => $" base:{GetType()},\n";
@@ -81,8 +193,13 @@ public sealed class PelloAccountProfile : PelloRecord
 /// <summary>Response with a QR code for signing in. Only the values that all responses have are logged.</summary>
 public sealed class PelloQrCodeResult : PelloBaseResult
 {
+    /// <summary>Number of the channel (the sign-in provider) that the code belongs to.</summary>
     public int ChannelID { get; set; }
+
+    /// <summary>Name of the channel (the sign-in provider) that the code belongs to.</summary>
     public string? Channel { get; set; }
+
+    /// <summary>URL of the QR code.</summary>
     public string? QrCodeUrl { get; set; }
 
     public PelloQrCodeResult() { }
@@ -90,11 +207,13 @@ public sealed class PelloQrCodeResult : PelloBaseResult
     /// <summary>Keeps the JSON in ExtraJson without reading it, because each channel has its own format.</summary>
     public PelloQrCodeResult(string json) => ExtraJson = json;
 
+    /// <summary>Returns only the values that all responses have, since the others are secret.</summary>
     public override string ToString() => Base;
 }
 
-/// <summary>Response with a token that proves who the player is. The token isn't logged.</summary>
+/// <summary>Response with a token that proves who the player is. Never received, because the mobile SDK doesn't support QueryIDToken.</summary>
 public sealed class PelloIDTokenResult : PelloBaseResult
 {
+    /// <summary>The token. Never logged.</summary>
     public string? IdToken { get; set; }
 }

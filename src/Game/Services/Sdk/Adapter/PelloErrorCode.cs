@@ -3,6 +3,10 @@ namespace Pello;
 /// <summary>Result codes of the adapter, with the same numbers as in NuvaError.</summary>
 public static class PelloErrorCode
 {
+    /// <summary>
+    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, up to 31 general errors, from 1000 on errors of single
+    /// services.
+    /// </summary>
     public const int
         INVALID = -1, UNKNOWN = -2,
         SUCCESS = 0, NO_ASSIGN = 1, CANCEL = 2, SYSTEM_ERROR = 3, NETWORK_ERROR = 4, SERVER_ERROR = 5, TIMEOUT = 6, NOT_SUPPORT = 7,

@@ -1,6 +1,9 @@
 namespace Pello;
 
-/// <summary>Numbers of the adapter's requests, to which responses refer.</summary>
+/// <summary>
+/// Numbers of the adapter's requests; each response contains that of its request. Each hundred is a group: 101xx accounts, 102xx
+/// friends, 103xx web pages.
+/// </summary>
 public enum PelloMethodID
 {
     METHODID_UNDEFINE,

@@ -6,26 +6,31 @@ using System.Text;
 namespace Pello;
 
 /// <summary>
-/// The name under which a property is logged. Properties without a label aren't logged. Hidden
-/// ones are logged without their value.
+/// Gives the name under which a property of a record is logged. Properties without a label aren't logged. Hidden ones are logged
+/// without their value.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 sealed class Label(string name) : Attribute
 {
     public string Name => name;
 
-    /// <summary>Text after the value.</summary>
+    /// <summary>Text that the log contains after the value: a comma, unless the log's format has none here.</summary>
     public string End { get; init; } = ",";
 
+    /// <summary>True if the log contains only the name, because the value is secret.</summary>
     public bool IsHidden { get; init; }
 }
 
-/// <summary>Base class for the records of the adapter. ToString returns them as they are logged, without secrets.</summary>
+/// <summary>
+/// Base class for the records that the adapter exchanges with its callers. ToString returns a record as it is logged, without
+/// secrets.
+/// </summary>
 public abstract class PelloRecord
 {
     /// <summary>What is logged before the values.</summary>
     protected virtual string Head => "";
 
+    /// <summary>Returns the record as it is logged, without secrets.</summary>
     public override string ToString() => $"{{\n{Head}{Values(GetType())}}}";
 
     /// <summary>Returns a line for each property with a label, but only for those that this class itself declares.</summary>
@@ -47,7 +52,7 @@ public abstract class PelloRecord
     }
 }
 
-/// <summary>Base class for all responses of the adapter.</summary>
+/// <summary>Base class for all responses of the adapter (the publisher's services), with the result code.</summary>
 public class PelloBaseResult : PelloRecord
 {
     /// <summary>Number of the request that this responds to, one of PelloMethodID.</summary>
@@ -56,14 +61,16 @@ public class PelloBaseResult : PelloRecord
     /// <summary>0 for success, otherwise one of PelloErrorCode.</summary>
     [Label("retCode")] public int RetCode { get; set; }
 
+    /// <summary>Message that explains RetCode.</summary>
     [Label("retMsg")] public string? RetMsg { get; set; }
 
-    /// <summary>Result code of the channel behind the SDK.</summary>
+    /// <summary>Result code of the channel (the sign-in provider) behind the SDK.</summary>
     [Label("thirdCode")] public int ThirdCode { get; set; }
 
-    /// <summary>Message of the channel behind the SDK.</summary>
+    /// <summary>Message of the channel (the sign-in provider) behind the SDK.</summary>
     [Label("thirdMsg")] public string? ThirdMsg { get; set; }
 
+    /// <summary>Further data as JSON, whose content depends on the request.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 
     /// <summary>The values that all responses have, as they are logged.</summary>
@@ -71,5 +78,6 @@ public class PelloBaseResult : PelloRecord
 
     protected override string Head => $" base:{Base},\n";
 
+    /// <summary>Returns the response as it is logged, without secrets.</summary>
     public override string ToString() => GetType() == typeof(PelloBaseResult) ? Base : base.ToString();
 }

@@ -17,27 +17,52 @@ public sealed class PelloFriendReqInfo : PelloRecord
     /// <summary>One of PelloFriendReqType.</summary>
     [Label("type")] public int Type { get; set; }
 
+    /// <summary>ID of the player to whom the content is sent. Only its label is logged.</summary>
     [Label("user", IsHidden = true)] public string? User { get; set; }
+
     [Label("title")] public string? Title { get; set; }
+
+    /// <summary>Text below the title.</summary>
     [Label("description")] public string? Description { get; set; }
+
+    /// <summary>Path of the image that is shared.</summary>
     [Label("imagePath")] public string? ImagePath { get; set; }
+
+    /// <summary>Path of the preview image.</summary>
     [Label("thumbPath")] public string? ThumbPath { get; set; }
+
+    /// <summary>Path of the video or the music that is shared.</summary>
     [Label("mediaPath")] public string? MediaPath { get; set; }
+
+    /// <summary>Link that is shared, or that opens when a friend taps the content.</summary>
     [Label("link")] public string? Link { get; set; }
+
+    /// <summary>Further options for the channel, as JSON.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>Data about another player.</summary>
+/// <summary>Data about a friend of the player.</summary>
 public sealed class PelloPersonInfo : PelloRecord
 {
+    /// <summary>The publisher's ID of this player. Never logged.</summary>
     public string? Openid { get; set; }
+
     [Label("userName")] public string? UserName { get; set; }
+
+    /// <summary>The channel's number for the player's gender.</summary>
     [Label("gender")] public int Gender { get; set; }
+
+    /// <summary>URL of the player's avatar.</summary>
     [Label("pictureUrl")] public string? PictureUrl { get; set; }
+
     [Label("country")] public string? Country { get; set; }
     [Label("province")] public string? Province { get; set; }
     [Label("city")] public string? City { get; set; }
+
+    /// <summary>Language code.</summary>
     [Label("language")] public string? Language { get; set; }
+
+    /// <summary>Always an empty JSON object, because the mobile SDK provides no further data.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
@@ -50,7 +75,10 @@ public sealed class PelloFriendResult : PelloBaseResult
 /// <summary>Response of a channel's plug-in, with the method that was called.</summary>
 public sealed class PelloExtendResult : PelloBaseResult
 {
+    /// <summary>Name of the channel (the sign-in provider) whose plug-in responds.</summary>
     [Label("channel")] public string? Channel { get; set; }
+
+    /// <summary>Name of the method that was called by Invoke.</summary>
     [Label("extendMethodName")] public string? ExtendMethodName { get; set; }
 
     protected override string Head => $" base:{Base}\n";
@@ -61,98 +89,212 @@ public sealed class PelloExtendResult : PelloBaseResult
 /// <summary>Image of an announcement, for one orientation of the screen.</summary>
 public sealed class PelloNoticePictureInfo : PelloRecord
 {
+    /// <summary>URL of the image.</summary>
     [Label("noticePicUrl", End = "")] public string? NoticePicUrl { get; set; }
+
+    /// <summary>Hash of the image file.</summary>
     [Label("noticePicHashcode")] public string? NoticePicHashcode { get; set; }
+
     [Label("noticePicTitle")] public string? NoticePicTitle { get; set; }
+
+    /// <summary>Size of the image, as the SDK gives it.</summary>
     [Label("noticePicSize")] public string? NoticePicSize { get; set; }
+
+    /// <summary>Orientation of the screen for which the image is made, as a number of the SDK.</summary>
     [Label("screenDir")] public int ScreenDir { get; set; }
+
+    /// <summary>URL that opens when the image is tapped. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("noticePicRedirectUrl")] public string? NoticePicRedirectUrl { get; set; }
+
+    /// <summary>Further data. Always empty, because the mobile SDK provides none.</summary>
     [Label("extraData")] public string? ExtraData { get; set; }
 }
 
 /// <summary>Text of an announcement.</summary>
 public sealed class PelloNoticeTextInfo : PelloRecord
 {
+    /// <summary>Number of this text. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("contentId")] public int ContentId { get; set; }
+
+    /// <summary>The game's own ID of this text. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("appContentId")] public string? AppContentId { get; set; }
+
     [Label("noticeTitle")] public string? NoticeTitle { get; set; }
+
+    /// <summary>The text itself, below the title.</summary>
     [Label("noticeContent")] public string? NoticeContent { get; set; }
+
+    /// <summary>URL that opens when the text is tapped.</summary>
     [Label("noticeRedirectUrl")] public string? NoticeRedirectUrl { get; set; }
+
+    /// <summary>Language code. Always empty, because the mobile SDK provides only that of the announcement.</summary>
     [Label("language")] public string? Language { get; set; }
+
+    /// <summary>When the text was changed last. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("updateTime")] public int UpdateTime { get; set; }
+
+    /// <summary>Further data. Always empty, because the mobile SDK provides none.</summary>
     [Label("extraData")] public string? ExtraData { get; set; }
+
+    /// <summary>Images that belong to this text. Always empty: the images are in the announcement's PicUrlList.</summary>
     [Label("pictureList")] public List<PelloNoticePictureInfo>? PictureList { get; set; }
 }
 
-/// <summary>An announcement of the publisher: a text, images or a web page.</summary>
+/// <summary>An announcement of the publisher: a text, images or a web page, shown between two times.</summary>
 public sealed class PelloNoticeInfo : PelloRecord
 {
     [Label("noticeID")] public int NoticeId { get; set; }
+
+    /// <summary>Type of the announcement, as a number that the publisher defines.</summary>
     [Label("noticeType")] public int NoticeType { get; set; }
+
+    /// <summary>The group of announcements that LoadNoticeData has requested.</summary>
     [Label("noticeGroup")] public string? NoticeGroup { get; set; }
+
+    /// <summary>ID of the game. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("appId")] public string? AppId { get; set; }
+
+    /// <summary>The game's own ID of the announcement. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("appNoticeId")] public string? AppNoticeId { get; set; }
+
+    /// <summary>Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("status")] public int Status { get; set; }
+
+    /// <summary>When the announcement is shown first, as the SDK gives it.</summary>
     [Label("beginTime")] public int BeginTime { get; set; }
+
+    /// <summary>When the announcement is shown last, as the SDK gives it.</summary>
     [Label("endTime")] public int EndTime { get; set; }
+
+    /// <summary>When the announcement was changed last, as the SDK gives it.</summary>
     [Label("updateTime")] public int UpdateTime { get; set; }
+
+    /// <summary>Regions in which the announcement is shown. Always empty, because the mobile SDK doesn't provide them.</summary>
     [Label("areaList")] public string? AreaList { get; set; }
+
+    /// <summary>Position among the other announcements.</summary>
     [Label("order")] public int Order { get; set; }
+
+    /// <summary>Whether the announcement is a text, images or a web page, as a number of the SDK.</summary>
     [Label("contentType")] public int ContentType { get; set; }
+
+    /// <summary>Language code.</summary>
     [Label("language")] public string? Language { get; set; }
+
+    /// <summary>The text, or null if there is none.</summary>
     [Label("textInfo")] public PelloNoticeTextInfo? TextInfo { get; set; }
+
+    /// <summary>The images, with their URLs.</summary>
     [Label("picUrlList")] public List<PelloNoticePictureInfo>? PicUrlList { get; set; }
+
+    /// <summary>The text in all languages. Always empty: the mobile SDK provides only TextInfo.</summary>
     [Label("contentList")] public List<PelloNoticeTextInfo>? ContentList { get; set; }
+
+    /// <summary>URL of the announcement's web page, if the announcement has one.</summary>
     [Label("webUrl")] public string? WebUrl { get; set; }
+
+    /// <summary>Further data of the publisher.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>The announcements that LoadNoticeData has requested.</summary>
+/// <summary>Response to LoadNoticeData: the announcements.</summary>
 public sealed class PelloNoticeRet : PelloBaseResult
 {
     [Label("noticeInfoList")] public List<PelloNoticeInfo>? NoticeInfoList { get; set; }
+
+    /// <summary>The SDK's ID of the request.</summary>
     [Label("reqID")] public string? ReqID { get; set; }
 }
 
 // ---- notifications
 
-/// <summary>A notification that the device itself shows at a given time.</summary>
+/// <summary>
+/// A notification that the device itself shows at a given time. Made for phones: a desktop shows none. The numbers and formats
+/// are those of the SDK.
+/// </summary>
 public sealed class PelloLocalNotification : PelloRecord
 {
+    /// <summary>Category of a notification that is a message.</summary>
     public const string CATEGORY_MSG = NuvaLocalNotification.CATEGORY_MSG;
+
+    /// <summary>Importance that a notification has unless it is set.</summary>
     public const int IMPORTANCE_DEFAULT = NuvaLocalNotification.IMPORTANCE_DEFAULT;
 
+    /// <summary>Type of the notification, as a number of the SDK.</summary>
     [Label("type")] public int Type { get; set; }
 
     /// <summary>What tapping the notification opens: 1 an activity, 2 a package, 3 an intent, 4 a URL. ActionParameter names it.</summary>
     [Label("actionType")] public int ActionType { get; set; }
 
+    /// <summary>Type of the icon, as a number of the SDK.</summary>
     [Label("iconType")] public int IconType { get; set; }
+
+    /// <summary>Whether the device's light flashes, as a number of the SDK.</summary>
     [Label("lights")] public int Lights { get; set; }
+
+    /// <summary>Whether a sound is played, as a number of the SDK.</summary>
     [Label("ring")] public int Ring { get; set; }
+
+    /// <summary>Whether the device vibrates, as a number of the SDK.</summary>
     [Label("vibrate")] public int Vibrate { get; set; }
+
+    /// <summary>Number of the notification's style, as the SDK defines it.</summary>
     [Label("styleID")] public int StyleId { get; set; }
+
+    /// <summary>Number of the notification's builder, as the SDK defines it.</summary>
     [Label("builderID")] public long BuilderId { get; set; }
+
+    /// <summary>Text below the title.</summary>
     [Label("content")] public string? Content { get; set; }
+
+    /// <summary>Further content, as the SDK defines it.</summary>
     [Label("customContent")] public string? CustomContent { get; set; }
+
+    /// <summary>What tapping the notification opens: the name of an activity or package, an intent or a URL, depending on ActionType.</summary>
     [Label("actionParameter")] public string? ActionParameter { get; set; }
+
+    /// <summary>URL from which the package that ActionParameter names can be downloaded.</summary>
     [Label("packageDownloadUrl")] public string? PackageDownloadUrl { get; set; }
+
+    /// <summary>Icon of the notification, by its name among the resources of the app.</summary>
     [Label("iconRes")] public string? IconRes { get; set; }
+
+    /// <summary>When the notification is shown. Ignored by the mobile SDK, which uses Date, Hour and Min.</summary>
     [Label("fireTime")] public long FireTime { get; set; }
+
+    /// <summary>Day on which the notification is shown.</summary>
     [Label("date")] public string? Date { get; set; }
+
+    /// <summary>Hour at which the notification is shown.</summary>
     [Label("hour")] public string? Hour { get; set; }
+
+    /// <summary>Minute at which the notification is shown.</summary>
     [Label("min")] public string? Min { get; set; }
+
     [Label("title")] public string? Title { get; set; }
+
+    /// <summary>Ignored by the mobile SDK, which has no such text.</summary>
     [Label("tickerText")] public string? TickerText { get; set; }
+
+    /// <summary>Sound of the notification, by its name among the resources of the app.</summary>
     [Label("ringRaw")] public string? RingRaw { get; set; }
+
+    /// <summary>Small icon of the notification, by its name among the resources of the app.</summary>
     [Label("smallIcon")] public string? SmallIcon { get; set; }
+
+    /// <summary>Category by which the device sorts notifications. A message unless set.</summary>
     [Label("category")] public string? Category { get; set; } = CATEGORY_MSG;
+
+    /// <summary>Importance of the notification, as a number of the SDK. 3 unless set.</summary>
     [Label("importance")] public int Importance { get; set; } = IMPORTANCE_DEFAULT;
 }
 
 /// <summary>Response about a notification, for example that it was shown or tapped.</summary>
 public sealed class PelloPushResult : PelloBaseResult
 {
+    /// <summary>Type of the notification, as a number of the SDK.</summary>
     [Label("type")] public int Type { get; set; }
+
+    /// <summary>The notification, as JSON.</summary>
     [Label("notification")] public string? Notification { get; set; }
 }

@@ -7,21 +7,52 @@ namespace Pello;
 /// <summary>Gives access to the publisher's services, whatever SDK implements them.</summary>
 public interface ISDKService
 {
+    /// <summary>Starts the SDK. Further calls do nothing.</summary>
     void Init();
+
+    /// <summary>Returns whether the SDK logs everything, not only errors.</summary>
     bool IsDebug();
+
+    /// <summary>Sets whether the SDK logs everything, not only errors. Has to be called before Init.</summary>
     void SetDebug(bool isdebug);
+
+    /// <summary>Returns the service that signs players in and out.</summary>
     IAccountService GetAccountService();
+
+    /// <summary>Returns the service that shares content with friends.</summary>
     IFriendService GetFriendService();
+
+    /// <summary>Returns the service that calls methods of a channel's plug-in.</summary>
     IExtendService GetExtendService();
+
+    /// <summary>Returns the service for breadcrumbs and crash reports.</summary>
     ICrashService GetCrashService();
+
+    /// <summary>Returns the service that loads the publisher's announcements.</summary>
     INoticeService GetNoticeService();
+
+    /// <summary>Returns the service for push messages and local notifications.</summary>
     IPushService GetPushService();
+
+    /// <summary>Returns the service for analytics.</summary>
     IReportService GetReportService();
+
+    /// <summary>Returns the service for links, other apps and the SDK's configuration.</summary>
     IToolsService GetToolsService();
+
+    /// <summary>Returns the service that shows web pages.</summary>
     IWebViewService GetWebViewService();
+
+    /// <summary>Does nothing with the mobile SDK.</summary>
     void UnInstall();
+
+    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
     void UpdateSDK();
+
+    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
     void SetDefaultUserStorage(string dir);
+
+    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
     void SetDefaultSharedStorage(string dir);
 }
 
@@ -58,33 +89,55 @@ public sealed class SDKService : ISDKService
     public void SetDefaultSharedStorage(string dir) => ReportUnsupported();
 }
 
-/// <summary>Entry point to the publisher's services. Call Init first; only the debug switch works without.</summary>
+/// <summary>Entry point to the publisher's services (accounts, friends, analytics…). Call Init first; only the debug switch works without.</summary>
 public static class UnionAdapterAPI
 {
+    /// <summary>Holds the services; null until Init is called.</summary>
     sealed class State { public ISDKService? Service; }
 
     static State state => App.Current.Shared<State>();
 
-    /// <summary>Throws if Init wasn't called before.</summary>
+    /// <summary>The publisher's services. Throws if Init wasn't called before.</summary>
     public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("UnionAdapterAPI.Init comes first.");
 
+    /// <inheritdoc cref="ISDKService.Init"/>
     public static void Init()
     {
         state.Service = SDKService.Instance;
         SdkService.Init();
     }
 
+    /// <inheritdoc cref="ISDKService.IsDebug"/>
     public static bool IsDebug() => SDKService.Instance.IsDebug();
+
+    /// <inheritdoc cref="ISDKService.SetDebug"/>
     public static void SetDebug(bool isdebug) => SDKService.Instance.SetDebug(isdebug);
 
+    /// <inheritdoc cref="ISDKService.GetAccountService"/>
     public static IAccountService GetAccountService() => SdkService.GetAccountService();
+
+    /// <inheritdoc cref="ISDKService.GetFriendService"/>
     public static IFriendService GetFriendService() => SdkService.GetFriendService();
+
+    /// <inheritdoc cref="ISDKService.GetExtendService"/>
     public static IExtendService GetExtendService() => SdkService.GetExtendService();
+
+    /// <inheritdoc cref="ISDKService.GetCrashService"/>
     public static ICrashService GetCrashService() => SdkService.GetCrashService();
+
+    /// <inheritdoc cref="ISDKService.GetNoticeService"/>
     public static INoticeService GetNoticeService() => SdkService.GetNoticeService();
+
+    /// <inheritdoc cref="ISDKService.GetPushService"/>
     public static IPushService GetPushService() => SdkService.GetPushService();
+
+    /// <inheritdoc cref="ISDKService.GetReportService"/>
     public static IReportService GetReportService() => SdkService.GetReportService();
+
+    /// <inheritdoc cref="ISDKService.GetToolsService"/>
     public static IToolsService GetToolsService() => SdkService.GetToolsService();
+
+    /// <inheritdoc cref="ISDKService.GetWebViewService"/>
     public static IWebViewService GetWebViewService() => SdkService.GetWebViewService();
 
     /// <summary>Does nothing with the mobile SDK.</summary>

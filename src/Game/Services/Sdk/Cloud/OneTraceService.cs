@@ -1,16 +1,31 @@
 namespace Skarn;
 
-/// <summary>Traces requests across several services. A trace consists of spans, which belong to a context.</summary>
+/// <summary>
+/// Traces requests across several services. A trace consists of spans, each the time of one request; a context is the ID to which
+/// spans belong.
+/// </summary>
 public interface IOneTraceService
 {
+    /// <summary>Returns the ID of a new trace, or null if the cloud core gives none.</summary>
     string? GetTraceId();
+
+    /// <summary>
+    /// Returns the ID of a new context below another one, or null if the cloud core gives none. The cloud core defines the values
+    /// of privateType.
+    /// </summary>
     string? CreateContext(string parentContext, string privateType);
+
+    /// <summary>Starts a span: the caller sends a request with this name to the callee.</summary>
     void SpanStart(string context, string name, string caller, string callee);
+
+    /// <summary>Adds a value to the span that was started last in this context.</summary>
     void SpanFlush(string context, string key, string value);
+
+    /// <summary>Ends the span that was started last in this context, with its result.</summary>
     void SpanFinish(string context, string errCode, string errMsg);
 }
 
-/// <summary>Traces requests across several services, with the cloud core.</summary>
+/// <summary>Traces requests across several services, with the cloud core. On a desktop all is only written to a file in the data folder.</summary>
 public sealed class OneTraceService : IOneTraceService
 {
     const int LongestText = 128;

@@ -2,20 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Skarn;
 
-/// <summary>Callback of the cloud core for new configuration values. Gets a list of keys as native text.</summary>
+/// <summary>Callback of the cloud core for new configuration values. Receives a pointer to the list of their keys.</summary>
 [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
 public delegate void OnConfigureRefreshedDelegate(nint keyList);
 
-/// <summary>Handler for new configuration values. Gets a list of their keys.</summary>
+/// <summary>Handler for new configuration values. Receives the list of their keys in one text; on a desktop, commas separate them.</summary>
 public delegate void OnConfigureRefreshedStrDelegate(string keyList);
 
-/// <summary>Configuration values that the publisher can change without an update of the game.</summary>
+/// <summary>
+/// Configuration values that the publisher can change without an update of the game. On a desktop they come from the file
+/// Sdk/RemoteConfig.txt in the data folder.
+/// </summary>
 public interface IRemoteConfig
 {
+    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
     int GetInt(string key, int defaultValue);
+
+    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
     long GetLong(string key, long defaultValue);
+
+    /// <summary>Returns the value of a key. The cloud core decides whether defaultValue or an empty text is returned if there is none.</summary>
     string GetString(string key, string defaultValue);
+
+    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
     bool GetBool(string key, bool defaultValue);
+
+    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
     double GetDouble(string key, double defaultValue);
 }
 
@@ -29,7 +41,10 @@ public sealed class RemoteConfig : IRemoteConfig
 
     sealed class Listeners
     {
+        /// <summary>Raised with the list of keys when new values have arrived.</summary>
         public event OnConfigureRefreshedStrDelegate? Refreshed;
+
+        /// <summary>Raises Refreshed with a list of keys.</summary>
         public void Raise(string keyList) => Refreshed?.Invoke(keyList);
     }
 
@@ -69,7 +84,7 @@ public sealed class RemoteConfig : IRemoteConfig
     public long GetLong(string key, long defaultValue) => module.Call("dovrin_remoteconfig_GetLong", key, defaultValue).Value;
     public bool GetBool(string key, bool defaultValue) => module.Call("dovrin_remoteconfig_GetBool", key, defaultValue).IsTrue;
 
-    /// <summary>Returns the value of a key. The cloud core decides whether the default is returned if there is none.</summary>
+    /// <inheritdoc cref="IRemoteConfig.GetString"/>
     public string GetString(string key, string defaultValue) =>
         SkarnCoreCommon.TextOut(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
 

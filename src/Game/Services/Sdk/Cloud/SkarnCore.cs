@@ -1,13 +1,18 @@
 namespace Skarn;
 
-/// <summary>The native module of the cloud core.</summary>
+/// <summary>Calls the native module of the publisher's cloud core, which provides logs, remote configuration and traces.</summary>
 public static unsafe class SkarnCoreCommon
 {
+    /// <summary>File name of the native module, without its ending.</summary>
     public const string PluginName = "skarncore";
 
+    /// <summary>The native module, or its replacement in the folder Local if it isn't installed.</summary>
     internal static readonly NativeModule Module = new(PluginName, typeof(Nuva.Local.SkarnCloudCore));
 
-    /// <summary>Calls a function that writes a text into a buffer of this length. Returns the text, or null if there is none.</summary>
+    /// <summary>
+    /// Calls a function that writes a text into a buffer. The length is that of the buffer in bytes. Returns the text, or null if
+    /// it is empty or the function fails.
+    /// </summary>
     internal static string? TextOut(int length, Func<nint, NativeResult> call)
     {
         byte* buffer = stackalloc byte[length + 1];
@@ -16,15 +21,19 @@ public static unsafe class SkarnCoreCommon
     }
 }
 
-/// <summary>Levels of the cloud core's log.</summary>
+/// <summary>Levels of the cloud core's log, from the most detailed one to none.</summary>
 public enum ALogPriority { Debug, Info, Warning, Event, Error, None }
 
+/// <summary>How the cloud core writes its log file: at once or in the background, compressed or not, encrypted or not.</summary>
 public enum ALogMode { SyncNoCompressNoEncryt, AsyncCompressNoEncryt, AsyncCompressEncryt }
 
-/// <summary>What happens when a log file has grown too long.</summary>
+/// <summary>What the cloud core does when a log file has grown too long: delete the file, or write nothing more.</summary>
 public enum ALogExceedOp { FileDelete, NoAppend }
 
-/// <summary>Starts and configures the publisher's cloud core. Exceptions reach the caller.</summary>
+/// <summary>
+/// Starts and configures the publisher's cloud core, a native module for logs, remote configuration and traces. Exceptions reach
+/// the caller.
+/// </summary>
 public sealed class SkarnCore
 {
     static NativeModule module => SkarnCoreCommon.Module;
@@ -42,13 +51,31 @@ public sealed class SkarnCore
         return result;
     }
 
+    /// <summary>Sets the lowest level that the cloud core logs, one of ALogPriority. Does nothing on a desktop.</summary>
     public void SetLogLevel(int level) => module.Call("SkarnCore_SetDovrinLogLevel", level);
+
+    /// <summary>Sets how the cloud core writes its log, one of ALogMode. Does nothing on a desktop.</summary>
     public void SetLogMode(int mode) => module.Call("SkarnCore_SetDovrinLogMode", mode);
+
+    /// <summary>
+    /// Sets the address of the remote configuration and requests new values. Returns whether that was accepted. On a desktop the
+    /// address is ignored, since the values come from a file.
+    /// </summary>
     public bool SetRemoteConfigUrl(string url) => module.Call("skarncore_configure_seturl", url).IsTrue;
+
+    /// <summary>Removes the stored values of the remote configuration. On a desktop none are stored. Returns whether that has succeeded.</summary>
     public bool ClearRemoteConfigCache() => module.Call("skarncore_configure_clear").IsTrue;
+
+    /// <summary>
+    /// Tells the cloud core who is signed in: the number of the channel (sign-in provider) and the publisher's ID of the player.
+    /// Does nothing on a desktop.
+    /// </summary>
     public void SetUserInfo(string channelid, string openid) => module.Call("skarncore_setUserInfo", channelid, openid);
+
+    /// <summary>Passes an ID that the cloud core defines. Does nothing on a desktop.</summary>
     public void SetSPID(string spid) => module.Call("skarncore_set_spid", spid);
 
+    /// <summary>Releases the cloud core. Isn't called automatically when the game ends.</summary>
     public void OnAppQuit()
     {
         App.Current.Journal.Info("SkarnCore OnAppQuit");

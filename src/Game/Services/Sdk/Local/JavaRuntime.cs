@@ -45,50 +45,71 @@ sealed class AndroidUtils
     }
 }
 
-/// <summary>Replaces the Java class through which the SDK of the messaging app is called.</summary>
+/// <summary>Replaces the Java class of the messaging app's SDK, which the game tells whether the player has agreed.</summary>
 static class ZuvoEntry
 {
-    /// <summary>Only writes a line to a log.</summary>
+    /// <summary>Only writes the value to a log file.</summary>
     public static void setIsPermissionGranted(bool granted) => LocalLog.Write("Zuvo", "setIsPermissionGranted " + granted);
 }
 
-/// <summary>Replaces the Java class of the crash SDK. Writes reports to a file in the data folder.</summary>
+/// <summary>Replaces the Java class of the crash SDK (Fizzet). Writes reports to a file in the data folder.</summary>
 static class FizzetGameAgent
 {
     const int MostAlike = 20;
 
     sealed class Reports
     {
+        /// <summary>True if printLog writes to the console.</summary>
         public bool HasOutput;
+
+        /// <summary>All reports that were written in this session.</summary>
         public readonly HashSet<string> Known = [];
+
+        /// <summary>How many reports with each stack trace were written.</summary>
         public readonly Dictionary<string, int> Places = [];
+
+        /// <summary>The values that putUserData has set.</summary>
         public readonly Dictionary<string, string> Data = [];
     }
 
     static Reports reports => App.Current.Shared<Reports>();
 
+    /// <summary>Does nothing: reports are written without a start.</summary>
     public static void initCrashReport(string appId, string channel, string version, string user, long delay) { }
+
+    /// <summary>Does nothing: the type of the game engine doesn't matter here.</summary>
     public static void setGameType(int type) { }
+
+    /// <summary>Does nothing.</summary>
     public static void setSdkPackageName(string name) { }
+
+    /// <summary>Does nothing: there is nothing to configure.</summary>
     public static void setSdkConfig(string key, string value) { }
+
+    /// <summary>Sets whether printLog writes to the console.</summary>
     public static void setLogEnable(bool enable) => reports.HasOutput = enable;
+
+    /// <summary>Does nothing: local reports contain no player's ID.</summary>
     public static void setUserId(string id) { }
+
+    /// <summary>Sets the number of the scene for all later reports.</summary>
     public static void setUserSceneTag(int scene) => putUserData("scene", scene.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Sets a value for all later reports. It is written down only when it changes.</summary>
+    /// <summary>Sets a value for all later reports. The file of the reports receives a line whenever the value changes.</summary>
     public static void putUserData(string key, string value)
     {
         if (reports.Data.GetValueOrDefault(key) != value) LocalLog.Write("Crashes", $"{key} = {reports.Data[key] = value}");
     }
 
+    /// <summary>Writes a line to the console, if setLogEnable has allowed it.</summary>
     public static void printLog(string line)
     {
         if (reports.HasOutput) Console.WriteLine(line);
     }
 
     /// <summary>
-    /// Writes a report. Identical ones are written only once, and at most 20 with the same stack trace: an error in every
-    /// frame would soon displace all others.
+    /// Writes a crash report, unless the same one was written before. At most 20 with the same stack trace are written, since an
+    /// error in every frame would soon displace all others. Ends the game if quitProgram is true.
     /// </summary>
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skarn.Nuva.Local;
 
 /// <summary>
-/// Adds lines with the current time to text files in the data folder. They are written at once, so none is lost if the game is
-/// killed. A file of more than 1 MB is renamed to .before.txt, and a new one begins.
+/// Adds lines with the current time to text files in the folder Sdk of the data folder. They are written at once, so none is lost
+/// if the game is killed. A file of more than 1 MB is renamed to .before.txt, and a new one begins.
 /// </summary>
 static class LocalLog
 {
@@ -12,9 +12,10 @@ static class LocalLog
 
     static readonly Lock writing = new();
 
+    /// <summary>True if the failure was logged already, and no line was written since.</summary>
     sealed class Failure { public bool IsTold; }
 
-    /// <summary>Adds a line to the file with this name. If nothing can be written, that is reported only once.</summary>
+    /// <summary>Adds a line to the file with this name (without folder and .txt). If that fails, only the first failure in a row is logged.</summary>
     public static void Write(string name, string line)
     {
         if (App.Current.Platform.Storage.Folder is not { } folder) return;

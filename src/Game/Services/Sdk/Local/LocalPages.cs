@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Skarn.Nuva.Local;
 
-/// <summary>The game's own web pages, in content/pages/. The system's browser shows them.</summary>
+/// <summary>The game's own web pages, in content/pages/, such as the privacy policy. The system's browser shows them.</summary>
 sealed partial class LocalPages : IContentChecker
 {
     const string Kind = "pages";
 
     /// <summary>
-    /// Returns the URL of one of the game's pages or of a page on the web. Null for everything else, so
-    /// that nothing but pages can be opened.
+    /// Returns the URL of a page on the web, or of one of the game's own pages if the text is its file name. Null for everything
+    /// else, so that nothing but pages can be opened.
     /// </summary>
     public static string? AddressOf(string page)
     {
@@ -23,7 +23,7 @@ sealed partial class LocalPages : IContentChecker
 
     public bool Reads(string kind) => kind == Kind;
 
-    /// <summary>Reports the links in a page to files that don't exist.</summary>
+    /// <summary>Reports each link in a page that leads to a missing file.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         string[] lines = Encoding.UTF8.GetString(library.Folder.Bytes(file)).Split('\n');

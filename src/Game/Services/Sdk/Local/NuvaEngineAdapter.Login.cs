@@ -6,6 +6,7 @@ namespace Skarn.Nuva.Local;
 // Accounts on this device. There is one for each channel, created at the first sign-in.
 static partial class NuvaEngineAdapter
 {
+    /// <summary>The response to the last sign-in, as JSON. Null if nobody is signed in.</summary>
     sealed class Session { public string? Login; }
 
     static Session session => App.Current.Shared<Session>();

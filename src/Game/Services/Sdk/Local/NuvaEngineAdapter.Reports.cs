@@ -6,6 +6,7 @@ namespace Skarn.Nuva.Local;
 // Writes breadcrumbs, crash reports and analytics events to files.
 static partial class NuvaEngineAdapter
 {
+    /// <summary>Whether crash reports are turned off, and whether the game is asked for details of each crash.</summary>
     sealed class CrashReports { public bool AreClosed, AskGame; }
 
     static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
@@ -34,6 +35,7 @@ static partial class NuvaEngineAdapter
 
     // ---- analytics
 
+    /// <summary>True once analytics have started. Events before that are lost.</summary>
     sealed class Analytics { public bool HasStarted; }
 
     [UnmanagedCallersOnly]

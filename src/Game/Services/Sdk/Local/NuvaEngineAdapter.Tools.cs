@@ -6,6 +6,7 @@ namespace Skarn.Nuva.Local;
 // Configuration and web pages. There are no other apps, shops or campaigns on a desktop.
 static partial class NuvaEngineAdapter
 {
+    /// <summary>Configuration values that the game has changed since its start. They replace those of the configuration file.</summary>
     sealed class Configuration { public readonly Dictionary<string, string> Changed = []; }
 
     static Dictionary<string, string> changed => App.Current.Shared<Configuration>().Changed;

@@ -5,12 +5,13 @@ namespace Skarn.Nuva.Local;
 
 /// <summary>
 /// Replaces the native module of the mobile SDK if it isn't installed, with functions of the same names. Sends nothing over the
-/// network. What it stores is in the data folder.
+/// network; stores accounts, reports and logs in the data folder.
 /// </summary>
 static unsafe partial class NuvaEngineAdapter
 {
     const int AnswerFrames = 6;
 
+    /// <summary>Pointer to the game's function that receives responses. 0 until the game has set it.</summary>
     sealed class Listener { public nint Callback; }
 
     [UnmanagedCallersOnly]
@@ -20,7 +21,7 @@ static unsafe partial class NuvaEngineAdapter
         Answer(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
-    /// <summary>Sends a response after some frames, as if it came from a server.</summary>
+    /// <summary>Sends a response to the game after six frames, as if it came from a server. The JSON is created only then.</summary>
     internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Tell(id, json()));
 
     // Passes a response to the game's callback and returns the text that the game returns.
@@ -38,7 +39,10 @@ static unsafe partial class NuvaEngineAdapter
         return answer;
     }
 
-    /// <summary>Runs an action on another thread, as native modules do. Waits for its end, so that all runs are the same.</summary>
+    /// <summary>
+    /// Runs an action on a new thread, since native modules also call the game from other threads. Waits for its end, so that
+    /// every run of the game is the same.
+    /// </summary>
     internal static void RunOnOtherThread(ThreadStart speak)
     {
         var outside = new Thread(speak);

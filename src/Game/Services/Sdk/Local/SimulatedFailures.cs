@@ -1,20 +1,20 @@
 namespace Skarn.Nuva.Local;
 
 /// <summary>
-/// Failures of outside services that developers can simulate: words in Sdk/Faults.txt in the data folder. Changes take effect
-/// immediately, also while the game runs.
+/// Failures of outside services that developers can simulate, by words in the file Sdk/Faults.txt of the data folder. Changes
+/// take effect immediately, also while the game runs.
 /// </summary>
 static class SimulatedFailures
 {
     const string File = "Sdk/Faults.txt";
 
-    /// <summary>Returns whether a failure is simulated now.</summary>
+    /// <summary>Returns whether a failure is simulated now. README.md of the services lists the words, for example "offline".</summary>
     public static bool Has(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
 
-    /// <summary>Ends a simulated failure.</summary>
+    /// <summary>Ends a simulated failure by removing its word from the file.</summary>
     public static void End(string fault) =>
         Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != fault)]);
 
-    /// <summary>Replaces all simulated failures by these.</summary>
+    /// <summary>Replaces all simulated failures by these. Without arguments, none is left.</summary>
     public static void Set(params string[] faults) => App.Current.Platform.Storage.Write(File, string.Join(' ', faults));
 }

@@ -15,8 +15,11 @@ static unsafe class SkarnCloudCore
 
     sealed class State
     {
+        /// <summary>Lowest level that is written to the log, one of ALogPriority.</summary>
         public int LogLevel;
-        public nint Refreshed; // callback of the game for new values
+
+        /// <summary>Pointer to the game's function that is called when remote configuration values have arrived. 0 if there is none.</summary>
+        public nint Refreshed;
     }
 
     static State state => App.Current.Shared<State>();

@@ -51,6 +51,7 @@ static unsafe class QuilletService
 
     // ---- files
 
+    /// <summary>Results of uploads that the game hasn't fetched yet, as JSON.</summary>
     sealed class Uploads { public readonly ConcurrentQueue<string> Ended = []; }
 
     static ConcurrentQueue<string> ended => App.Current.Shared<Uploads>().Ended;
@@ -108,6 +109,7 @@ static unsafe class QuilletService
 
     // ---- device data
 
+    /// <summary>Values about the device that the game has set, by their keys.</summary>
     sealed class Machine { public readonly ConcurrentDictionary<string, string> Known = []; }
 
     static string? Known(nint key) => App.Current.Shared<Machine>().Known.GetValueOrDefault(NativeText.Read(key) ?? "");
