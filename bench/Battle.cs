@@ -27,7 +27,7 @@ static class Battle
 
     static App Begin(IRenderer renderer)
     {
-        var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly), new Platform { Renderer = renderer });
         HallSceneMain.StartAt(Scene, Level);
         while (GamePlay.instance?.isInPlayState() != true) app.RunFrame();
         for (int i = 0; i < WalkIn; i++) app.RunFrame();

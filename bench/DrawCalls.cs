@@ -29,7 +29,7 @@ static class DrawCalls
         foreach (var (scene, level) in ((string, int)[])[("Twins", 0), ("1_Guide", 4), ("2_NormalSword", 6)])
         {
             var renderer = new Counter { IsHeadless = false };
-            using var run = new Run(new Launch { Scene = scene, Level = level }, new Platform { Renderer = renderer });
+            using var run = new GameSession(new LaunchOptions { Scene = scene, Level = level }, new Platform { Renderer = renderer });
             List<double> calls = [], passes = [];
             for (int i = 0; i < WarmUp + Frames; i++)
             {
@@ -37,7 +37,7 @@ static class DrawCalls
                 renderer.Passes = 0;
                 run.App.Graphics.Draw();
                 if (i < WarmUp) continue;
-                calls.Add(run.App.Graphics.Batch.Calls);
+                calls.Add(run.App.Graphics.Batch.DrawCalls);
                 passes.Add(renderer.Passes);
             }
             (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));

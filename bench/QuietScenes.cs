@@ -23,7 +23,7 @@ static class QuietScenes
     // Returns the average time of a frame in milliseconds, and the bytes that the median frame allocates.
     static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
     {
-        using var run = new Run(new Launch { Scene = scene }, new Platform { Renderer = renderer });
+        using var run = new GameSession(new LaunchOptions { Scene = scene }, new Platform { Renderer = renderer });
         List<double> times = [], allocated = [];
         for (int i = 0; i < WarmUp + Frames; i++)
         {

@@ -13,9 +13,9 @@ static class SceneLoading
 
     static (string Name, double Ratio, double Time) Measure(string scene)
     {
-        using var run = new Run(new Launch { Scene = scene }, new Platform());
+        using var run = new GameSession(new LaunchOptions { Scene = scene }, new Platform());
         Enter(run.App, scene);
-        string[] files = [.. run.App.Content.Folder.KeysRead];
+        string[] files = [.. run.App.Content.Folder.RequestedKeys];
         List<double> entering = [], reading = [];
         for (int i = 0; i < Times; i++)
         {

@@ -64,7 +64,7 @@ static class Sprites
         {
             var painted = sprite.Picture.Image;
             var (world, region, tint) = (sprite.Object.World, painted.Region, sprite.Tint.Premultiplied());
-            Vector2 low = -painted.Foot, high = painted.Size - painted.Foot;
+            Vector2 low = -painted.Pivot, high = painted.Size - painted.Pivot;
             vertices[next++] = new(Vector2.Transform(low, world), new(region.Left, region.Bottom), tint, region.Page);
             vertices[next++] = new(Vector2.Transform(new(high.X, low.Y), world), new(region.Right, region.Bottom), tint, region.Page);
             vertices[next++] = new(Vector2.Transform(high, world), new(region.Right, region.Top), tint, region.Page);

@@ -9,7 +9,7 @@ static class Startup
 {
     public static IEnumerable<Result> Measure()
     {
-        using var run = new Run(new Launch(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
+        using var run = new GameSession(new LaunchOptions(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         while (run.App.Scenes.Active.Roots.Count == 0) run.Frame();
         run.Frame();
         run.App.Graphics.Draw();

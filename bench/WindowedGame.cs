@@ -13,7 +13,7 @@ sealed class WindowedGame : IDisposable
     readonly Window window = new(1280, 720, outOfSight: true);
     readonly GlRenderer renderer;
     readonly SoundDevice sound = new();
-    readonly Run run;
+    readonly GameSession run;
     readonly Tests.Bot bot;
 
     public WindowedGame(string scene, int level = 0)
@@ -38,7 +38,7 @@ sealed class WindowedGame : IDisposable
     public bool IsGameplayVisible =>
         GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging && !run.App.Graphics.IsPreparing;
 
-    public void Enter(string scene, int level = 0) => HallSceneMain.GoTo(new(ConfigManager.Instance.GetChapterType(scene), scene, level));
+    public void Enter(string scene, int level = 0) => HallSceneMain.PlayLevel(new(ConfigManager.Instance.GetChapterType(scene), scene, level));
 
     /// <summary>Simulates and draws one frame. Returns the processor time of this thread in milliseconds.</summary>
     public double RunFrame()
@@ -68,9 +68,9 @@ sealed class WindowedGame : IDisposable
     /// <summary>Draws one frame and returns how often each pixel was painted on average, offscreen targets included.</summary>
     public double PaintedArea()
     {
-        renderer.BeginCount();
+        renderer.BeginPixelCount();
         RunFrame();
-        return renderer.EndCount() / (double)(renderer.Width * renderer.Height);
+        return renderer.EndPixelCount() / (double)(renderer.Width * renderer.Height);
     }
 
     /// <summary>Memory of the whole process, in megabytes.</summary>

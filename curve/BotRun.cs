@@ -14,13 +14,13 @@ static class BotRun
     /// <summary>
     /// After so many deaths, or seconds in one task of a script, the hero can't be hurt any more, so that the run goes on.
     /// </summary>
-    const int MostFalls = 6, MostSeconds = 240;
+    const int MaxFalls = 6, MaxSeconds = 240;
 
     const int Longest = 3 * 3600;
 
     public static RunRecorder Play(RunOptions rules, string? place, uint seed)
     {
-        using var run = new Run(Launch.Parse("--level", place ?? "1_Guide:0", "--seed", $"{seed}"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", place ?? "1_Guide:0", "--seed", $"{seed}"), new Platform());
         var watch = new RunRecorder();
         bool isClumsy = rules.Player is "late" or "brisk" or "flick";
         var person = new CampaignBot(run.App, seed)
@@ -44,10 +44,10 @@ static class BotRun
                 since = frame;
             }
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } present && present != task) (task, since) = (present, frame);
-            bool isStuck = watch.Falls >= MostFalls || frame - since > MostSeconds * 60;
+            bool isStuck = watch.Falls >= MaxFalls || frame - since > MaxSeconds * 60;
             if (isStuck && place is not null) break;
             if (isStuck) (GameManager.Instance.IsInvincible, person.IsRandom) = (true, false);
-            if (frame - since > 3 * MostSeconds * 60) // stuck although the hero can't be hurt
+            if (frame - since > 3 * MaxSeconds * 60) // stuck although the hero can't be hurt
             {
                 var left = GamePlay.instance?.enemyManager.getEnemySet().Select(static enemy => $"{enemy.Object} at {enemy.Object.Position2D}") ?? [];
                 Console.Error.WriteLine($"seed {seed} hangs in {watch.Place}: {task}; left: {string.Join(", ", left)}");

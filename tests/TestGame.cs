@@ -9,7 +9,7 @@ public sealed class TestGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
 
     /// <summary>Everything logged so far. Errors that are left at the end fail the test.</summary>
-    public readonly List<Entry> Messages = [];
+    public readonly List<JournalEntry> Messages = [];
     public readonly App App;
 
     /// <summary>Creates a game from pairs of a content key and its JSON.</summary>
@@ -30,7 +30,7 @@ public sealed class TestGame : IDisposable
             File.WriteAllText(path, text);
         }
         App = new App(new ContentLibrary(problems => new(folder, problems, ContentFolder.Locate(), realKinds), typeof(TestGame).Assembly,
-            typeof(Run).Assembly), platform);
+            typeof(GameSession).Assembly), platform);
         App.Journal.Written += Messages.Add;
     }
 

@@ -11,12 +11,12 @@ sealed class ContactSheet(App app, Rig rig)
     readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses the figure's whole reach
 
     /// <summary>Draws the figure that the command line names, and saves the image. Returns the program's exit code.</summary>
-    public static int Draw(Launch launch)
+    public static int Draw(LaunchOptions launch)
     {
         using var window = new Window(launch.Width, launch.Height, outOfSight: true);
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = renderer });
-        Draw(app, launch.Key, launch.Shot ?? "sheet.png", launch.Width);
+        Draw(app, launch.Key, launch.ScreenshotFile ?? "sheet.png", launch.Width);
         return 0;
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane.Desktop;
 /// <summary>
 /// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display.
 /// </summary>
-sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, bool restsUnwatched)
+sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, bool pausesUnwatched)
 {
     const string FullScreen = "FullScreen";
 
@@ -26,7 +26,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = timestep.Advance(passed, restsUnwatched && !window.IsWatched);
+            for (int due = timestep.Advance(passed, pausesUnwatched && !window.IsWatched);
                 due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
                 show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)

@@ -11,7 +11,7 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly GlTextures textures;
     readonly ShaderCache shaders;
     readonly GpuTimer clock;
-    Rect picture = new(0, 0, 1280, 720); // the game's part of the window, in pixels
+    Rect gameArea = new(0, 0, 1280, 720); // the game's part of the window, in pixels
     Rect surface, view; // of the current target: its pixels, and what part of the world they show
     Texture? target;
     int targetPage;
@@ -34,14 +34,14 @@ public sealed unsafe class GlRenderer : IRenderer
         _ = shaders["sprite"]; // throws an exception now if not even this shader works
     }
 
-    public int Width => (int)picture.Width;
-    public int Height => (int)picture.Height;
+    public int Width => (int)gameArea.Width;
+    public int Height => (int)gameArea.Height;
     public ShaderValues GlobalValues { get; } = new();
 
     /// <summary>The graphics card and its driver.</summary>
     public DeviceInfo Device => new()
     {
-        Graphics = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVendor = gl.GetStringS(StringName.Vendor) ?? "",
+        GraphicsCard = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVendor = gl.GetStringS(StringName.Vendor) ?? "",
         GraphicsVersion = gl.GetStringS(StringName.Version) ?? "",
     };
 
@@ -52,18 +52,18 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Resize(int width, int height)
     {
         if (width == 0 || height == 0) return; // the window is minimized
-        picture = AspectRatio.Within(width, height);
-        GlobalValues.Set("screen", new Vector4(picture.X, picture.Y, picture.Width, picture.Height));
+        gameArea = AspectRatio.GetGameArea(width, height);
+        GlobalValues.Set("screen", new Vector4(gameArea.X, gameArea.Y, gameArea.Width, gameArea.Height));
         var window = new Rect(0, 0, width, height);
-        if (picture == window) return;
-        textures.BindFrame(null);
+        if (gameArea == window) return;
+        textures.BindTarget(null);
         Clip(window);
         Clear(Color.Paper);
     }
 
     static uint[] QuadIndices()
     {
-        var indices = new uint[Batch.MostQuads * 6];
+        var indices = new uint[Batch.MaxQuads * 6];
         ReadOnlySpan<uint> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < indices.Length; i++) indices[i] = (uint)(i / 6 * 4) + corners[i % 6];
         return indices;
@@ -92,7 +92,7 @@ public sealed unsafe class GlRenderer : IRenderer
     public Texture CreateTarget(int width, int height, int pages = 1)
     {
         var made = textures.CreateTarget(width, height, pages);
-        textures.BindFrame(target, targetPage); // drawing continues where it was
+        textures.BindTarget(target, targetPage); // drawing continues where it was
         return made;
     }
 
@@ -102,10 +102,10 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         textures.ReleaseAll();
         GlobalValues.Clear();
-        shaders.Reread();
+        shaders.Reload();
     }
 
-    public void SceneLeft() => shaders.SceneLeft();
+    public void OnSceneLeft() => shaders.OnSceneLeft();
 
     public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 
@@ -115,8 +115,8 @@ public sealed unsafe class GlRenderer : IRenderer
     public void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
         (this.target, targetPage, this.view) = (target, page, view);
-        surface = target is null ? picture : new Rect(0, 0, target.Width, target.Height);
-        textures.BindFrame(target, page);
+        surface = target is null ? gameArea : new Rect(0, 0, target.Width, target.Height);
+        textures.BindTarget(target, page);
         gl.Viewport((int)surface.X, (int)surface.Y, (uint)surface.Width, (uint)surface.Height);
         Clip(Seen);
         if (clear is { } color) Clear(color);
@@ -167,15 +167,15 @@ public sealed unsafe class GlRenderer : IRenderer
     // Shader variants are only used on the screen. Pieces of scenery need none: they are drawn side by side, and soft edges would
     // show. What multiplies the colours below shows the paper's texture anyway.
     ShaderVariant SettingOf(in RenderState state) => target is not (null or { IsWarmupTarget: true }) ? 0
-        : (state.Clip is null ? 0 : ShaderVariant.InWindow) | (IsOnPaper && state.Blend != Blend.Multiply ? ShaderVariant.OnPaper : 0);
+        : (state.Clip is null ? 0 : ShaderVariant.Clipped) | (IsOnPaper && state.Blend != Blend.Multiply ? ShaderVariant.OnPaper : 0);
 
-    public void BeginCount()
+    public void BeginPixelCount()
     {
         if (counter == 0) counter = gl.GenQuery();
         gl.BeginQuery(QueryTarget.SamplesPassed, counter);
     }
 
-    public long EndCount()
+    public long EndPixelCount()
     {
         gl.EndQuery(QueryTarget.SamplesPassed);
         gl.GetQueryObject(counter, QueryObjectParameterName.Result, out uint count);
@@ -187,7 +187,7 @@ public sealed unsafe class GlRenderer : IRenderer
     public void EndFrame()
     {
         clock.End();
-        textures.EndPicture();
+        textures.EndFrame();
     }
 
     public float? GpuMilliseconds => clock.Milliseconds;
@@ -224,20 +224,20 @@ public sealed unsafe class GlRenderer : IRenderer
     public uint[] Read(Texture? target = null)
     {
         int width = target?.Width ?? Width, height = target?.Height ?? Height;
-        int left = target is null ? (int)picture.X : 0, bottom = target is null ? (int)picture.Y : 0;
-        textures.BindFrame(target);
+        int left = target is null ? (int)gameArea.X : 0, bottom = target is null ? (int)gameArea.Y : 0;
+        textures.BindTarget(target);
         var pixels = new uint[width * height];
         fixed (uint* data = pixels) gl.ReadPixels(left, bottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         if (target is null) TurnOver(pixels, width);
-        textures.BindFrame(this.target, targetPage);
+        textures.BindTarget(this.target, targetPage);
         return pixels;
     }
 
     public void Read(Texture target, int page, Span<uint> pixels)
     {
-        textures.BindFrame(target, page);
+        textures.BindTarget(target, page);
         fixed (uint* data = pixels) gl.ReadPixels(0, 0, (uint)target.Width, (uint)target.Height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        textures.BindFrame(this.target, targetPage);
+        textures.BindTarget(this.target, targetPage);
     }
 
     static void TurnOver(uint[] pixels, int width)

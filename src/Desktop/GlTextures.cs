@@ -19,7 +19,7 @@ sealed unsafe class GlTextures
     readonly uint screen, copyFrame;
     readonly Texture blank;
     uint[] smaller = [];
-    int picture;
+    int frameNumber;
 
     public GlTextures(GL gl, DriverFences marks)
     {
@@ -56,7 +56,7 @@ sealed unsafe class GlTextures
         }
         Allocate(texture);
         frames[texture] = gl.GenFramebuffer();
-        BindFrame(texture); // attaches the texture, so that it can be copied from
+        BindTarget(texture); // attaches the texture, so that it can be copied from
         return texture;
     }
 
@@ -97,7 +97,7 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>Sets where everything is drawn from now on: a page of a texture, or the screen if the target is null.</summary>
-    public void BindFrame(Texture? target, int page = 0)
+    public void BindTarget(Texture? target, int page = 0)
     {
         marks.Add();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? screen : frames[target]);
@@ -119,7 +119,7 @@ sealed unsafe class GlTextures
     public void Release(Texture texture)
     {
         if (!uses.Remove(texture)) return;
-        if (frames.Remove(texture, out uint frame)) spare.Add((texture, frame, picture));
+        if (frames.Remove(texture, out uint frame)) spare.Add((texture, frame, frameNumber));
         else gl.DeleteTexture((uint)texture.Id);
     }
 
@@ -127,11 +127,11 @@ sealed unsafe class GlTextures
     /// Called after each frame. Deletes released textures that haven't been used again for a while, the oldest at once if there
     /// are many, as while a window is being resized.
     /// </summary>
-    public void EndPicture()
+    public void EndFrame()
     {
         const int patience = 100, most = 16;
-        picture++;
-        while (spare.Count > most || spare.Count > 0 && picture - spare[0].Released > patience)
+        frameNumber++;
+        while (spare.Count > most || spare.Count > 0 && frameNumber - spare[0].Released > patience)
         {
             gl.DeleteTexture((uint)spare[0].Texture.Id);
             gl.DeleteFramebuffer(spare[0].Frame);

@@ -17,48 +17,48 @@ sealed class InputTranslator
     Vector2 stick;
 
     /// <summary>True if the gamepad that the player was using has been disconnected, until one is connected or another device is used.</summary>
-    public bool HaveLostPad { get; private set; }
+    public bool HasLostGamepad { get; private set; }
 
     /// <summary>
     /// Translates an event and adds it to the input. size: size of the window in the units of mouse positions. pixels: its size
     /// in pixels.
     /// </summary>
-    public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
+    public void Translate(in SDL_Event systemEvent, Vector2 size, (int Width, int Height) pixels, Input input)
     {
-        SeeWhatPlays(next);
-        switch (next.Type)
+        SeeWhatPlays(systemEvent);
+        switch (systemEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                var place = WindowToView(new Vector2(next.motion.x, next.motion.y) / size, pixels);
+                var place = WindowToView(new Vector2(systemEvent.motion.x, systemEvent.motion.y) / size, pixels);
                 input.Add(new(InputKind.Move, place));
                 if (secondButton) input.Add(new(InputKind.Move, place, 1));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                TakeButton(next.button, WindowToView(new Vector2(next.button.x, next.button.y) / size, pixels), input);
+                TakeButton(systemEvent.button, WindowToView(new Vector2(systemEvent.button.x, systemEvent.button.y) / size, pixels), input);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                TakeTouch(next.tfinger, WindowToView(new(next.tfinger.x, next.tfinger.y), pixels), input);
+                TakeTouch(systemEvent.tfinger, WindowToView(new(systemEvent.tfinger.x, systemEvent.tfinger.y), pixels), input);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when next.wheel.y != 0:
-                input.Add(new(InputKind.KeyDown, Key: next.wheel.y > 0 ? "WheelUp" : "WheelDown"));
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when systemEvent.wheel.y != 0:
+                input.Add(new(InputKind.KeyDown, Key: systemEvent.wheel.y > 0 ? "WheelUp" : "WheelDown"));
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(next.gdevice.which); break; // a gamepad reports nothing until it is opened
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(systemEvent.gdevice.which); break; // a gamepad reports nothing until it is opened
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when stick != default: PushStick(default, input); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
-                PushStick(stick with { X = next.gaxis.value / 32767f }, input);
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when systemEvent.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
+                PushStick(stick with { X = systemEvent.gaxis.value / 32767f }, input);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
-                PushStick(stick with { Y = next.gaxis.value / -32767f }, input);
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when systemEvent.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
+                PushStick(stick with { Y = systemEvent.gaxis.value / -32767f }, input);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(next.gbutton.Button) is { } key:
-                input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(systemEvent.gbutton.Button) is { } key:
+                input.Add(new(systemEvent.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: next.text.GetText() ?? "")); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Add(new(InputKind.Compose, Key: next.edit.GetText() ?? "")); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.EditedText is not null: TakeWritingKey(next.key, input); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
-                input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(next.key.key)));
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: systemEvent.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Add(new(InputKind.Compose, Key: systemEvent.edit.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.EditedText is not null: TakeWritingKey(systemEvent.key, input); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !systemEvent.key.repeat:
+                input.Add(new(systemEvent.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(systemEvent.key.key)));
                 break;
         }
     }
@@ -70,9 +70,9 @@ sealed class InputTranslator
         bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
             || next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)next.gaxis.value) > short.MaxValue / 2;
         if (isPad || next.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN
-            or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HaveLostPad) = (isPad, false);
-        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HaveLostPad = playByPad;
-        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HaveLostPad = false;
+            or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HasLostGamepad) = (isPad, false);
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HasLostGamepad = playByPad;
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HasLostGamepad = false;
     }
 
     // Returns names like "F11", "A" and "LeftShift".
@@ -114,7 +114,7 @@ sealed class InputTranslator
     /// Forgets all touches and mouse buttons that are down. Called when the window loses the focus, because their end may never
     /// be reported then.
     /// </summary>
-    public void Forget()
+    public void ForgetTouches()
     {
         for (int i = 0; i < touching.Count; i++) touching[i] = null;
         waiting.Clear();
@@ -125,10 +125,10 @@ sealed class InputTranslator
     /// Converts a position in the window into one in the game's view. Both go from (0, 0) to (1, 1), but the window begins at its
     /// upper left corner, the view at its lower left one.
     /// </summary>
-    public static Vector2 WindowToView(Vector2 part, (int Width, int Height) pixels)
+    public static Vector2 WindowToView(Vector2 position, (int Width, int Height) pixels)
     {
-        var picture = AspectRatio.Within(pixels.Width, pixels.Height);
-        var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(pixels.Width, pixels.Height);
+        var picture = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
+        var pixel = new Vector2(position.X, 1 - position.Y) * new Vector2(pixels.Width, pixels.Height);
         return (pixel - picture.Min) / picture.Size;
     }
 
@@ -136,10 +136,10 @@ sealed class InputTranslator
     /// Converts a position in the game's view into one in the window. Both go from (0, 0) to (1, 1), but the window begins at its
     /// upper left corner, the view at its lower left one.
     /// </summary>
-    public static Vector2 ViewToWindow(Vector2 place, (int Width, int Height) pixels)
+    public static Vector2 ViewToWindow(Vector2 position, (int Width, int Height) pixels)
     {
-        var picture = AspectRatio.Within(pixels.Width, pixels.Height);
-        var part = (picture.Min + place * picture.Size) / new Vector2(pixels.Width, pixels.Height);
+        var picture = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
+        var part = (picture.Min + position * picture.Size) / new Vector2(pixels.Width, pixels.Height);
         return part with { Y = 1 - part.Y };
     }
 

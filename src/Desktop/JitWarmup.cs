@@ -23,7 +23,7 @@ static class JitWarmup
     static void Compile(App app)
     {
         while (app.Clock.Frame < FirstLogo) Thread.Sleep(Pause);
-        foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(Run).Assembly.GetTypes()))
+        foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(GameSession).Assembly.GetTypes()))
         {
             while (app.Graphics.IsPreparing) Thread.Sleep(Pause);
             foreach (var method in type.GetConstructors(All).Concat<MethodBase>(type.GetMethods(All)))

@@ -8,11 +8,11 @@ namespace Vorlane.Desktop;
 /// </summary>
 static partial class NativeHeap
 {
-    const int TrimThreshold = -1, MmapThreshold = -3, MostHeaps = -8; // options of mallopt, from malloc.h
+    const int TrimThreshold = -1, MmapThreshold = -3, MaxHeaps = -8; // options of mallopt, from malloc.h
 
     // Free bytes that the C library keeps. Decoding an image needs many smaller blocks: if they were returned each time, the system
     // would have to clear them for the next image.
-    const int KeptForPictures = 32 << 20;
+    const int KeptForImages = 32 << 20;
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int Set(int option, int value);
@@ -40,10 +40,10 @@ static partial class NativeHeap
         try
         {
             // By default each thread has a heap of its own, with gaps of its own.
-            _ = Set(MostHeaps, 2);
+            _ = Set(MaxHeaps, 2);
             // By default the C library keeps ever larger blocks after a while.
             _ = Set(MmapThreshold, 1 << 20);
-            _ = Set(TrimThreshold, KeptForPictures);
+            _ = Set(TrimThreshold, KeptForImages);
             _ = Trim(0);
             _ = new Reminder();
         }

@@ -3,60 +3,60 @@ using Vorlane.Desktop;
 
 try
 {
-    var launch = Launch.Parse(args);
+    var launch = LaunchOptions.Parse(args);
     if (launch.Command == "--help")
     {
-        Console.WriteLine(Launch.Usage);
+        Console.WriteLine(LaunchOptions.Usage);
         return 0;
     }
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
     if (launch.Command == "hear") return new SoundExporter(new ContentLibrary(ContentFolder.Locate()), "out").Run(launch.Key, Console.Out);
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
     if (launch.Command == "book") return BookThumbnails.Draw();
-    return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
+    return launch.Headless && launch.ScreenshotFile is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException || IsFromOutside(fault))
 {
     Console.Error.WriteLine(fault.Message);
-    if (fault is FormatException) Console.Error.WriteLine(Launch.Usage);
+    if (fault is FormatException) Console.Error.WriteLine(LaunchOptions.Usage);
     return 2;
 }
 
-static int PlayUnseen(Launch launch)
+static int PlayUnseen(LaunchOptions launch)
 {
     using var run = Begin(launch, new NullRenderer(launch.Width, launch.Height));
     while (!run.IsOver) run.Frame();
     return 0;
 }
 
-static int PlayInWindow(Launch launch)
+static int PlayInWindow(LaunchOptions launch)
 {
     using var claim = launch.Command == "" && !launch.IsUnattended ? ClaimData(DataOf(launch)) : null;
     using var window = Open(launch);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
-    if (launch.Shot is null) ShowPaper(window, renderer);
-    using var speakers = launch.Shot is null ? new SoundDevice() : null;
+    if (launch.ScreenshotFile is null) ShowPaper(window, renderer);
+    using var speakers = launch.ScreenshotFile is null ? new SoundDevice() : null;
     using IWindowContent show = launch.Command == "view"
         ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate())
         : Begin(launch, renderer, window, speakers);
-    if (launch.Shot is not null) TakePicture(launch.Shot, window, renderer, show);
+    if (launch.ScreenshotFile is not null) TakePicture(launch.ScreenshotFile, window, renderer, show);
     else
     {
         SetIcon(window);
         JitWarmup.Begin(App.Current);
-        Play(new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended));
+        Play(new GameLoop(window, renderer, show, pausesUnwatched: !launch.IsUnattended));
     }
     return 0;
 }
 
 // Opens the window. If nothing can be drawn, a message box says why, because players don't see the console.
-static Window Open(Launch launch)
+static Window Open(LaunchOptions launch)
 {
     try
     {
-        return new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
+        return new Window(launch.Width, launch.Height, outOfSight: launch.ScreenshotFile is not null, launch.HasFixedSize);
     }
-    catch (InvalidOperationException fault) when (launch.Shot is null && !launch.IsUnattended)
+    catch (InvalidOperationException fault) when (launch.ScreenshotFile is null && !launch.IsUnattended)
     {
         Window.ShowMessage("游戏无法显示，请更新显卡驱动。\n" + fault.Message);
         throw;
@@ -104,7 +104,7 @@ static void SetIcon(Window window)
 
 // Returns the folder for saves and settings. In a new home folder its parent may not exist yet: without DoNotVerify the path would be empty.
 // Earlier versions then saved in the working directory. Such saves are used as long as the home folder has none.
-static string DataOf(Launch launch)
+static string DataOf(LaunchOptions launch)
 {
     const string name = "Vorlane";
     if (launch.Data is not null) return launch.Data;
@@ -122,14 +122,14 @@ static IDisposable? ClaimData(string folder)
     throw new InvalidOperationException(reason);
 }
 
-static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
+static GameSession Begin(LaunchOptions launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
     string data = DataOf(launch);
     // Screenshots have the best quality, and traces are the same on every computer: both ignore what the graphics card can do.
-    var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new();
+    var device = renderer is GlRenderer { Device: var found } && launch is { ScreenshotFile: null, TraceFile: null } ? found : new();
     var platform = new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device };
-    var run = new Run(launch, platform);
-    var thrown = new Dictionary<Entry, long>(); // when each exception was last thrown, in milliseconds
+    var run = new GameSession(launch, platform);
+    var thrown = new Dictionary<JournalEntry, long>(); // when each exception was last thrown, in milliseconds
     run.App.Journal.Written += entry =>
     {
         if (entry.Severity != Severity.Info && !IsThrownAgain(entry, thrown)) Tell($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
@@ -138,7 +138,7 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
 }
 
 // Returns true if the same exception was thrown within the last second. An exception in every frame would bury the messages before it.
-static bool IsThrownAgain(Entry entry, Dictionary<Entry, long> thrown)
+static bool IsThrownAgain(JournalEntry entry, Dictionary<JournalEntry, long> thrown)
 {
     if (entry.Severity != Severity.Exception) return false;
     lock (thrown)

@@ -3,11 +3,11 @@ using Silk.NET.OpenGL;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Additions that a shader can be compiled with. <see cref="InWindow"/>: quads fade out at the upper and lower edge of a clipped
+/// Additions that a shader can be compiled with. <see cref="Clipped"/>: quads fade out at the upper and lower edge of a clipped
 /// area. <see cref="OnPaper"/>: colours take on the texture of the paper.
 /// </summary>
 [Flags]
-enum ShaderVariant { InWindow = 1, OnPaper = 2 }
+enum ShaderVariant { Clipped = 1, OnPaper = 2 }
 
 /// <summary>
 /// Compiles the shaders of content/shaders/ when they are first used, and keeps them. Each variant is a shader of its own, because
@@ -53,7 +53,7 @@ sealed class ShaderCache(GL gl, string folder)
     /// Called when a scene is left. Deletes the shaders that this scene hasn't used, because drivers keep megabytes for each. The
     /// others stay, because the next scene is often similar.
     /// </summary>
-    public void SceneLeft()
+    public void OnSceneLeft()
     {
         used.Add(this["sprite"]);
         foreach (var (key, program) in programs)
@@ -65,7 +65,7 @@ sealed class ShaderCache(GL gl, string folder)
     /// Deletes all shaders, so that they are compiled again. If the "sprite" shader has become faulty, its old version stays:
     /// without it no error could be shown.
     /// </summary>
-    public void Reread()
+    public void Reload()
     {
         var plain = this["sprite"];
         foreach (var program in programs.Values.Distinct())
@@ -100,7 +100,7 @@ sealed class ShaderCache(GL gl, string folder)
         const string version = "#version 330 core\n", main = "void main()";
         const string laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
         bool isOnPaper = variant.HasFlag(ShaderVariant.OnPaper);
-        string known = version + (variant.HasFlag(ShaderVariant.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common")
+        string known = version + (variant.HasFlag(ShaderVariant.Clipped) ? "#define IN_WINDOW\n" : "") + Text("common")
             + (isOnPaper ? "\n#define main drawn" : "");
         string own = name == "common" ? "\n" : WithIncluded(Text(name));
         return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");

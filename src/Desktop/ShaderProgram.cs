@@ -9,7 +9,7 @@ sealed unsafe class ShaderProgram
     sealed record Uniform(string Name, int Place, UniformType Type, Vector4 Standard)
     {
         /// <summary>The value that was sent last. Only changes are sent.</summary>
-        public Vector4 Now { get; set; } = Standard;
+        public Vector4 LastValue { get; set; } = Standard;
     }
 
     readonly GL gl;
@@ -64,8 +64,8 @@ sealed unsafe class ShaderProgram
                 "pictureSize" => state.Texture is { } texture ? new(texture.Width, texture.Height, 0, 0) : uniform.Standard,
                 _ => Find(uniform.Name, state, common)?.Numbers ?? uniform.Standard,
             };
-            if (value == uniform.Now) continue;
-            uniform.Now = value;
+            if (value == uniform.LastValue) continue;
+            uniform.LastValue = value;
             Send(uniform.Place, uniform.Type, value);
         }
     }
@@ -75,7 +75,7 @@ sealed unsafe class ShaderProgram
     /// the common ones.
     /// </summary>
     public static ShaderValue? Find(string name, in RenderState state, ShaderValues common) =>
-        state.Own?.Find(name) ?? state.Shared?.Find(name) ?? common.Find(name);
+        state.OwnValues?.Find(name) ?? state.SharedValues?.Find(name) ?? common.Find(name);
 
     // Sends as many of the four numbers as the shader declares.
     void Send(int place, UniformType type, Vector4 value)

@@ -42,7 +42,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     {
         try
         {
-            shaders!.Build(name, name == "common" ? ShaderVariant.InWindow | ShaderVariant.OnPaper : 0);
+            shaders!.Build(name, name == "common" ? ShaderVariant.Clipped | ShaderVariant.OnPaper : 0);
             return true;
         }
         catch (InvalidDataException fault)

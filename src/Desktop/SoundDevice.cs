@@ -12,7 +12,7 @@ namespace Vorlane.Desktop;
 public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     readonly float[] block = new float[1024];
-    readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.LongestHalt * Mixer.Rate) * 2, pinned: true);
+    readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.MaxHaltSeconds * Mixer.Rate) * 2, pinned: true);
     static readonly TimeSpan reconnectInterval = TimeSpan.FromSeconds(2);
 
     readonly GCHandle self;
@@ -82,9 +82,9 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Feed(nint device, SDL_AudioStream* stream, int more, int total) => Behind(device).Feed(stream, more);
+    static void Feed(nint device, SDL_AudioStream* stream, int more, int total) => FromHandle(device).Feed(stream, more);
 
-    static SoundDevice Behind(nint handle) => (SoundDevice)GCHandle.FromIntPtr(handle).Target!;
+    static SoundDevice FromHandle(nint handle) => (SoundDevice)GCHandle.FromIntPtr(handle).Target!;
 
     // Called on the system's sound thread.
     void Feed(SDL_AudioStream* to, int bytes)
@@ -117,7 +117,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint device, SDL_Event* happened)
     {
-        var speakers = Behind(device);
+        var speakers = FromHandle(device);
         if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !speakers.IsOpen) speakers.Open();
         if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !HasLoudspeakers()) speakers.ReconnectLater();
         return true;
@@ -136,7 +136,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Reconnect(nint device)
     {
-        var speakers = Behind(device);
+        var speakers = FromHandle(device);
         SDL_DestroyAudioStream(speakers.stream);
         speakers.stream = null;
         if (SDL_GetCurrentAudioDriver() is { } driver) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver); // another one could lock the sound card

@@ -13,7 +13,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
 
     // Shortest time from frame to frame: in case the display doesn't limit the rate, and while the player looks at another window.
-    static readonly TimeSpan leastTime = TimeSpan.FromMilliseconds(4), unwatchedTime = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan minFrameTime = TimeSpan.FromMilliseconds(4), unwatchedFrameTime = TimeSpan.FromMilliseconds(50);
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -78,7 +78,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     public bool KeepsSize { get; }
 
     /// <summary>False while the player isn't there: after the window has lost the focus, or after the gamepad in use has been disconnected.</summary>
-    public bool IsWatched => hasFocus && !translator.HaveLostPad;
+    public bool IsWatched => hasFocus && !translator.HasLostGamepad;
 
     public float RefreshRate
     {
@@ -99,7 +99,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>Requests the end of the program: sets IsClosed.</summary>
     public void Close() => IsClosed = true;
 
-    public void Browse(string address)
+    public void OpenInBrowser(string address)
     {
         if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"No browser shows '{address}': {SDL_GetError()}");
     }
@@ -172,9 +172,9 @@ public sealed unsafe class Window : IWindow, IDisposable
             return;
         }
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
-        var (low, high) = (InputTranslator.ViewToWindow(line.Place.Min, Pixels) * Size, InputTranslator.ViewToWindow(line.Place.Max, Pixels) * Size);
+        var (low, high) = (InputTranslator.ViewToWindow(line.Area.Min, Pixels) * Size, InputTranslator.ViewToWindow(line.Area.Max, Pixels) * Size);
         var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
-        SDL_SetTextInputArea(window, &area, (int)(area.w * line.CaretAlong));
+        SDL_SetTextInputArea(window, &area, (int)(area.w * line.CaretPosition));
     }
 
     /// <summary>
@@ -195,17 +195,17 @@ public sealed unsafe class Window : IWindow, IDisposable
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;
                     break;
-                default: translator.Take(next, Size, Pixels, input); break;
+                default: translator.Translate(next, Size, Pixels, input); break;
             }
         }
-        if (hadFocus && !hasFocus) translator.Forget(); // the game pauses, and releases them itself
+        if (hadFocus && !hasFocus) translator.ForgetTouches(); // the game pauses, and releases them itself
     }
 
     /// <summary>Shows the frame that was drawn, then waits if frames follow each other too fast.</summary>
     public void Show()
     {
         SDL_GL_SwapWindow(window);
-        var rest = (IsWatched ? leastTime : unwatchedTime) - Stopwatch.GetElapsedTime(lastShown);
+        var rest = (IsWatched ? minFrameTime : unwatchedFrameTime) - Stopwatch.GetElapsedTime(lastShown);
         if (rest > TimeSpan.Zero) SDL_DelayPrecise((ulong)rest.TotalNanoseconds);
         lastShown = Stopwatch.GetTimestamp();
     }
@@ -222,7 +222,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     }
 
     /// <summary>Shows a message box of the system and waits until the player closes it.</summary>
-    public static void ShowMessage(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
+    public static void ShowMessage(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", text, null);
 
     /// <summary>Closes the window.</summary>
     public void Dispose()

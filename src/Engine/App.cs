@@ -27,7 +27,7 @@ public sealed partial class App : IDisposable
         Routines = new Routines(this);
         Tweens = new Tweens(this);
         Phases = new Phases(this);
-        Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
+        Layers = new Layers(content.FindTable("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
         Graphics = new SceneRenderer(this);
         Tools = new ImmediateGui(this);
@@ -111,7 +111,7 @@ public sealed partial class App : IDisposable
     /// <summary>Raises PauseChanged. When a pause begins, releases everything that the player holds pressed.</summary>
     public void SetPaused(bool paused)
     {
-        if (paused) Input.LiftAll();
+        if (paused) Input.ReleaseAll();
         foreach (var handler in Delegate.EnumerateInvocationList(PauseChanged))
         {
             try
@@ -179,10 +179,10 @@ public sealed partial class App : IDisposable
         Routines.Resume(ResumePoint.Frame);
         Tweens.Advance(inStep: false);
         Phases.Run(Phase.Animate);
-        Phases.Run(Phase.Late);
+        Phases.Run(Phase.LateUpdate);
         Routines.Resume(ResumePoint.EndOfFrame);
         Scenes.RemoveDestroyed();
-        Sound.Frame();
+        Sound.Update();
         Preferences.SaveChanges();
     }
 
@@ -192,7 +192,7 @@ public sealed partial class App : IDisposable
         for (pendingSteps += Clock.Scale; pendingSteps > .999f; pendingSteps--)
         {
             Clock.BeginStep();
-            Phases.Run(Phase.Step);
+            Phases.Run(Phase.PhysicsStep);
             Tweens.Advance(inStep: true);
             Physics.Step();
             Routines.Resume(ResumePoint.Step);
@@ -205,7 +205,7 @@ public sealed partial class App : IDisposable
     {
         Scenes.Shutdown();
         Sound.Dispose();
-        Platform.Storage.Finish();
+        Platform.Storage.WaitForWrites();
         current = previous;
     }
 }

@@ -21,7 +21,7 @@ sealed class FigurePull
         this.figure = figure;
         black = figure.Get("black") is { } names ? [.. names.Items.Select(static name => name.Text)] : [];
         ends = figure.Get("limbs") is { } limbs ? [.. limbs.Members.Select(static limb => limb.Key)] : [];
-        (full, spent) = (PlaceOf(line), PlaceOf(line[2..]));
+        (full, spent) = (PositionOf(line), PositionOf(line[2..]));
     }
 
     /// <summary>Returns the pull that a figure's file describes, or null if there is none.</summary>
@@ -33,7 +33,7 @@ sealed class FigurePull
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
         bool isBlack = black.Contains(part) || black.Contains(joint);
         if (IsLimb(joint) || isBlack && joint == "head") return null;
-        var place = PlaceOf(joint);
+        var place = PositionOf(joint);
         return new(full - place, spent - place, Hair, isBlack ? Broad : 0);
     }
 
@@ -51,7 +51,7 @@ sealed class FigurePull
     string? ParentOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is [{ Kind: JsonKind.Text } parent, ..] ? parent.Text : null;
 
     /// <summary>Returns where a joint is written, or the origin if the figure doesn't have it.</summary>
-    Vector2 PlaceOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is { Length: >= 2 } written ? PlaceOf(written[^2..]) : default;
+    Vector2 PositionOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is { Length: >= 2 } written ? PositionOf(written[^2..]) : default;
 
-    static Vector2 PlaceOf(Json[] numbers) => new((float)numbers[0].Number, (float)numbers[1].Number);
+    static Vector2 PositionOf(Json[] numbers) => new((float)numbers[0].Number, (float)numbers[1].Number);
 }

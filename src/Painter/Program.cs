@@ -4,14 +4,14 @@ using Vorlane.Painter;
 // src/Painter [NAME …] takes folders (props) and single images (props/giant-3, figures/dog), and paints everything without a name.
 var studios = new Dictionary<string, Action<ImageWriter>>
 {
-    ["effects"] = EffectPictures.Paint,
-    ["figures"] = FigurePictures.Paint,
-    ["icon"] = IconPicture.Paint,
-    ["interface"] = InterfacePictures.Paint,
-    ["props"] = PropPictures.Paint,
-    ["strokes"] = StrokePictures.Paint,
-    ["swords"] = SwordPictures.Paint,
-    ["talismans"] = TalismanPictures.Paint,
+    ["effects"] = EffectImages.Paint,
+    ["figures"] = FigureImages.Paint,
+    ["icon"] = IconImage.Paint,
+    ["interface"] = InterfaceImages.Paint,
+    ["props"] = PropImages.Paint,
+    ["strokes"] = StrokeImages.Paint,
+    ["swords"] = SwordImages.Paint,
+    ["talismans"] = TalismanImages.Paint,
 };
 var pages = new ImageWriter(ContentFolder.Locate(), args);
 foreach (var (name, paint) in studios)

@@ -6,15 +6,15 @@ namespace Vorlane.Painter;
 /// <summary>Packs several small images into one file, with a list of their positions.</summary>
 sealed class SpriteSheet
 {
-    const int MostWidth = 1400, MostHeight = 2000; // the largest image that the game loads
+    const int MaxWidth = 1400, MaxHeight = 2000; // the largest image that the game loads
     const int Gap = 16; // wide enough for mipmaps
 
-    readonly record struct Picture(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
-    readonly record struct Placed(Picture Picture, int X, int Y);
+    readonly record struct SheetImage(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
+    readonly record struct Placed(SheetImage Image, int X, int Y);
 
-    readonly List<Picture> pictures = [];
+    readonly List<SheetImage> images = [];
 
-    public bool IsEmpty => pictures.Count == 0;
+    public bool IsEmpty => images.Count == 0;
 
     /// <summary>True if there are images, and all of them fit on one sheet.</summary>
     public bool Fits => Pack().Count > 0;
@@ -23,14 +23,14 @@ sealed class SpriteSheet
     /// Adds an image. <paramref name="low"/> and <paramref name="high"/> are its lower left and upper right corner in the figure's
     /// units.
     /// </summary>
-    public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add(new(name, canvas, low, high));
+    public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => images.Add(new(name, canvas, low, high));
 
     /// <summary>Writes the image to <paramref name="path"/>.png and the list of its parts to <paramref name="path"/>.json.</summary>
     public void Save(string path)
     {
         var places = Pack();
-        int width = places.Max(static one => one.X + one.Picture.Canvas.Width) + Gap / 2;
-        int height = places.Max(static one => one.Y + one.Picture.Canvas.Height) + Gap / 2;
+        int width = places.Max(static one => one.X + one.Image.Canvas.Width) + Gap / 2;
+        int height = places.Max(static one => one.Y + one.Image.Canvas.Height) + Gap / 2;
         var pixels = new uint[width * height];
         var list = new StringBuilder();
         foreach (var (picture, x, y) in places)
@@ -58,21 +58,21 @@ sealed class SpriteSheet
     List<Placed> Pack()
     {
         // Which of these orders leaves less room between them differs from sheet to sheet.
-        Picture[] tallestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Height)];
-        Picture[] largestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
+        SheetImage[] tallestFirst = [.. images.OrderByDescending(static picture => picture.Canvas.Height)];
+        SheetImage[] largestFirst = [.. images.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
         List<Placed> best = [];
         int least = int.MaxValue;
         foreach (var order in new[] { tallestFirst, largestFirst })
-            for (int width = MostWidth; width > 0; width -= 4 * RectanglePacker.Step)
+            for (int width = MaxWidth; width > 0; width -= 4 * RectanglePacker.Step)
             {
-                var packer = new RectanglePacker(width, MostHeight);
+                var packer = new RectanglePacker(width, MaxHeight);
                 if (Pack(order, packer) is not { } places) break;
                 if (width * packer.Depth < least) (best, least) = (places, width * packer.Depth);
             }
         return best;
     }
 
-    static List<Placed>? Pack(Picture[] order, RectanglePacker packer)
+    static List<Placed>? Pack(SheetImage[] order, RectanglePacker packer)
     {
         var places = new List<Placed>();
         foreach (var picture in order)

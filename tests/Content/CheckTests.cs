@@ -24,7 +24,7 @@ public sealed class CheckTests
     [Fact]
     public void GameContentPassesTheChecker()
     {
-        var library = new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly, typeof(GlRenderer).Assembly);
+        var library = new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly, typeof(GlRenderer).Assembly);
         using var app = new App(library);
         ContentChecker.CheckAll(library);
         Assert.Empty(library.Problems.Lines);
@@ -47,11 +47,11 @@ public sealed class CheckTests
     [Fact]
     public void PrefabsRunWithoutErrorsAndLeaveNothingBehind()
     {
-        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly));
         var faults = new List<string>();
         string key = "";
         app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
-        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsOnlyBase(each)))
+        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsBaseFile(each)))
         {
             key = each;
             if (LeftBy(key, app) is not null && LeftBy(key, app) is { } left) faults.Add($"{key} left something behind: {left}");
@@ -80,7 +80,7 @@ public sealed class CheckTests
         var faults = new List<string>();
         foreach (string scene in new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes)
         {
-            using var run = new Run(Launch.Parse("--level", scene, "--frames", "120"), new Platform());
+            using var run = new GameSession(LaunchOptions.Parse("--level", scene, "--frames", "120"), new Platform());
             run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{scene}: {entry.Text}"); };
             while (!run.IsOver) run.Frame();
         }

@@ -6,7 +6,7 @@ public sealed class InterfaceContentTests
     [Fact]
     public void AllUiControlsAllocateNothing()
     {
-        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly),
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         app.Content.Spawn("scenes/Interface");
         app.Input.Add(new(InputKind.Press, new(.1f, .77f)));

@@ -34,7 +34,7 @@ public sealed class MusicContentTests
         var music = new MusicStream(5);
         var played = new List<(Cue Cue, float Time)>();
         music.Played += (cue, time) => played.Add((cue, time));
-        music.Wish(new(content.Sounds.Piece(name), Tension: 2));
+        music.Request(new(content.Sounds.Piece(name), Tension: 2));
         var sound = SoundExporter.Play(music, Length);
 
         Assert.InRange(Signal.Peak(sound), .1f, .95f);
@@ -48,7 +48,7 @@ public sealed class MusicContentTests
     public void EachBossHasItsOwnOpeningTheme()
     {
         var pieces = content.Sounds.MusicNames.Where(name => name.Contains("boss") && !name.EndsWith("_win"))
-            .Select(name => content.Sounds.Music(name)!.Wanted!).ToArray();
+            .Select(name => content.Sounds.Music(name)!.ResolvedPiece!).ToArray();
         Assert.All(pieces, piece => Assert.NotEmpty(piece.Lines[0].Players));
         Assert.Distinct(pieces.Concat([content.Sounds.Piece("title")!]).Select(Opening));
     }
@@ -126,9 +126,9 @@ public sealed class MusicContentTests
         string[] Fight()
         {
             melody.Clear();
-            music.Wish(new(content.Sounds.Piece(name)));
+            music.Request(new(content.Sounds.Piece(name)));
             SoundExporter.Play(music, 30);
-            music.Wish(new(null));
+            music.Request(new(null));
             SoundExporter.Play(music, 2);
             return [.. Enumerable.Range(0, melody.Count - 3).Select(i => string.Join(' ', melody[i..(i + 4)]))];
         }
@@ -142,7 +142,7 @@ public sealed class MusicContentTests
     {
         var music = new MusicStream(5);
         var state = content.Sounds.Music("Music_C3_boss02_win")!;
-        music.Wish(new(state.Wanted, state.Tension, state.Closes));
+        music.Request(new(state.ResolvedPiece, state.Tension, state.Closes));
         Assert.True(Signal.Peak(SoundExporter.Play(music, 2)) > .05f);
     }
 

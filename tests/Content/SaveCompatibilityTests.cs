@@ -9,7 +9,7 @@ public sealed class SaveCompatibilityTests
     [Fact]
     public void ContentKeepsEverythingThatSavesReferTo()
     {
-        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly));
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly));
         string[] there = [.. app.Content.Tables<LevelSceneConfig>().SelectMany(scene => In(scene, app))];
         var lost = File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt"))
             .Where(kept => !there.Any(now => now == kept || now.StartsWith(kept + " ", StringComparison.Ordinal)));

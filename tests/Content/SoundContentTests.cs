@@ -53,7 +53,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (Signal.Peak(sound) > .96f) yield return $"{heard} clips";
         if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
         if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
-        float wanted = heard.Sound.Sound.Of.Loud + heard.Sound.Sound.Gain;
+        float wanted = heard.Sound.Sound.GroupSettings.Loud + heard.Sound.Sound.Gain;
         if (MathF.Abs(Loudness.OfWhole(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
         if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late";
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";

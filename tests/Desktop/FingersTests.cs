@@ -17,8 +17,8 @@ public sealed class FingersTests
         InputTranslator fingers = new();
         foreach (string step in done.Split(' '))
         {
-            if (step == "!") fingers.Forget();
-            else fingers.Take(EventOf(step), new(240, 100), (240, 100), game.App.Input);
+            if (step == "!") fingers.ForgetTouches();
+            else fingers.Translate(EventOf(step), new(240, 100), (240, 100), game.App.Input);
         }
         game.Frames(1);
         List<string> told = [];

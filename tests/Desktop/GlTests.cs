@@ -55,10 +55,10 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         batch.Begin(null, whole, Color.Paper);
         batch.Use(new RenderState(null));
-        renderer.BeginCount();
+        renderer.BeginPixelCount();
         for (int i = 0; i < 3; i++) batch.Quad(TextureRegion.Whole, whole);
         batch.Flush();
-        Assert.Equal(3 * Width * Height, renderer.EndCount());
+        Assert.Equal(3 * Width * Height, renderer.EndPixelCount());
     });
 
     [Fact]
@@ -136,11 +136,11 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         shared.Set("_TintColor", new Color(0, 1, 0));
         own.Set("_TintColor", new Color(0, 0, 1));
         batch.Begin(null, whole, new Color(0, 0, 0));
-        Fill(0, new(null, "effects", Shared: shared, Own: own));
-        Fill(4, new(null, "effects", Shared: shared, Own: new()));
+        Fill(0, new(null, "effects", SharedValues: shared, OwnValues: own));
+        Fill(4, new(null, "effects", SharedValues: shared, OwnValues: new()));
         Fill(8, new(null, "effects"));
         common.Clear();
-        Fill(12, new(null, "effects", Own: new()));
+        Fill(12, new(null, "effects", OwnValues: new()));
         uint[] pixels = renderer.Read();
         Same(new(0, 0, 1), At(pixels, 2, 4));
         Same(new(0, 1, 0), At(pixels, 6, 4));

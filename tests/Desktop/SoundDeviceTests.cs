@@ -22,7 +22,7 @@ public sealed class SoundDeviceTests
         void ring()
         {
             game.App.Sound.Post("Play_Bell");
-            player.WaitUntilMade();
+            player.WaitForSynthesis();
             game.Frames(1);
         }
         ring();

@@ -147,7 +147,7 @@ public sealed class CanvasTests
         input.Add(new(InputKind.Press, new(.3f, .5f), 1));
         game.Frames(1);
         Assert.Equal("1 down, 0 held at 160, 1 held at 480", Heard());
-        Assert.Equal(new(.2f, .5f), input.Centre);
+        Assert.Equal(new(.2f, .5f), input.Center);
         game.App.SetPaused(true); // fingers may be lifted over another window
         game.App.SetPaused(false);
         game.Frames(1);
@@ -200,8 +200,8 @@ public sealed class CanvasTests
         var group = game.App.Scenes.Find<ToggleGroup>()!;
         List<int> chosen = [];
         group.Changed += chosen.Add;
-        group.Chosen = 0;
-        group.Chosen = 1;
+        group.SelectedIndex = 0;
+        group.SelectedIndex = 1;
         for (int i = 0; i < 2; i++) Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
         Assert.Equal([1, 2], chosen);
         Assert.Equal([false, false, true], group.Object.GetAllInChildren<Toggle>().Select(toggle => toggle.IsOn));
@@ -232,7 +232,7 @@ public sealed class CanvasTests
         int clicks = 0;
         (button.Clicked, button.Pressed) = (() => clicks++, () => clicks++);
         Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
-        Assert.Equal((0, ControlState.Off), (clicks, button.State));
+        Assert.Equal((0, ControlState.Disabled), (clicks, button.State));
         button.Object.GetInParents<CanvasGroup>()!.Enabled = false;
         Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
         Assert.Equal(2, clicks);

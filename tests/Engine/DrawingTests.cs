@@ -290,7 +290,7 @@ public sealed class DrawingTests
         block.Set("_FillPhase", 1);
         seen.Values.Copy(block);
         block.Set("_FillPhase", .2f); // the values copied above stay
-        Assert.Equal(("other", .5f, 1), (seen.Look.Shader, seen.Look.Shared!.Get("_Alpha"), seen.Look.Own!.Get("_FillPhase")));
+        Assert.Equal(("other", .5f, 1), (seen.Look.Shader, seen.Look.SharedValues!.Get("_Alpha"), seen.Look.OwnValues!.Get("_FillPhase")));
         seen.Material = null;
         Assert.Equal("effects", seen.Look.Shader);
         seen.Values.Set("_FillPhase", 0);

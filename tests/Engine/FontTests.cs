@@ -35,7 +35,7 @@ public sealed class FontTests : IDisposable
         using var app = new App(library);
         List<string> messages = [];
         app.Journal.Written += entry => messages.Add(entry.Text);
-        Assert.Equal(0, app.Graphics.Faces["brush"].Measure("墨刃", 32));
+        Assert.Equal(0, app.Graphics.Fonts["brush"].Measure("墨刃", 32));
         Assert.Equal(["The font fonts/brush.ttf is missing.", "The font fonts/kai.ttf is damaged."], messages);
         ContentChecker.CheckAll(library);
         Assert.Equal(["fonts/kai.ttf(1): the font is damaged"], library.Problems.Lines);

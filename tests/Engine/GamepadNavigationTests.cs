@@ -45,7 +45,7 @@ public sealed class GamepadNavigationTests : IDisposable
     sealed class Place : Component, IDrag, IDrop
     {
         public Action<string>? Told;
-        public bool IsLaden => Object.Name != "Empty";
+        public bool HasContent => Object.Name != "Empty";
         public void OnDrag(Pointer pointer) { }
         public void OnDrop(Pointer pointer)
         {

@@ -35,13 +35,13 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void TensionAddsInstrumentsAndANewPieceBeginsWithinABeat()
     {
-        music.Wish(new(Piece("calm")));
+        music.Request(new(Piece("calm")));
         Play(6);
         Assert.All(played, tone => Assert.Equal("pipe", tone.Instrument));
-        music.Wish(new(Piece("calm"), Tension: 1));
+        music.Request(new(Piece("calm"), Tension: 1));
         Play(6);
         Assert.Contains(played, tone => tone.Instrument == "drum");
-        music.Wish(new(Piece("wild")));
+        music.Request(new(Piece("wild")));
         Play(2);
         Assert.All(played.Where(tone => tone.Time > 12.7f), tone => Assert.Equal("drum", tone.Instrument));
         Assert.Contains(played, tone => tone.Time is > 12 and < 12.7f);
@@ -55,7 +55,7 @@ public sealed class MusicTests : IDisposable
         const int frame = Signal.Rate / 60;
         var heard = new float[frame * 2];
         var strikes = new List<float>();
-        music.Wish(new(Piece("wild")));
+        music.Request(new(Piece("wild")));
         float counted = 0;
         for (int i = 0; i < (1.2f + 6 * period) * 60; i++)
         {
@@ -83,7 +83,7 @@ public sealed class MusicTests : IDisposable
         const int Closed = 300, Again = 437; // frames in which the metronome pauses and goes on
         float strike = Again / 60f + left;
         var heard = new float[Signal.Rate / 60 * 2];
-        music.Wish(new(Piece("wild")));
+        music.Request(new(Piece("wild")));
         for (int i = 0; i < strike * 60 + 60; i++)
         {
             if (i < Closed) music.ReportBeat(left + (Closed - i) / 60f, 4);
@@ -98,9 +98,9 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void MusicPlaysAScoreAsWritten()
     {
-        music.Wish(new(Piece("high")));
+        music.Request(new(Piece("high")));
         Play(2);
-        music.Wish(new(Piece("score")));
+        music.Request(new(Piece("score")));
         float[] sound = SoundExporter.Mono(Play(5));
         Assert.Equal(["pipe", "drum", "pipe"], played.Where(tone => tone.Time is > 2.1f and < 6).Select(tone => tone.Instrument));
         Assert.InRange(PitchDetector.PitchOf(sound[Signal.Samples(1.2f)..], 450), 448, 452);
@@ -113,9 +113,9 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void ClosedMusicPlaysItsEndingAndFallsSilent()
     {
-        music.Wish(new(Piece("calm"), Tension: 1));
+        music.Request(new(Piece("calm"), Tension: 1));
         Play(4);
-        music.Wish(new(null, ClosesFirst: true));
+        music.Request(new(null, ClosesFirst: true));
         Play(4);
         Assert.Contains(played, tone => tone.Time > 4);
         Assert.Equal(0, Signal.Peak(Play(2)));
@@ -125,9 +125,9 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void StoppedMusicFadesWithoutAClick()
     {
-        music.Wish(new(Piece("calm")));
+        music.Request(new(Piece("calm")));
         Play(3);
-        music.Wish(new(null));
+        music.Request(new(null));
         var end = Play(3);
         float largest = 0;
         for (int i = 4; i < end.Length; i++) largest = MathF.Max(largest, MathF.Abs(end[i] - 2 * end[i - 2] + end[i - 4]));

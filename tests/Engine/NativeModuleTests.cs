@@ -10,7 +10,7 @@ public class NativeModuleTests
         [UnmanagedCallersOnly]
         static nint joinAll(nint text, int number, int flag, long large, nint nothing, int a, int b, nint c, int d, nint e,
             nint f, nint g, nint last) =>
-            NativeText.Give($"{NativeText.Read(text)} {number} {flag} {large} {nothing} {a + b + c + d + e + f + g} {NativeText.Read(last)}");
+            NativeText.Allocate($"{NativeText.Read(text)} {number} {flag} {large} {nothing} {a + b + c + d + e + f + g} {NativeText.Read(last)}");
 
         [UnmanagedCallersOnly] static int refuse(nint text) => 0;
         static int notForOthers() => 1;
@@ -23,7 +23,7 @@ public class NativeModuleTests
     {
         string? none = null;
         Assert.Equal("剑 é -2 1 9000000000 0 28 last",
-            module.Call("joinAll", "剑 é", -2, true, 9_000_000_000, none, 1, 2, 3, 4, 5, 6, 7, "last").TakeText());
+            module.Call("joinAll", "剑 é", -2, true, 9_000_000_000, none, 1, 2, 3, 4, 5, 6, 7, "last").ReadAndFreeText());
         Assert.False(module.Call("refuse", "").IsTrue);
     }
 
@@ -47,9 +47,9 @@ public class NativeModuleTests
             var send = (delegate* unmanaged[Cdecl]<nint, nint, nint, void>)sender;
             var outside = new Thread(() =>
             {
-                nint[] texts = [NativeText.Give(target), NativeText.Give("OnWords"), NativeText.Give(text)];
+                nint[] texts = [NativeText.Allocate(target), NativeText.Allocate("OnWords"), NativeText.Allocate(text)];
                 send(texts[0], texts[1], texts[2]);
-                foreach (nint given in texts) NativeText.Take(given);
+                foreach (nint given in texts) NativeText.ReadAndFree(given);
             });
             outside.Start();
             outside.Join();
@@ -59,7 +59,7 @@ public class NativeModuleTests
     sealed class Listener : Component, ITextListener
     {
         public readonly List<string> Heard = [];
-        public void Hear(string handler, string text) => Heard.Add($"{handler} {text} {Environment.CurrentManagedThreadId}");
+        public void Receive(string handler, string text) => Heard.Add($"{handler} {text} {Environment.CurrentManagedThreadId}");
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public class NativeModuleTests
         using var self = Process.GetCurrentProcess();
         string path = self.Modules.Cast<ProcessModule>().First(loaded => loaded.ModuleName.StartsWith("libc.")).FileName;
         var c = new NativeModule(path, typeof(StandIn));
-        Assert.Equal("墨", c.Call("strdup", "墨").TakeText());
+        Assert.Equal("墨", c.Call("strdup", "墨").ReadAndFreeText());
         Assert.Equal(7, c.Call("abs", -7).Int);
         Assert.Throws<NotSupportedException>(() => c.Call("refuse"));
     }

@@ -45,7 +45,7 @@ public sealed class SoundTests : IDisposable
         game = new(new Platform { SoundDevice = device }, content);
         game.App.Sound.LoadBank("Play");
         game.Frames(3);
-        game.App.Sound.Player!.WaitUntilMade();
+        game.App.Sound.Player!.WaitForSynthesis();
     }
 
     public void Dispose() => game.Dispose();
@@ -59,7 +59,7 @@ public sealed class SoundTests : IDisposable
         for (int start = 0; start < heard.Length; start += 1600)
         {
             game.Frames(1);
-            Sound.Player!.WaitUntilMade();
+            Sound.Player!.WaitForSynthesis();
             device.Mixer.Render(heard.AsSpan(start, 1600));
         }
         return heard;
@@ -172,7 +172,7 @@ public sealed class SoundTests : IDisposable
                 Sound.Switch("Hit", "Wood", source);
                 Sound.Post("Play_Hit", source);
                 Sound.SetParameter("Near", .5f, source);
-                Sound.Frame();
+                Sound.Update();
                 device.Mixer.Render(heard);
             }
         }));
@@ -208,7 +208,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void WarningSoundsAreRenderedInAdvance()
     {
-        short[]? Made(string name) => Sound.Book.Event(name)!.Variants[0].Made(0);
+        short[]? Made(string name) => Sound.Library.Event(name)!.Variants[0].GetTake(0);
         Assert.NotNull(Made("Play_Danger"));
         Assert.Null(Made("Play_Bell"));
     }

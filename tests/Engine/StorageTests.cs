@@ -17,7 +17,7 @@ public sealed class StorageTests : IDisposable
         first.Set("times", 3);
         first.Set("volume", .25f);
         first.SaveChanges();
-        storage.Finish();
+        storage.WaitForWrites();
 
         var second = Open();
         Assert.Equal(("墨", 3, .25f, 7), (second.GetText("name"), second.GetInt("times"), second.GetFloat("volume"), second.GetInt("missing", 7)));
@@ -34,7 +34,7 @@ public sealed class StorageTests : IDisposable
         for (int frame = 0; frame < 3; frame++)
         {
             preferences.SaveChanges();
-            storage.Finish();
+            storage.WaitForWrites();
         }
         Assert.Single(errors);
     }
@@ -79,7 +79,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("19", storage.Read("save"));
         storage.WriteLater("save", "20");
         storage.Write("save", "21");
-        storage.Finish();
+        storage.WaitForWrites();
         Assert.Equal("21", storage.Read("save"));
     }
 

@@ -125,7 +125,7 @@ public sealed class ToolsTests
         Do(InputKind.Compose, "");
         Assert.Equal(("a剑b", "a剑b"), (name.Text, Seen()));
 
-        string Seen() => name.See(game.App.Graphics.Faces.Default, 20, 500).Words;
+        string Seen() => name.GetVisiblePart(game.App.Graphics.Fonts.Default, 20, 500).Words;
 
         void Do(InputKind kind, string key)
         {

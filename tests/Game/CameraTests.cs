@@ -39,7 +39,7 @@ public sealed class CameraTests
     [InlineData(3440, 1440, 3440, 1440)]
     [InlineData(1280, 1024, 1280, 960)]
     public void OnlyVeryNarrowWindowsShowBlackBars(int width, int height, int across, int up) =>
-        Assert.Equal(new Vector2(across, up), AspectRatio.Within(width, height).Size);
+        Assert.Equal(new Vector2(across, up), AspectRatio.GetGameArea(width, height).Size);
 
     [Fact]
     public void ComposedSceneIsShownInFullOnANarrowScreen()

@@ -154,7 +154,7 @@ public sealed class ContentSkillTests
                 "actionData": { "Action_Move": {} } }, { "actionData": { "Action_FireWeapon": {} } } ] } } } }
             """));
         var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
-        var skills = (SkillCollection)game.App.Content.Table("tables/SkillCollection/scribe")!;
+        var skills = (SkillCollection)game.App.Content.FindTable("tables/SkillCollection/scribe")!;
         Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: nothing would come of Action_FireWeapon: it has no handler",
             "flight: no action gives out 'ther'"], scribe.FindErrors().Concat(skills.FindErrors()));
     }

@@ -27,14 +27,14 @@ public sealed unsafe class DataReportTests : IDisposable
             if (!Results.TryDequeue(out string? text)) return 0;
             byte* record = (byte*)NativeMemory.Alloc(4 + (nuint)sizeof(nint));
             *(int*)record = System.Text.Encoding.UTF8.GetByteCount(text);
-            *(nint*)(record + 4) = NativeText.Give(text);
+            *(nint*)(record + 4) = NativeText.Allocate(text);
             return (nint)record;
         }
 
         [UnmanagedCallersOnly]
         static void wenro_free_upload_file_result(nint record)
         {
-            NativeText.Take(*(nint*)(record + 4));
+            NativeText.ReadAndFree(*(nint*)(record + 4));
             NativeMemory.Free((void*)record);
         }
     }

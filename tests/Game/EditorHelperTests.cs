@@ -59,11 +59,11 @@ public sealed class EditorHelperTests : IDisposable
     public void PixelOutlineHasFewCornersAndFollowsTheImage()
     {
         var outline = new PixelOutline(40, 40, (x, y) => Vector2.Distance(new(x + .5f, y + .5f), new(20, 20)) < 10 || (x, y) == (2, 2));
-        var loops = outline.Loops();
+        var loops = outline.Trace();
         Assert.Equal(2, loops.Count);
-        var disc = PixelOutline.Simplified(loops.MaxBy(PixelOutline.AreaOf)!, 2);
+        var disc = PixelOutline.Simplify(loops.MaxBy(PixelOutline.SignedArea)!, 2);
         Assert.InRange(disc.Length, 4, 12);
         Assert.All(disc, corner => Assert.Equal(10, Vector2.Distance(corner, new(20, 20)), 1.5f));
-        Assert.True(PixelOutline.AreaOf(PixelOutline.DrawnIn(disc, 1)) < PixelOutline.AreaOf(disc));
+        Assert.True(PixelOutline.SignedArea(PixelOutline.Shrink(disc, 1)) < PixelOutline.SignedArea(disc));
     }
 }

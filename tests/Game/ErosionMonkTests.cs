@@ -109,14 +109,14 @@ public sealed class ErosionMonkTests : IDisposable
         Await("divideReady");
         Seconds(3);
         var hands = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<MonkHandWeapon>().ToList();
-        Assert.Equal((3, false), (hands.Count, monk.IsSeen));
+        Assert.Equal((3, false), (hands.Count, monk.IsVisible));
         var hand = hands.Find(hand => hand.IsRealHand == isFound)!;
         hand.OnHurt(hand.filterDamage(new(Team.playerSide, 9999)));
         Seconds(.3f);
         Assert.Equal(isFound ? 0 : 2, hands.Count(hand => hand.hasInit));
-        Assert.Equal(isFound, monk.IsSeen);
+        Assert.Equal(isFound, monk.IsVisible);
         Beat(4);
-        Assert.True(monk.IsSeen); // the hands that were thrown are gone again
+        Assert.True(monk.IsVisible); // the hands that were thrown are gone again
     }
 }
 
@@ -149,7 +149,7 @@ public sealed class MonkCopyTests
         using var duel = new Duel(EnemyType.ErosionMonkDivide, x);
         var likeness = duel.Enemy.Object;
         likeness.Position2D += new Vector2(0, y);
-        duel.Enemy.leanTo(duel.Hero.Object.Position2D);
+        duel.Enemy.tiltTowards(duel.Hero.Object.Position2D);
         var ahead = Utils.Direction(likeness.Position2D, likeness.ToWorld(new(-1, 0)));
         Assert.True(Vector2.Distance(ahead, Utils.Direction(likeness.Position2D, duel.Hero.Object.Position2D)) < .01f);
     }

@@ -96,7 +96,7 @@ public sealed class FightRuleTests
     {
         List<int> lost = [];
         for (int health = most; health > 0; health -= blow)
-            if (BaseEnemy.takesThird(health, Math.Max(health - blow, 0), most)) lost.Add(most - health);
+            if (BaseEnemy.crossesThird(health, Math.Max(health - blow, 0), most)) lost.Add(most - health);
         Assert.Equal(3, lost.Count);
         Assert.Equal(0, lost[0]);
         for (int i = 1; i < 3; i++) Assert.InRange(most * i / 3 - lost[i], 0, blow);

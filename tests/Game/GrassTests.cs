@@ -10,9 +10,9 @@ public sealed class GrassTests
         for (int i = 0; i < frames; i++)
         {
             level.Game.Frames(1);
-            (lowest, highest) = (Math.Min(lowest, reed.affectParameter), Math.Max(highest, reed.affectParameter));
+            (lowest, highest) = (Math.Min(lowest, reed.lean), Math.Max(highest, reed.lean));
         }
-        return (lowest, highest, reed.affectParameter);
+        return (lowest, highest, reed.lean);
     }
 
     [Theory]

@@ -37,7 +37,7 @@ public sealed class HeavySwordUltimaTests : IDisposable
         for (int i = 0; i < 400 && SkillFight.Skills.getCurEnergyNum() > 0; i++) fight.Frames(1);
         Assert.Equal((0, 0), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage));
         fight.Frames(60);
-        int damage = ((HeavySwordUltimaConfig)App.Current.Content.Table("tables/HeavySwordUltimaConfig/great-3")!).damage;
+        int damage = ((HeavySwordUltimaConfig)App.Current.Content.FindTable("tables/HeavySwordUltimaConfig/great-3")!).damage;
         float blow = (int)(2.5f * damage) * UserDataManager.Instance.GetHeroPowerScale();
         Assert.Equal(0, (health.maxHealth - health.curHealth) % (int)blow);
         Assert.True(health.curHealth < health.maxHealth);

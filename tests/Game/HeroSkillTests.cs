@@ -107,8 +107,8 @@ public sealed class HeroSkillTests : IDisposable
         var strokes = new StrokeSimulator(level.Game.App, CameraManager.instance!.mainCamera!);
         strokes.Draw(20, 2, Skills.energyContainer!.getEnergyItemsList()[0].getCatchPointPos());
         var stream = (SwordStream)Skills.curSkill!;
-        for (int i = 0; i < 60 && stream.heldNum == 0; i++) strokes.Frames(1);
-        Assert.Equal((1, 1), (stream.heldNum, Skills.getCurEnergyNum()));
+        for (int i = 0; i < 60 && stream.heldCount == 0; i++) strokes.Frames(1);
+        Assert.Equal((1, 1), (stream.heldCount, Skills.getCurEnergyNum()));
         Assert.Equal(1, GamePlay.instance!.swordManager.getActorNum());
     }
 

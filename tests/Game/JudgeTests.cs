@@ -40,7 +40,7 @@ public sealed class JudgeTests : IDisposable
     /// <summary>Makes a part of the boss prepare this skill. The attack starts on the next beat.</summary>
     void Order(JudgePart part, JudgeBossSkillName skill, int level = 0)
     {
-        part.Take(new() { SkillType = skill, SkillLevel = level });
+        part.TrySelectSkill(new() { SkillType = skill, SkillLevel = level });
         part.Raise(BossEvent.OnAttack);
         Seconds(1.5f);
     }
@@ -134,8 +134,8 @@ public sealed class JudgeTests : IDisposable
         tablet.Raise(BossEvent.OnTurn);
         Seconds(5); // the spark flies to a place behind the hero
         Assert.Equal(2, Game.enemyManager.getActorNum());
-        Assert.False(tablet.Take(new() { SkillType = JudgeBossSkillName.Summon }));
-        Assert.True(tablet.Take(new() { SkillType = JudgeBossSkillName.Danmaku }));
+        Assert.False(tablet.TrySelectSkill(new() { SkillType = JudgeBossSkillName.Summon }));
+        Assert.True(tablet.TrySelectSkill(new() { SkillType = JudgeBossSkillName.Danmaku }));
     }
 
     // The judge has 3000 health in all, of which his bar shows 1000.

@@ -25,12 +25,12 @@ public sealed class KorraObjectTests
     {
         using var game = new TestGame();
         var listener = new Listener();
-        nint name = NativeText.Give("OnResult"), letters = NativeText.Give("\x01\x01\x01\x03");
+        nint name = NativeText.Allocate("OnResult"), letters = NativeText.Allocate("\x01\x01\x01\x03");
         VennaObjectManager.Instance.onSendResultStructBuffer(listener.ObjectId, name, 0, 4, letters, 2);
         VennaObjectManager.Instance.onSendResultStructBuffer(listener.ObjectId, name, letters, 4, letters, 2);
         Assert.Equal([($"{0x01010103} 2", 0)], listener.Heard);
-        NativeText.Take(name);
-        NativeText.Take(letters);
+        NativeText.ReadAndFree(name);
+        NativeText.ReadAndFree(letters);
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public sealed class OxHorseTests : IDisposable
     [Fact]
     public void OxHeadDoesNotHitHisOwnPartsWithTheHook()
     {
-        using var run = new Run(Launch.Parse("--level", "Twins"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", "Twins"), new Platform());
         OxHorseBoss? thrower = null;
         for (int i = 0; i < 1000 && thrower?.Object.GetInChildren<OxHorseHook>()!.IsPullCompleted != true; i++)
         {

@@ -154,7 +154,7 @@ public sealed class PlayRuleTests
         bool IsPlainAfter(int frames)
         {
             level.Game.Frames(frames);
-            return enemy.Object.GetInChildren<Figure>()!.Values.MatchDefaults(level.Game.App.Graphics.EffectsStart);
+            return enemy.Object.GetInChildren<Figure>()!.Values.MatchesDefaults(level.Game.App.Graphics.EffectsDefaults);
         }
     }
 
@@ -206,19 +206,19 @@ public sealed class PlayRuleTests
         level.Game.Frames(30);
         var rows = UIPanelManager.Instance.Get(UIPanelType.CustomHelp)!.Object.GetAllInChildren<ToggleGroup>();
         Assert.Equal(usual, Rules());
-        Assert.Equal(0, rows[1].Chosen);
-        rows[0].Chosen = 0;
+        Assert.Equal(0, rows[1].SelectedIndex);
+        rows[0].SelectedIndex = 0;
         Assert.Equal(usual, Rules());
         for (int i = 1; i < rows.Count; i++) // each row changes a rule of its own
         {
-            rows[i].Chosen = 2;
+            rows[i].SelectedIndex = 2;
             var (beat, pace, enemies, hero) = Rules();
             Assert.Equal((true, i > 1, i > 2), (beat > usual.Beat && pace > usual.Pace, enemies < usual.Enemies, hero > usual.Hero));
         }
         var helped = Rules();
         Data.SetDifficulty(Data.GetUserInfo()!.gameDiffLevel); // sets the beat again, as each level does
         Assert.Equal(helped, Rules());
-        rows[0].Chosen = 1;
+        rows[0].SelectedIndex = 1;
         Assert.Equal(usual, Rules());
 
         static (float Beat, float Pace, float Enemies, float Hero) Rules() =>

@@ -46,7 +46,7 @@ public sealed class QualityTests
     public void DeviceGradeComesFromItsNameOrItsHardwareScore(string graphics, string model, int memory, int processors, int grade,
         string system = "Linux")
     {
-        var device = new DeviceInfo { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
+        var device = new DeviceInfo { GraphicsCard = graphics, Model = model, MemoryInMB = memory, ProcessorCount = processors, System = system };
         using var game = new TestGame(new Platform { Device = device }, ("tables/AndroidCommonDeviceProfileConfig", Profiles));
         Assert.Equal(grade, DeviceProfileManager.Instance.GetDeviceGrade());
         Assert.Equal(graphics == "Reno 230", DeviceProfileManager.Instance.IsInBlackList());
@@ -132,7 +132,7 @@ public sealed class QualityTests
     [Fact]
     public void BackgroundIsRedrawnAfterEachChangeEvenAtALowFrameRate()
     {
-        using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"),
+        using var run = new GameSession(LaunchOptions.Parse("--level", "1_LostRoad1:2"),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         void frames(int count)
         {
@@ -150,7 +150,7 @@ public sealed class QualityTests
         frames(600);
         run.Draw();
         Assert.Equal(1, pictures);
-        UI_GMTools.TurnDistance(false);
+        UI_GMTools.ShowLandscape(false);
         frames(2);
         run.Draw();
         run.Draw();

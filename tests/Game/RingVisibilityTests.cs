@@ -16,7 +16,7 @@ public sealed class RingVisibilityTests(Xunit.Abstractions.ITestOutputHelper out
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
-        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly), new Platform { Renderer = renderer });
         var camera = new SceneObject("Camera");
         camera.Add(new Camera());
         app.Scenes.Active.Add(camera);

@@ -234,7 +234,7 @@ public sealed class SaveTests : IDisposable
         bool isTaught()
         {
             HeroSkillManager.SetFirstUnlockFlag("SwordGuide");
-            return Data.TakeLesson("SwordGuide");
+            return Data.TryStartLesson("SwordGuide");
         }
 
         static int offers() => Enumerable.Range(0, 99).Count(static _ =>
@@ -255,7 +255,7 @@ public sealed class SaveTests : IDisposable
         Load();
         string[] lessons = ["SwordGuide", "Souldisk", "lightSwordWave"];
         if (taught == "lightSwordWave") HeroSkillManager.SetFirstUnlockFlag(taught); // this skill is bought now
-        Assert.Equal(taught, string.Join(' ', lessons.Where(Data.TakeLesson)));
+        Assert.Equal(taught, string.Join(' ', lessons.Where(Data.TryStartLesson)));
     }
 
     // Checks the campfire itself, whether there is one yet, and single levels by their number.

@@ -8,7 +8,7 @@ public sealed class SceneChangeTests
     [InlineData("Yard", "Hall")]
     public void LastRequestedSceneIsLoadedAndShown(string first, string last)
     {
-        using var run = new Run(Launch.Parse("--seed", "3"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--seed", "3"), new Platform());
         Frames(60);
         List<string> dark = [];
         for (int gap = 0; gap < 200; gap += 15)

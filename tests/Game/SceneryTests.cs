@@ -9,7 +9,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     const int Width = 320, Height = 180;
 
     static App Start(IRenderer renderer) =>
-        new(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        new(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly), new Platform { Renderer = renderer });
 
     static SceneObject Make(params ReadOnlySpan<Component> components)
     {
@@ -23,7 +23,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     static SceneObject MakePlace(App app, string mood, float end = 60, GroundLook? look = null)
     {
         Make(new Camera()).Position2D = new(0, 10);
-        Make(new Backdrop { mood = (Vorlane.Mood)app.Content.Table(mood)!, seed = 4 });
+        Make(new Backdrop { mood = (Vorlane.Mood)app.Content.FindTable(mood)!, seed = 4 });
         return Make(new Ground { line = [new(-60, 0), new(end, 0)], look = look ?? new() });
     }
 
@@ -59,7 +59,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             renderer.Resize(Width, Height);
             using var app = Start(renderer);
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
-            MakePlace(app, moods[i], look: (GroundLook)app.Content.Table(looks[i % looks.Length])!);
+            MakePlace(app, moods[i], look: (GroundLook)app.Content.FindTable(looks[i % looks.Length])!);
             app.RunFrame();
             app.Graphics.Draw();
             float behind = Brightness(renderer, .6f, 4), edge = EdgeBrightness(renderer);
@@ -217,7 +217,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     [Fact]
     public void PreparedBackdropAllocatesNothing()
     {
-        using var run = new Run(Launch.Parse("--seed", "3"), new Platform { Renderer = new RecordingRenderer() });
+        using var run = new GameSession(LaunchOptions.Parse("--seed", "3"), new Platform { Renderer = new RecordingRenderer() });
         var sizes = new long[90];
         for (int i = -60; i < sizes.Length; i++)
         {

@@ -38,7 +38,7 @@ public sealed class SdkTests : IDisposable
     public void SdkAnswersAreDeliveredOnePerFrame()
     {
         string[] answers = ["{\"methodNameID\":117}", "broken", "{\"methodNameID\":120}", "{\"methodNameID\":121}", "{\"methodNameID\":128}"];
-        foreach (string answer in answers) NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => answer);
+        foreach (string answer in answers) NuvaEngineAdapter.RespondLater(LOGIN_LOGOUT, () => answer);
         Assert.Empty(heard);
         game.Frames(15);
         int first = heard[0].Frame;
@@ -138,11 +138,11 @@ public sealed class SdkTests : IDisposable
         NuvaWebView.WebViewRetEvent += _ => throw new InvalidOperationException();
         NuvaCrash.CrashBaseRetEvent += _ => throw new InvalidOperationException();
         var ids = Enum.GetValues<NuvaMethodNameID>();
-        foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
+        foreach (var id in ids) NuvaEngineAdapter.RespondLater(id, () => json);
         game.Frames(10 + ids.Length);
         Assert.Empty(heard);
         game.TakeErrors();
-        NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => "{}");
+        NuvaEngineAdapter.RespondLater(LOGIN_LOGOUT, () => "{}");
         game.Frames(10);
         Assert.Single(heard);
     }
@@ -158,7 +158,7 @@ public sealed class SdkTests : IDisposable
         Pello.UnionAdapterAPI.Init();
         Pello.UnionAdapterAPI.GetAccountService();
         var ids = Enum.GetValues<NuvaMethodNameID>();
-        foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
+        foreach (var id in ids) NuvaEngineAdapter.RespondLater(id, () => json);
         NuvaLogin.CanBind("Guest", "", json);
         NuvaGame.UnlockAchievement("first", 1, "Guest", json);
         game.Frames(10 + ids.Length);
@@ -184,7 +184,7 @@ public sealed class SdkTests : IDisposable
             thread = Environment.CurrentManagedThreadId;
             Note(ret.MsgJsonData!);
         };
-        for (int i = 0; i < 3; i++) NuvaEngineAdapter.Answer(WEBVIEW_JS_CALL, () => "{\"msgJsonData\":\"call\"}");
+        for (int i = 0; i < 3; i++) NuvaEngineAdapter.RespondLater(WEBVIEW_JS_CALL, () => "{\"msgJsonData\":\"call\"}");
         game.Frames(6);
         Assert.Equal(["call", "call", "call"], TakeHeard());
         Assert.NotEqual(own, thread);

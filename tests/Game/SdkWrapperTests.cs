@@ -12,7 +12,7 @@ public sealed class SdkWrapperTests : IDisposable
         public readonly List<string> Pages = [];
         public bool IsFullScreen { get; set; }
         public float RefreshRate => 60;
-        public void Browse(string address) => Pages.Add(address);
+        public void OpenInBrowser(string address) => Pages.Add(address);
         public bool CanShake => false;
         public void Shake(float strength, int duration) { }
     }

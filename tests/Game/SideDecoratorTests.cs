@@ -21,7 +21,7 @@ public sealed class SideDecoratorTests : IDisposable
         var side = Spawn("level");
         side.generateDecorationsRand();
         Assert.Equal(-1, side.curDataIndex);
-        var (grass, stones) = (side.Rows()[0], side.Rows()[1]);
+        var (grass, stones) = (side.GetRows()[0], side.GetRows()[1]);
         grass.Object.Children[0].LocalPosition = new(1, .5f, 0);
         stones.Object.Children[0].Destroy();
         side.recordCurDecorations();
@@ -29,9 +29,9 @@ public sealed class SideDecoratorTests : IDisposable
 
         var steep = Spawn("steep");
         steep.generateDecorationsByIndex(0);
-        Assert.Equal([new(2, .5f)], Places(steep.Rows()[0]));
-        Assert.Empty(steep.Rows()[1].Object.Children);
-        Assert.Equal(-36.87f, steep.Rows()[0].Object.Rotation, .01f);
+        Assert.Equal([new(2, .5f)], Places(steep.GetRows()[0]));
+        Assert.Empty(steep.GetRows()[1].Object.Children);
+        Assert.Equal(-36.87f, steep.GetRows()[0].Object.Rotation, .01f);
         Assert.Equal(0, steep.curDataIndex);
     }
 
@@ -42,8 +42,8 @@ public sealed class SideDecoratorTests : IDisposable
         var side = Spawn("level");
         side.Object.Position2D = new(100, 0);
         side.generateDecorationsRand();
-        side.Rows()[0].Object.Children[0].LocalPosition = new(-2, 0, 0);
-        side.Rows()[1].Object.Children[0].LocalPosition = new(9, 0, 0);
+        side.GetRows()[0].Object.Children[0].LocalPosition = new(-2, 0, 0);
+        side.GetRows()[1].Object.Children[0].LocalPosition = new(9, 0, 0);
         side.recordCurDecorations();
         var layout = side.Data.sideDecoratorArray[0];
         Assert.Equal(11, layout.sideLength);
@@ -89,7 +89,7 @@ public sealed class SideDecoratorTests : IDisposable
         string table = Write("tables/SideDecorateData/meadow", "{\n  \"SideDecorateData\": {\n    \"decorationTypes\": [\"tuft\"]\n  }\n}\n");
         string side = Write("templates/sides/bank",
             "// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": {}, \"/EndPos\": { \"at\": [5, 0] }\n}\n");
-        using (var viewer = new Viewer(Launch.Parse("view", "bank"), new Platform(), folder))
+        using (var viewer = new Viewer(LaunchOptions.Parse("view", "bank"), new Platform(), folder))
         {
             Click(viewer, 172); // creates a layout
             Assert.Single(App.Current.Scenes.FindByName("tuftRoot")!.Children);

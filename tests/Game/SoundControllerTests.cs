@@ -190,7 +190,7 @@ public sealed class SoundControllerTests : IDisposable
         for (int round = 0; round < 2; round++)
         {
             for (int i = 0; i < stereo.Length; i++) stereo[i] = i % 2 == 0 ? .5f : -.5f;
-            loudspeaker.Pass(stereo);
+            loudspeaker.Process(stereo);
         }
         Assert.Equal(.5f * width, stereo[^2], .01f);
     }
@@ -201,7 +201,7 @@ public sealed class SoundControllerTests : IDisposable
         var heard = new float[Mixer.Rate / 2];
         for (int i = 0; i < 16; i++)
         {
-            game.App.Sound.Player!.WaitUntilMade();
+            game.App.Sound.Player!.WaitForSynthesis();
             device.Mixer.Render(heard);
         }
         return Signal.Peak(heard) > .001f;

@@ -100,7 +100,7 @@ public sealed class StoryTests
         Assert.Equal("One. Two. Three.", Read());
         Message(ID.onExitGame, ExitGameReason.ReloadScene);
         Assert.Equal("Three.", Read());
-        HallSceneMain.GoTo(GameManager.Instance.CurJumpLevel);
+        HallSceneMain.PlayLevel(GameManager.Instance.CurJumpLevel);
         Assert.Equal("One. Two. Three.", Read());
 
         string Read()

@@ -18,9 +18,9 @@ public sealed class StreamTests : IDisposable
     public void FastStrokeIsDividedIntoSegmentsOfEqualLength()
     {
         Draw(0);
-        Assert.Equal((1, 0), (chain.segmentNum, chain.length));
+        Assert.Equal((1, 0), (chain.segmentCount, chain.length));
         Draw(4);
-        Assert.Equal(4, chain.segmentNum);
+        Assert.Equal(4, chain.segmentCount);
         Assert.Equal([4, 3.6f, 2.4f, 1.2f, 0], Enumerable.Range(0, 5).Select(i => MathF.Round(chain[i].X, 4)));
     }
 
@@ -28,10 +28,10 @@ public sealed class StreamTests : IDisposable
     public void StrokeTailFollowsOnceTheStrokeIsLongEnough()
     {
         Draw(0, 8);
-        Assert.Equal((7, 8f), (chain.segmentNum, MathF.Round(chain.length, 4)));
+        Assert.Equal((7, 8f), (chain.segmentCount, MathF.Round(chain.length, 4)));
         for (float x = 8; x < 30; x += .5f) Draw(x);
         Assert.InRange(chain.length, 7, 9.6f);
-        Assert.InRange(chain.segmentNum, 7, 8);
+        Assert.InRange(chain.segmentCount, 7, 8);
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class StreamTests : IDisposable
             for (int i = 0; i < frames; i++)
             {
                 game.App.RunFrame();
-                chain.flexUpdate(config);
+                chain.shrinkOverTime(config);
             }
             return before - chain.length;
         }
@@ -56,7 +56,7 @@ public sealed class StreamTests : IDisposable
         Assert.Equal(new(3.2f, 0), Round(chain.positionAt(5)));
 
         Lose(200);
-        Assert.Equal(1, chain.segmentNum);
+        Assert.Equal(1, chain.segmentCount);
         Assert.InRange(chain.flexLength, 5.7f, 6); // not more than there was, or the next stroke would wait for it
         Assert.Equal(new(6, 0), Round(chain.positionAt(5)));
     }

@@ -11,7 +11,7 @@ public sealed class StrokeInputTests : IDisposable
         readonly List<string> told = [];
 
         public Vector2 At;
-        public bool joinsPress => joins;
+        public bool acceptsHeldFinger => joins;
 
         public void onMoveStart(Vector2 point) => Note("+", point);
         public void onMove(Vector2 point, Vector2 externPoint) => Note("=", point);

@@ -31,7 +31,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         var above = sword.getCatchPointPos() + new Vector2(0, height - .9f);
         strokes.Draw(30, 2, above);
         int caught = 0;
-        for (int frame = 1; Stream.heldNum == 0 && frame < 60; frame++, caught++) Frames(1);
+        for (int frame = 1; Stream.heldCount == 0 && frame < 60; frame++, caught++) Frames(1);
         Assert.InRange(caught, frames, frames + 4);
         Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
     }
@@ -226,7 +226,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         Frames(200);
         Assert.Same(sword, Swords(50)[0]);
         Frames(60);
-        Assert.Equal(0, Stream.heldNum);
+        Assert.Equal(0, Stream.heldCount);
     }
 
     [Fact]
@@ -237,10 +237,10 @@ public sealed class SwordStreamTests : StrokeTestBase
         while (strokes.IsBusy)
         {
             Frames(1);
-            if (Stream.heldNum == 3)
+            if (Stream.heldCount == 3)
                 foreach (var sword in swords) Assert.True(Vector2.Distance(sword.getCatchPointPos(), Stream.line.head) < 16);
         }
-        Assert.Equal(0, Stream.heldNum);
+        Assert.Equal(0, Stream.heldCount);
         Assert.All(swords, sword => Assert.True(Math.Abs(sword.getCatchPointPos().X - 20) < 8));
     }
 
@@ -264,7 +264,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         Draw(14, 0, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger); // at once, before a sword touches an enemy
         Assert.Equal(new[] { near, far }.Take(shares.Length), flying.Keys);
         Assert.Equal(shares, flying.Values);
-        Assert.Equal(0, Stream.heldNum);
+        Assert.Equal(0, Stream.heldCount);
     }
 
     [Fact]
@@ -272,16 +272,16 @@ public sealed class SwordStreamTests : StrokeTestBase
     {
         Swords(30);
         strokes.Draw(10, 30, new(30, 3), new(30, 10));
-        while (Stream.heldNum == 0) Frames(1);
+        while (Stream.heldCount == 0) Frames(1);
         foreach (float seconds in Stream.StreamData.duplicateLimitSecondArray)
         {
-            int held = Stream.heldNum, frames = 0;
-            for (; Stream.heldNum == held && frames < 600; frames++) Frames(1);
-            Assert.Equal(held + 1, Stream.heldNum);
+            int held = Stream.heldCount, frames = 0;
+            for (; Stream.heldCount == held && frames < 600; frames++) Frames(1);
+            Assert.Equal(held + 1, Stream.heldCount);
             Assert.InRange(frames / 60f, seconds - .05f, seconds + .05f);
         }
         Frames(300);
-        Assert.Equal(Stream.StreamData.duplicateCap, Stream.heldNum);
+        Assert.Equal(Stream.StreamData.duplicateCap, Stream.heldCount);
     }
 
     [Fact]
@@ -293,7 +293,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         Swords(27, 28, 30, 32, 33);
         var dummy = SpawnDummy(46);
         strokes.Draw(8, 1, new(30, 3), new(30, 8), dummy.getAimPos().AsVector2() + new Vector2(0, 4));
-        while (Stream.heldNum < 4 && strokes.IsBusy) Frames(1);
+        while (Stream.heldCount < 4 && strokes.IsBusy) Frames(1);
         Frames(30);
         var held = Play.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Hero).ToLookup(sword => sword.type);
         Assert.Equal((1, 3), (held[SwordType.heavySword].Count(), held[SwordType.lightSword].Count()));
@@ -314,7 +314,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         for (int i = 0; i < places.Length; i++) places[i] = new(34 + 14 * MathF.Sin(i * .5f), 7 + 3 * MathF.Cos(i * .7f));
         strokes.Draw(20, 30, [new(30, 3), new(32, 4), .. places]);
         Frames(240);
-        Assert.InRange(Stream.heldNum, 1, 5);
+        Assert.InRange(Stream.heldCount, 1, 5);
         List<long> garbage = [];
         for (int i = 0; i < 240; i++)
         {
@@ -334,7 +334,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         Frames(3);
         strokes.Draw(30, 2, sword.getCatchPointPos() + new Vector2(0, 1));
         int most = 0;
-        for (int i = 0; i < 50; i++, most = Math.Max(most, Stream.heldNum)) Frames(1);
+        for (int i = 0; i < 50; i++, most = Math.Max(most, Stream.heldCount)) Frames(1);
         Assert.Equal(0, most);
     }
 
@@ -343,9 +343,9 @@ public sealed class SwordStreamTests : StrokeTestBase
     {
         Swords(30);
         strokes.Draw(30, 2, new Vector2(30, 3));
-        while (Stream.heldNum == 0) Frames(1);
+        while (Stream.heldCount == 0) Frames(1);
         new EventHelper().fireEvent(ID.onInputEnable, false);
         Frames(3);
-        Assert.Equal((0, false), (Stream.heldNum, Stream.isDrawing));
+        Assert.Equal((0, false), (Stream.heldCount, Stream.isDrawing));
     }
 }

@@ -134,7 +134,7 @@ public sealed class SwordTests : IDisposable
     [InlineData("1"), InlineData("2"), InlineData("3"), InlineData("4")]
     public void HeavySwordShowsOneCharacterPerLife(string level)
     {
-        int lives = ((StreamHeavyData)testLevel.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
+        int lives = ((StreamHeavyData)testLevel.Game.App.Content.FindTable("tables/StreamHeavyData/heavy-" + level)!).hitTime;
         var words = Make(SwordType.heavySword, new(20, 4)).Object.GetInChildren<SwordEffect>()!;
         words.showHeavyMaxWords(lives, lives);
         var shown = words.Object.GetAllInChildren<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
@@ -351,7 +351,7 @@ public sealed class SwordTests : IDisposable
         sword.setMaxLife(5, Holder.Hero);
         sword.setDamage(40, true);
         for (int i = 0; i < 60 && HealthOf(enemy) > 0; i++) Frames(1);
-        Assert.Equal((0, 1), (HealthOf(enemy), sword.lifeLeft));
+        Assert.Equal((0, 1), (HealthOf(enemy), sword.livesLeft));
     }
 
     // ---- sword against sword

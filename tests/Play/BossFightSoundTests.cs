@@ -27,7 +27,7 @@ public sealed class BossFightSoundTests
 
     void Listen(string arena)
     {
-        using var run = new Run(Launch.Parse("--level", arena, "--frames", $"{Frames}"), new Platform { SoundDevice = device });
+        using var run = new GameSession(LaunchOptions.Parse("--level", arena, "--frames", $"{Frames}"), new Platform { SoundDevice = device });
         GameManager.Instance.IsInvincible = true; // the music of the fight would end if the hero died
         var bot = new Bot(run.App, seed: 3);
         Metronome? clock = null;
@@ -42,11 +42,11 @@ public sealed class BossFightSoundTests
                 clock = found;
                 clock.beatEvent += () => strikes.Add(mixed * Frame / (float)Mixer.Rate);
             }
-            run.App.Sound.Player!.WaitUntilMade();
+            run.App.Sound.Player!.WaitForSynthesis();
             device.Mixer.Render(heard.AsSpan(mixed++ * Frame * 2, Frame * 2));
             if (device.Mixer.MusicLevel < .9f) turnedDown++;
         }
-        tick = Array.ConvertAll(run.App.Content.Sounds.Event("Play_UI_Timetick")!.Variants[0].Made(0)!,
+        tick = Array.ConvertAll(run.App.Content.Sounds.Event("Play_UI_Timetick")!.Variants[0].GetTake(0)!,
             sample => sample / (float)short.MaxValue / MathF.Sqrt(2));
     }
 

@@ -18,7 +18,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
 
     bool Beats(string arena, uint seed, bool hasPad = false)
     {
-        using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
         List<string> faults = [];
         ZLog.settings.isLogOn = true;
         run.CollectErrors(faults);
@@ -44,7 +44,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("OldTwins")]
     public void UninterruptibleBossesAreMarkedAsSuch(string arena)
     {
-        using var run = new Run(Launch.Parse("--level", arena, "--frames", "1800"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", arena, "--frames", "1800"), new Platform());
         GameManager.Instance.IsInvincible = true;
         var signs = new HashSet<bool>();
         while (!run.IsOver)

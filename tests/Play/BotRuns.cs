@@ -8,7 +8,7 @@ static class BotRuns
     /// Lets the bot play until <paramref name="isOver"/>, and prints time and health at each task of the scripts. Fails if a task takes
     /// longer than <paramref name="mostSeconds"/>.
     /// </summary>
-    public static void Play(this Bot bot, Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
+    public static void Play(this Bot bot, GameSession run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
     {
         SceneObject? task = null;
         for (int since = run.App.Clock.Frame; !isOver();)

@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class DevToolsTests : IDisposable
 {
-    readonly Run run = new(Launch.Parse("--level", "1_Guide:3"), new Platform());
+    readonly GameSession run = new(LaunchOptions.Parse("--level", "1_Guide:3"), new Platform());
     readonly List<string> faults = [];
 
     public DevToolsTests()
@@ -43,7 +43,7 @@ public sealed class DevToolsTests : IDisposable
     [Fact]
     public void DeveloperPanelOpensAndClosesInEveryFrameOfALoadingLevel()
     {
-        using var loading = new Run(Launch.Parse("--level", "1_Guide:3"), new Platform());
+        using var loading = new GameSession(LaunchOptions.Parse("--level", "1_Guide:3"), new Platform());
         for (int i = 0; i < 60; i++)
         {
             loading.Input.Add(new(InputKind.KeyDown, Key: "F4"));

@@ -9,7 +9,7 @@ public sealed class EndingSoundTests
         var device = new TestSoundDevice();
         var heard = new float[Mixer.Rate / 60 * 2];
         int steps = 0;
-        using var run = new Run(Launch.Parse("--level", "1_Guide:0"), new Platform { SoundDevice = device });
+        using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:0"), new Platform { SoundDevice = device });
         void Frames(int count)
         {
             for (steps = 0; count > 0; count--)
@@ -19,7 +19,7 @@ public sealed class EndingSoundTests
                 steps += device.Mixer is null ? 0 : device.Playing.Count(static name => name.StartsWith("Play_Steps"));
             }
         }
-        while (GamePlay.instance?.hero is not { isUnderWay: true }) Frames(1);
+        while (GamePlay.instance?.hero is not { isMoving: true }) Frames(1);
         Frames(60);
         Assert.True(steps > 0);
         GamePlay.instance.unInitGamePlay();

@@ -16,7 +16,7 @@ public sealed class EnemyFamilyTests(Xunit.Abstractions.ITestOutputHelper output
     /// <summary>Lets the bot fight in one court, which it enters with full health. Returns true if it survives.</summary>
     bool Beats(int number, uint seed, out int courts)
     {
-        using var run = new Run(Launch.Parse("--level", $"Yard:{number}", "--seed", $"{seed}"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", $"Yard:{number}", "--seed", $"{seed}"), new Platform());
         List<string> faults = [];
         run.CollectErrors(faults);
         var bot = new Bot(run.App, seed);

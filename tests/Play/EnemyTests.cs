@@ -5,7 +5,7 @@ namespace Vorlane.Tests;
 /// <summary>Tests a soldier in a real level. The tests trigger the beats.</summary>
 public sealed class EnemyTests : IDisposable
 {
-    readonly Run run = new(Launch.Parse("--level", "1_Guide:2"), new Platform());
+    readonly GameSession run = new(LaunchOptions.Parse("--level", "1_Guide:2"), new Platform());
 
     static GamePlay Game => GamePlay.instance!;
 

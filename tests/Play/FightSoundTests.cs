@@ -14,7 +14,7 @@ public sealed class FightSoundTests : IDisposable
     string Play(TestSoundDevice? device, Action? listen = null)
     {
         string trace = Path.Combine(folder, device is null ? "silent" : "heard");
-        using (var run = new Run(Launch.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace), new Platform { SoundDevice = device }))
+        using (var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace), new Platform { SoundDevice = device }))
         {
             var bot = new Bot(run.App, seed: 3);
             while (!run.IsOver)
@@ -22,7 +22,7 @@ public sealed class FightSoundTests : IDisposable
                 bot.Frame();
                 run.Frame();
                 listen?.Invoke();
-                run.App.Sound.Player?.WaitUntilMade();
+                run.App.Sound.Player?.WaitForSynthesis();
             }
         }
         return File.ReadAllText(trace);

@@ -10,14 +10,14 @@ public abstract class GameRunTestBase : IDisposable
 {
     protected readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
     protected readonly List<string> errors = [];
-    protected Run run = null!;
+    protected GameSession run = null!;
 
     protected GameRunTestBase() => Begin();
 
     protected void Begin(params string[] arguments)
     {
         run?.Dispose();
-        run = new Run(Launch.Parse(arguments), new Platform { Storage = new Storage(data) });
+        run = new GameSession(LaunchOptions.Parse(arguments), new Platform { Storage = new Storage(data) });
         run.CollectErrors(errors);
     }
 
@@ -34,7 +34,7 @@ public abstract class GameRunTestBase : IDisposable
         for (int i = 0; i < count; i++)
         {
             run.Frame();
-            run.App.Platform.Storage.Finish(); // tests run frames much faster than players do, but the disk isn't faster
+            run.App.Platform.Storage.WaitForWrites(); // tests run frames much faster than players do, but the disk isn't faster
         }
     }
 
@@ -95,7 +95,7 @@ public abstract class GameRunTestBase : IDisposable
     protected void AwaitUpload()
     {
         Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
-        run.App.Platform.Storage.Finish();
+        run.App.Platform.Storage.WaitForWrites();
     }
 
     /// <summary>The short message above the title, or an empty string.</summary>

@@ -63,12 +63,12 @@ static class Saver
         var save = data.GetUserInfo()!;
         while (save.StoryMarks.Count < Marks) save.StoryMarks.Add($"mark {save.StoryMarks.Count}");
         data.Save(true);
-        game.App.Platform.Storage.Finish();
+        game.App.Platform.Storage.WaitForWrites();
         Console.WriteLine(save.Version);
         while (true)
         {
             data.Save(true);
-            game.App.Platform.Storage.Finish();
+            game.App.Platform.Storage.WaitForWrites();
             Console.WriteLine($"{save.Version}.");
         }
     }

@@ -101,7 +101,7 @@ public sealed class LateAnswerTests : GameRunTestBase
             bool isLogin = methodId == (int)NuvaMethodNameID.LOGIN_LOGIN; // nobody is signed in before this answer
             courier.Take($"{(NuvaMethodNameID)methodId}", tell,
                 isLogin ? () => NuvaLogin.Login(new NuvaLoginRet(text).Channel!, "all", "", "") : tell);
-            return NativeText.Give("");
+            return NativeText.Allocate("");
         });
         ServiceAnswer fromService = (id, function, buffer, size) =>
         {
@@ -109,9 +109,9 @@ public sealed class LateAnswerTests : GameRunTestBase
             byte[] bytes = new ReadOnlySpan<byte>((void*)buffer, size).ToArray();
             Action tell = () =>
             {
-                nint handler = NativeText.Give(name);
+                nint handler = NativeText.Allocate(name);
                 fixed (byte* start = bytes) manager.onSendBuffer(id, handler, (nint)start, bytes.Length);
-                NativeText.Take(handler);
+                NativeText.ReadAndFree(handler);
             };
             courier.Take(name, tell, tell);
         };

@@ -3,22 +3,22 @@ namespace Vorlane.Tests;
 /// <summary>Tests what is visible in levels: whatever players need is there, and nothing covers it.</summary>
 public sealed class LevelVisibilityTests
 {
-    static Run Start(string level) => new(Launch.Parse("--level", level), new Platform());
+    static GameSession Start(string level) => new(LaunchOptions.Parse("--level", level), new Platform());
 
     /// <summary>Starts a level in which the hero can't die, so that there is time to look.</summary>
-    static Run StartSafely(string level)
+    static GameSession StartSafely(string level)
     {
         var run = Start(level);
         GameManager.Instance.IsInvincible = true;
         return run;
     }
 
-    static void Frames(Run run, int count)
+    static void Frames(GameSession run, int count)
     {
         for (; count > 0; count--) run.Frame();
     }
 
-    static void Until(Run run, int mostSeconds, Func<bool> isSo)
+    static void Until(GameSession run, int mostSeconds, Func<bool> isSo)
     {
         for (int i = 0; i < mostSeconds * 60 && !isSo(); i++) run.Frame();
         Assert.True(isSo());
@@ -68,7 +68,7 @@ public sealed class LevelVisibilityTests
     [Fact]
     public void TelegraphsNeverCoverTheBossHandsOrTheBeatBar()
     {
-        using var run = new Run(Launch.Parse("--level", "7_FianlBossMing:4"), new Platform { Renderer = new RecordingRenderer() });
+        using var run = new GameSession(LaunchOptions.Parse("--level", "7_FianlBossMing:4"), new Platform { Renderer = new RecordingRenderer() });
         GameManager.Instance.IsInvincible = true;
         Frames(run, 1000);
         var king = run.App.Scenes.Find<HellSuppresserBossNew>()!;
@@ -128,7 +128,7 @@ public sealed class LevelVisibilityTests
         Frames(run, 120);
         List<Water> all = [];
         run.App.Scenes.FindAll(all);
-        var seen = all.FindAll(static water => water.Shown > 0);
+        var seen = all.FindAll(static water => water.Visibility > 0);
         Assert.Equal(waters, seen.Count);
         Assert.All(seen, static water => Assert.True(water.Object.IsPartOf(GamePlay.instance!.levelManager.CurrentLevelData!.Object)));
         Assert.True(run.App.Graphics.Values.Get("_UnscaleTime") > 0);

@@ -21,11 +21,11 @@ public sealed class OverlayTests : IDisposable
         return File.ReadAllText(trace);
     }
 
-    Run Begin(params string[] arguments)
+    GameSession Begin(params string[] arguments)
     {
         string input = Path.Combine(folder, "input");
         File.WriteAllText(input, "10 key F3\n11 key F3\n");
-        return new Run(Launch.Parse([.. arguments, "--input", input]), new Platform());
+        return new GameSession(LaunchOptions.Parse([.. arguments, "--input", input]), new Platform());
     }
 
     // Each digit allocates when it is rendered for the first time, so the test waits until all have been shown.

@@ -20,7 +20,7 @@ public sealed class PanelWarmupTests
     public void HubPanelsAreReadyBeforeTheyAreOpened()
     {
         var easel = new UploadCounter { IsHeadless = false };
-        using var run = new Run(Launch.Parse(), new Platform { Renderer = easel });
+        using var run = new GameSession(LaunchOptions.Parse(), new Platform { Renderer = easel });
         for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
         do run.Draw(); while (!run.App.Graphics.PanelWarmup.IsDone);
         while (!run.App.Graphics.Atlas.IsReady) run.Draw(); // images are read on another thread, a few at a time
@@ -41,7 +41,7 @@ public sealed class PanelWarmupTests
     {
         const int muchLessThanASheet = 100_000;
         var easel = new UploadCounter { IsHeadless = false };
-        using var run = new Run(new Launch { Scene = "3_TowerTrans" }, new Platform { Renderer = easel });
+        using var run = new GameSession(new LaunchOptions { Scene = "3_TowerTrans" }, new Platform { Renderer = easel });
         // In the first two seconds the ground, the level's name, and panels that are prepared are rendered.
         for (int played = 0; played < 120 || run.App.Graphics is not { Atlas.IsReady: true, PanelWarmup.IsDone: true };)
         {

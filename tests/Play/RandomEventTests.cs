@@ -13,7 +13,7 @@ public sealed class RandomEventTests
     public void RandomEventsDuringPlayNeverCauseErrorsOrDeadEnds(uint seed)
     {
         List<string> faults = [];
-        using var run = new Run(Launch.Parse("--level", "1_Guide:2", "--seed", $"{seed}"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:2", "--seed", $"{seed}"), new Platform());
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"frame {run.App.Clock.Frame}: {entry.Text}"); };
         var (bot, dice) = (new Bot(run.App, seed), new RandomSource(seed));
         int nowhere = 0;

@@ -12,7 +12,7 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
     public void BotRidesOverTheGorge(uint seed, bool hasPad = false)
     {
         List<string> faults = [];
-        using var run = new Run(Launch.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
         run.CollectErrors(faults);
         while (GamePlay.instance?.fsm is null) run.Frame();
         new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,

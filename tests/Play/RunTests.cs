@@ -15,7 +15,7 @@ public sealed class RunTests : IDisposable
     string Play(IRenderer renderer, string name, params string[] arguments)
     {
         string trace = Path.Combine(folder, name);
-        using (var run = new Run(Launch.Parse([.. arguments, "--trace", trace]), new Platform { Renderer = renderer }))
+        using (var run = new GameSession(LaunchOptions.Parse([.. arguments, "--trace", trace]), new Platform { Renderer = renderer }))
             while (!run.IsOver) run.Frame();
         return File.ReadAllText(trace);
     }
@@ -37,7 +37,7 @@ public sealed class RunTests : IDisposable
     {
         string input = Path.Combine(folder, "fight"), first = Path.Combine(folder, "first");
         string[] level = ["--level", "1_Guide:3", "--frames", "2400"];
-        using (var run = new Run(Launch.Parse([.. level, "--record", input, "--trace", first]), new Platform()))
+        using (var run = new GameSession(LaunchOptions.Parse([.. level, "--record", input, "--trace", first]), new Platform()))
         {
             var bot = new Bot(run.App, seed: 3);
             while (!run.IsOver)
@@ -75,7 +75,7 @@ public sealed class RunTests : IDisposable
     [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, up to 8192, not '1280'.")]
     [InlineData("--size 100000x100000", "--size takes WIDTHxHEIGHT, up to 8192, not '100000x100000'.")]
     public void InvalidArgumentsAreReported(string line, string message) =>
-        Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
+        Assert.Equal(message, Assert.Throws<FormatException>(() => LaunchOptions.Parse(line.Split(' '))).Message);
 
     [Theory]
     [InlineData("1 press .5 .5 -1"), InlineData("1 press .5 .5 2147483647"), InlineData("1 press .5"), InlineData("x key F3")]
@@ -91,7 +91,7 @@ public sealed class RunTests : IDisposable
     [InlineData("1_Guide:10", "1_Guide has no level 10: its last is 9, its first 0.")]
     [InlineData("Geers", "There is no scene 'Geers' (did you mean 'Gears'?).")]
     public void MissingLevelIsReported(string level, string message) =>
-        Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => new Run(Launch.Parse("--level", level), new Platform())).Message);
+        Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => new GameSession(LaunchOptions.Parse("--level", level), new Platform())).Message);
 
     /// Tests start hundreds of them.
     [Fact]
@@ -108,7 +108,7 @@ public sealed class RunTests : IDisposable
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
     static WeakReference PlayAMoment()
     {
-        using var run = new Run(Launch.Parse("--level", "1_Guide:2"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:2"), new Platform());
         for (int i = 0; i < 200; i++) run.Frame();
         return new WeakReference(run.App);
     }

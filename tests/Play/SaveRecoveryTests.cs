@@ -15,7 +15,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
     {
         get
         {
-            run.App.Platform.Storage.Finish();
+            run.App.Platform.Storage.WaitForWrites();
             return Directory.GetFiles(data, "*User.data", SearchOption.AllDirectories);
         }
     }
@@ -125,7 +125,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
     public void ClosingTheGameDuringTheLastWordsCountsAsFinished()
     {
         SignIn();
-        HallSceneMain.GoTo(new(ChapterType.Chapter04, "7_FianlBossMing", 4));
+        HallSceneMain.PlayLevel(new(ChapterType.Chapter04, "7_FianlBossMing", 4));
         Until(static () => GamePlay.instance?.taskManager?.getCurTask()?.Object.Name == "Last");
         Assert.False(Data.GetCurrentGameIsFinish());
         Until(static () =>
@@ -227,7 +227,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         string file = Path.Combine(data, "file");
         File.WriteAllText(file, "");
         run.Dispose();
-        run = new Run(Launch.Parse([]), new Platform { Storage = new Storage(Path.Combine(file, "no folder")) });
+        run = new GameSession(LaunchOptions.Parse([]), new Platform { Storage = new Storage(Path.Combine(file, "no folder")) });
         SignIn();
         Click(StartPanel, "Begin");
         Until(static () => ShortMessage == Words.SAVE_FAIL_TIPS);

@@ -11,7 +11,7 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
     public void BotCanDefeatTheSwordMasterWhoThenStays()
     {
         List<string> faults = [];
-        using var run = new Run(Launch.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
         ZLog.settings.isLogOn = true;
         run.CollectErrors(faults);
         var bot = new Bot(run.App, 5);

@@ -60,7 +60,7 @@ public sealed class TitleTests : GameRunTestBase
         Click(StartPanel, "Settings");
         Wait<Slider>(Setting, "Slider").Value = 1.7f;
         var rows = Top!.Object.GetAllInChildren<ToggleGroup>();
-        for (int i = 0; i < rows.Count; i++) rows[i].Chosen = 1;
+        for (int i = 0; i < rows.Count; i++) rows[i].SelectedIndex = 1;
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Wait<Button>(StartPanel, "Settings");
 
@@ -122,8 +122,8 @@ public sealed class TitleTests : GameRunTestBase
         SignIn();
         Click(StartPanel, "Settings");
         Assert.Equal(2, Through("QualityCustomButton", CustomGraphic));
-        Assert.Equal(3, Through("QualityCustomButton", CustomGraphic, static () => Choice("Main").Chosen = 1));
-        Quality.Chosen = 0;
+        Assert.Equal(3, Through("QualityCustomButton", CustomGraphic, static () => Choice("Main").SelectedIndex = 1));
+        Quality.SelectedIndex = 0;
         Assert.Equal(0, Through("AssistModeButton", CustomHelp));
 
         int Through(string button, UIPanelType page, Action? change = null)
@@ -132,7 +132,7 @@ public sealed class TitleTests : GameRunTestBase
             Wait<Button>(page, "CloseButton");
             change?.Invoke();
             Click(page, "CloseButton");
-            return Quality.Chosen;
+            return Quality.SelectedIndex;
         }
     }
 
@@ -144,11 +144,11 @@ public sealed class TitleTests : GameRunTestBase
         Click(StartPanel, "Settings");
         Wait<Button>(Setting, "CloseButton");
         var seen = PerformanceFit.Instance.curFitData;
-        Quality.Chosen = 3;
+        Quality.SelectedIndex = 3;
         Assert.Equal(seen with { grade = -1 }, UserDataManager.Instance.SettingConfig.CreateGradeFitData());
         Click(Setting, "QualityCustomButton");
         Wait<Button>(CustomGraphic, "CloseButton");
-        Choice("Distance").Chosen = 2;
+        Choice("Distance").SelectedIndex = 2;
         Click(CustomGraphic, "CloseButton");
         Click(Setting, "CloseButton");
         Wait<Button>(StartPanel, "Settings");
@@ -157,8 +157,8 @@ public sealed class TitleTests : GameRunTestBase
         Click(StartPanel, "Settings");
         Wait<Button>(Setting, "CloseButton");
         Assert.Equal(2, PerformanceFit.Instance.curFitData.backgroundResolution);
-        Quality.Chosen = 0;
-        Quality.Chosen = 3;
+        Quality.SelectedIndex = 0;
+        Quality.SelectedIndex = 3;
         Assert.Equal(2, PerformanceFit.Instance.curFitData.backgroundResolution);
     }
 

@@ -13,7 +13,7 @@ public sealed class TrialTests
     [InlineData("Probes", 9)]
     public void EveryKeyAndButtonOfATrialWorksAndRestoresTheScene(string scene, int count)
     {
-        using var run = new Run(Launch.Parse("--level", scene), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", scene), new Platform());
         List<string> faults = [];
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
         Frames(run, 200);
@@ -39,12 +39,12 @@ public sealed class TrialTests
         Assert.Equal(0, CameraManager.instance!.mainCamera.Lines);
     }
 
-    static void Frames(Run run, int count)
+    static void Frames(GameSession run, int count)
     {
         for (int i = 0; i < count; i++) run.Frame();
     }
 
-    static void Click(Run run, float y)
+    static void Click(GameSession run, float y)
     {
         var place = new Vector2(60 / 1920f, 1 - y / 1080);
         run.Input.Add(new(InputKind.Press, place));

@@ -17,7 +17,7 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
         InlineData("OldSwordsman"), InlineData("OldTwins")]
     public void HeroCannotBeHurtAfterTheLastHitOnABoss(string arena)
     {
-        using var run = new Run(Launch.Parse("--level", arena, "--seed", "1"), new Platform());
+        using var run = new GameSession(LaunchOptions.Parse("--level", arena, "--seed", "1"), new Platform());
         int lastBlow = 0, lastWound = 0;
         bool isOpen = false;
         for (int frame = 0; ; frame++)

@@ -22,7 +22,7 @@ public sealed class ViewerTests : IDisposable
     public void ViewerReloadsAChangedFileAndShowsItsErrors()
     {
         Write("""{ "/Lamp": { "at": [1, 2] } }""");
-        using var viewer = new Viewer(Launch.Parse("view", "gate"), new Platform(), folder);
+        using var viewer = new Viewer(LaunchOptions.Parse("view", "gate"), new Platform(), folder);
         Run(viewer, 40);
         Assert.NotNull(App.Current.Scenes.FindByName("Lamp"));
         var before = viewer.Messages.ToArray(); // a message that there is no font here
@@ -42,7 +42,7 @@ public sealed class ViewerTests : IDisposable
     public void ViewerSuggestsTheIntendedKey()
     {
         Write("{}");
-        var fault = Assert.Throws<InvalidOperationException>(() => new Viewer(Launch.Parse("view", "gaet"), new Platform(), folder));
+        var fault = Assert.Throws<InvalidOperationException>(() => new Viewer(LaunchOptions.Parse("view", "gaet"), new Platform(), folder));
         Assert.Equal("There is no 'gaet' to view (did you mean 'gate'?)", fault.Message);
     }
 
@@ -51,7 +51,7 @@ public sealed class ViewerTests : IDisposable
     {
         Write("{}");
         File.WriteAllText(Path.Combine(folder, "templates", "hut.json"), """{ "/Door": {} }""");
-        using var viewer = new Viewer(Launch.Parse("view", "gate"), new Platform(), folder);
+        using var viewer = new Viewer(LaunchOptions.Parse("view", "gate"), new Platform(), folder);
         viewer.Input.Add(new(InputKind.KeyDown, Key: "PageDown"));
         Run(viewer, 1);
         Assert.NotNull(App.Current.Scenes.FindByName("Door"));

@@ -73,15 +73,15 @@ public sealed class Animator : Component, IValidatable
             if (layers[i].TakeTransition() is { } transition) Enter(i, transition.To, transition.To.Fade);
             layers[i].Advance(seconds, Happens);
         }
-        if (match?.Lead(State(), PartPlayed()) == false) match = null;
+        if (match?.Update(State(), PartPlayed()) == false) match = null;
         motions.BeginPose();
-        foreach (var layer in layers) layer.Lay();
+        foreach (var layer in layers) layer.AddToPose();
     }
 
     // ---- values
 
     /// <summary>Sets a trigger. It stays set until a transition that requires it is taken, or until ResetTrigger is called.</summary>
-    public void SetTrigger(string name) => Values.Pull(name);
+    public void SetTrigger(string name) => Values.SetTrigger(name);
     /// <summary>Clears a trigger that no transition has used yet.</summary>
     public void ResetTrigger(string name) => Values[name] = 0;
 
@@ -106,13 +106,13 @@ public sealed class Animator : Component, IValidatable
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
 
     /// <summary>Returns how much of the present state's motion has been played: 1 is its end. Keeps growing after that, also for loops.</summary>
-    public float PartPlayed(int layer = 0) => Layer(layer)?.Part ?? 0;
+    public float PartPlayed(int layer = 0) => Layer(layer)?.Progress ?? 0;
 
     /// <summary>
     /// Moves the object to a position in the world while the present motion plays from one fraction of its length to another. Ends early if the state
     /// changes.
     /// </summary>
-    public void MatchTarget(Vector2 place, float from, float to) => match = new(Object, State(), place, from, to);
+    public void MatchTarget(Vector2 position, float from, float to) => match = new(Object, State(), position, from, to);
 
     /// <summary>True while MatchTarget still moves the object, or waits for its motion to reach the start.</summary>
     public bool IsMatchingTarget => match is not null;

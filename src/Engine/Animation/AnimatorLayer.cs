@@ -12,7 +12,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     public StateDefinition? State => all.Count > 0 ? all[^1].State : null;
 
     /// <summary>Progress of the present state's motion. 1 is its end, later cycles of a loop exceed it.</summary>
-    public float Part => all.Count > 0 ? (float)all[^1].Time : 0;
+    public float Progress => all.Count > 0 ? (float)all[^1].Time : 0;
 
     /// <summary>Returns the layer's state with this name, or null.</summary>
     public StateDefinition? Find(string state) => plan.Find(state);
@@ -80,7 +80,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     /// Adds the motions of all playing states to the pose. Each gets the share that later states leave to it. A state without a
     /// motion shows the layers below.
     /// </summary>
-    public void Lay()
+    public void AddToPose()
     {
         Span<float> weights = stackalloc float[all.Count];
         float open = 1, covered = 0;
@@ -91,10 +91,10 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
             covered += share;
             open *= 1 - faded;
         }
-        for (int i = 0; i < weights.Length; i++) Lay(all[i], weights[i]);
+        for (int i = 0; i < weights.Length; i++) AddToPose(all[i], weights[i]);
     }
 
-    void Lay(in Playing playing, float weight)
+    void AddToPose(in Playing playing, float weight)
     {
         var state = playing.State;
         if (weight > 0) motions.AddMotion(state.Motion, TimeIn(playing, Length(state)), weight, plan.Part, values[state.X], values[state.Y]);

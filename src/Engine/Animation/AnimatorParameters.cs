@@ -15,7 +15,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
     }
 
     /// <summary>Sets a trigger, which stays set until a transition uses it or until it is reset.</summary>
-    public void Pull(string trigger) => Set(trigger, 1, isTrigger: true);
+    public void SetTrigger(string trigger) => Set(trigger, 1, isTrigger: true);
 
     /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
     public void ConsumeTriggers(Transition transition)

@@ -32,11 +32,11 @@ sealed class AnimatorReader : IContentChecker
         if (states.Length == 0) problems.Add(layer.Json, "an animator needs states");
         for (int i = 0; i < states.Length; i++)
         {
-            states[i].Transitions = [.. ReadWays(written[i].Fields, "to", states, problems)];
+            states[i].Transitions = [.. ReadTransitions(written[i].Fields, "to", states, problems)];
             written[i].Fields.End();
         }
         var plan = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states,
-            [.. ReadWays(layer, "anywhere", states, problems)]);
+            [.. ReadTransitions(layer, "anywhere", states, problems)]);
         layer.End();
         return plan;
     }
@@ -46,7 +46,7 @@ sealed class AnimatorReader : IContentChecker
 
     // Reads transitions: each names the state it leads to, with the conditions that must all hold, as "armed, end". Of a list of such texts one must
     // hold.
-    static IEnumerable<Transition> ReadWays(JsonObjectReader from, string key, StateDefinition[] states, Problems problems)
+    static IEnumerable<Transition> ReadTransitions(JsonObjectReader from, string key, StateDefinition[] states, Problems problems)
     {
         foreach (var (name, written) in from.Members(key))
         {

@@ -9,17 +9,17 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     readonly Vector4 firstValue = property.Read(target);
 
     /// <summary>Returns a channel for each value of the object that the track animates.</summary>
-    public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
+    public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject animated)
     {
         if (track.Place is { } place)
-            yield return made.Get<Box>() is { } box
+            yield return animated.Get<Box>() is { } box
                 ? new(box, AnimatedProperty.Offset, place, KeyMode.Added)
-                : new(made, AnimatedProperty.LocalPlace, place, KeyMode.Added);
-        if (track.Turn is { } turn) yield return new(made, AnimatedProperty.LocalRotation, turn, KeyMode.Added);
-        if (track.Scale is { } scale) yield return new(made, AnimatedProperty.LocalScale, scale, KeyMode.Factor);
-        if (track.Active is { } active) yield return new(made, AnimatedProperty.Active, active, KeyMode.Plain);
-        if (track.Alpha is { } alpha && made.Get<IHasAlpha>() is { } shown) yield return new(shown, AnimatedProperty.Alpha, alpha, KeyMode.Factor);
-        if (track.Color is { } color && made.Get<Drawable>() is { } drawn) yield return new(drawn, AnimatedProperty.Color, color, KeyMode.Factor);
+                : new(animated, AnimatedProperty.LocalPosition2D, place, KeyMode.Added);
+        if (track.Turn is { } turn) yield return new(animated, AnimatedProperty.LocalRotation, turn, KeyMode.Added);
+        if (track.Scale is { } scale) yield return new(animated, AnimatedProperty.LocalScale, scale, KeyMode.Factor);
+        if (track.Active is { } active) yield return new(animated, AnimatedProperty.Active, active, KeyMode.Plain);
+        if (track.Alpha is { } alpha && animated.Get<IHasAlpha>() is { } shown) yield return new(shown, AnimatedProperty.Alpha, alpha, KeyMode.Factor);
+        if (track.Color is { } color && animated.Get<Drawable>() is { } drawn) yield return new(drawn, AnimatedProperty.Color, color, KeyMode.Factor);
         if (track.Set is { } set && track.Value is { } number) yield return new(set, AnimatedProperty.Call, number, KeyMode.Plain);
     }
 

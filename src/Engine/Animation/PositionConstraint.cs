@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Keeps its object at the position of another one, without being its child. Has no effect while disabled.</summary>
-[ExecutionOrder(Late = 100)]
+[ExecutionOrder(LateUpdate = 100)]
 public sealed class PositionConstraint : Component
 {
     /// <summary>The object to follow. If there is none, this object isn't moved.</summary>

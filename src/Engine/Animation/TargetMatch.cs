@@ -3,19 +3,19 @@ namespace Vorlane.Engine;
 /// <summary>
 /// Moves an object during one state of its animator so that the motion ends at a target, as a leap does on its stone, however far away that is.
 /// </summary>
-sealed class TargetMatch(SceneObject led, string? state, Vector2 place, float from, float to)
+sealed class TargetMatch(SceneObject matched, string? state, Vector2 place, float from, float to)
 {
     Vector2? start;
 
     /// <summary>
     /// Moves the object to where it belongs at this progress of the motion, from 0 to 1. Returns false after arrival, or if another state plays.
     /// </summary>
-    public bool Lead(string? now, float part)
+    public bool Update(string? now, float part)
     {
         if (now != state) return false;
         if (part < from) return true;
-        start ??= led.Position2D;
-        led.Position2D = Vector2.Lerp(start.Value, place, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
+        start ??= matched.Position2D;
+        matched.Position2D = Vector2.Lerp(start.Value, place, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
         return part < to;
     }
 }

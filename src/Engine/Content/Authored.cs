@@ -35,18 +35,18 @@ public abstract class Asset(string key)
     public abstract string Folder { get; }
 
     /// <summary>Extension of the files, with its dot.</summary>
-    protected virtual string Ending => ".json";
+    protected virtual string Extension => ".json";
 
     /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
     public virtual IEnumerable<string> Keys(ContentLibrary library) =>
-        library.Folder.Files.Where(file => file.Kind == Folder && file.Ending == Ending).Select(file => file.Key[(Folder.Length + 1)..]);
+        library.Folder.Files.Where(file => file.Kind == Folder && file.Extension == Extension).Select(file => file.Key[(Folder.Length + 1)..]);
 
     /// <summary>Returns what is wrong with the key, or null if it is valid. Used by the content check.</summary>
     public virtual string? FindError(ContentLibrary library) =>
-        library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
+        library.Folder.Has(new ContentFile($"{Folder}/{Key}", Extension)) ? null : DescribeMissing(library);
 
     /// <summary>Returns the error message for a key that doesn't exist, with a similar key if there is one.</summary>
-    protected string Missing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
+    protected string DescribeMissing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
 /// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>

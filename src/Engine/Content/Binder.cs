@@ -56,7 +56,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (type.IsArray) return ArrayOfItems(written, type.GetElementType()!, owner);
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOfItems(written, type, owner);
         if (type.IsAssignableTo(typeof(Asset))) return Value(AssetOf(json, type));
-        return ValueParser.Is(type) ? Value(parser.Read(json, type)) : RecordOrFile(written, type, owner);
+        return ValueParser.CanRead(type) ? Value(parser.Read(json, type)) : RecordOrFile(written, type, owner);
     }
 
     static ValueFactory Value(object? value) => value is null ? Unreadable : new SharedValue(value);
@@ -132,7 +132,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (!parser.Expect(written.Value, JsonKind.List, "a list")) return Unreadable;
         var items = written.Value.Items.Select(item => Read(written with { Value = item }, element, owner))
             .Where(item => item != Unreadable).ToArray();
-        return new ArrayOf(element, items).Simplified;
+        return new ArrayFactory(element, items).Simplified;
     }
 
     ValueFactory TableOfItems(ScopedValue written, Type type, ObjectDefinition? owner)
@@ -146,7 +146,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
             var item = Read(written with { Value = value }, types[1], owner);
             if (name is not null && item != Unreadable) entries.Add((name, item));
         }
-        return new TableOf(type, entries).Simplified;
+        return new DictionaryFactory(type, entries).Simplified;
     }
 
     // A record is written where it is used. A data asset may also have a file of its own under tables/.
@@ -158,7 +158,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (!library.Has(key))
             problems.Add(json, $"there is no table '{json.Text}'", json.Text,
                 library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
-        if (library.Table(key) is not { } table) return Unreadable;
+        if (library.FindTable(key) is not { } table) return Unreadable;
         if (type.IsInstanceOfType(table)) return new SharedValue(table);
         problems.Add(json, $"'{json.Text}' holds a {table.GetType().Name}, not a {type.Name}");
         return Unreadable;
@@ -172,13 +172,13 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (Subclass(json, type) is { } subclass) (type, json) = (subclass, json.Members[0].Value);
         else if (type.IsAbstract)
         {
-            string choices = string.Join("\" or \"", library.Classes.Concrete(type).Select(t => t.Name));
+            string choices = string.Join("\" or \"", library.Classes.ConcreteTypes(type).Select(t => t.Name));
             string fault = json.Members is [{ Key: [>= 'A' and <= 'Z', ..] name }]
                 ? $"'{name}' is no {type.Name}: write" : $"write which {type.Name} is meant:";
             problems.Add(json, $"{fault} {{ \"{choices}\": {{ … }} }}");
             return Unreadable;
         }
-        return new RecordOf(type, FieldsOf(written with { Value = json }, ClassInfo.Of(type), owner)).Simplified;
+        return new RecordFactory(type, FieldsOf(written with { Value = json }, ClassInfo.Of(type), owner)).Simplified;
     }
 
     List<(FieldInfo, ValueFactory)> FieldsOf(ScopedValue written, ClassInfo info, ObjectDefinition? owner)

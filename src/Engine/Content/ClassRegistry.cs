@@ -122,7 +122,7 @@ public sealed class ClassRegistry
     public IEnumerable<string> ComponentNames => Components.Select(NameOf);
 
     /// <summary>Returns the component class of this name, or null if there is none.</summary>
-    public Type? Component(string name) => Find(name, typeof(Component));
+    public Type? FindComponent(string name) => Find(name, typeof(Component));
 
     /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>
     public Type? Find(string name, Type root)
@@ -133,8 +133,8 @@ public sealed class ClassRegistry
     }
 
     /// <summary>Returns all classes that are derived from this one, or are this one, and aren't abstract.</summary>
-    public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
+    public IEnumerable<Type> ConcreteTypes(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
 
     /// <summary>Creates an object of each class that is derived from T or implements it.</summary>
-    public IEnumerable<T> MakeAll<T>() => Concrete(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
+    public IEnumerable<T> CreateAll<T>() => ConcreteTypes(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
 }

@@ -24,7 +24,7 @@ public sealed class CompiledPrefab
         var copy = new PrefabInstance(objects.Length, componentCount);
         for (int i = 0; i < objects.Length; i++) copy.Objects[i] = MakeObject(objects[i], copy);
         foreach (var part in objects) SetLinks(part, copy);
-        if (hasOpenPlaces) new PositionResolver(copy, objects, problems).SettleAll();
+        if (hasOpenPlaces) new PositionResolver(copy, objects, problems).ResolveAll();
         return copy.Objects[0];
     }
 
@@ -32,14 +32,14 @@ public sealed class CompiledPrefab
     {
         var made = new SceneObject(part.Name)
         {
-            LocalPosition = part.Place.Fixed,
-            LocalRotation = part.Looks.Turn,
-            LocalScale = part.Looks.Scale,
-            Layer = App.Current.Layers.GetOrAdd(part.Looks.Layer),
-            Tag = part.Looks.Tag,
-            Active = part.Looks.Active,
+            LocalPosition = part.Place.Offset,
+            LocalRotation = part.Settings.Rotation,
+            LocalScale = part.Settings.Scale,
+            Layer = App.Current.Layers.GetOrAdd(part.Settings.Layer),
+            Tag = part.Settings.Tag,
+            Active = part.Settings.Active,
         };
-        if (part.Looks.Anchor is { } anchor) made.Add(new Box(anchor, part.Looks.Size, part.Looks.Pivot));
+        if (part.Settings.Anchor is { } anchor) made.Add(new Box(anchor, part.Settings.Size, part.Settings.Pivot));
         if (part.Parent >= 0) copy.Objects[part.Parent].Add(made);
         for (int i = 0; i < part.Components.Length; i++)
             copy.Components[part.FirstComponent + i] = made.Add(MakeComponent(part.Components[i]));
@@ -65,7 +65,7 @@ public sealed class CompiledPrefab
 /// An object of a prefab. Parent is the index of its parent, or -1 for the root; FirstComponent is the index of its first
 /// component among those of the whole prefab.
 /// </summary>
-sealed record PrefabObject(string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Looks);
+sealed record PrefabObject(string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
 
 /// <summary>
 /// A component of a prefab. Its shared values are the same for all copies, while links refer to objects and are made for each
@@ -77,4 +77,4 @@ sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] Sha
 /// The settings of an object except for its position: rotation in degrees, scale, size of its box, layer and so on. Without an
 /// anchor it has no box.
 /// </summary>
-sealed record ObjectSettings(float Turn, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);
+sealed record ObjectSettings(float Rotation, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

@@ -31,10 +31,10 @@ public static class ContentChecker
     public static void CheckAll(ContentLibrary library) => Check(library, static _ => true);
 
     /// <summary>Reads the files for which <c>filter</c> returns true. Errors are added to the library's Problems.</summary>
-    internal static void Check(ContentLibrary library, Func<ContentFile, bool> chosen)
+    internal static void Check(ContentLibrary library, Func<ContentFile, bool> filter)
     {
-        IContentChecker[] readers = [.. library.Classes.MakeAll<IContentChecker>()];
-        foreach (var file in library.Folder.Files.Where(file => file.Kind != "" && chosen(file)))
+        IContentChecker[] readers = [.. library.Classes.CreateAll<IContentChecker>()];
+        foreach (var file in library.Folder.Files.Where(file => file.Kind != "" && filter(file)))
             if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
             else library.Problems.Add(file.Name, 1, $"nothing reads the folder '{file.Kind}'");
         foreach (var reader in readers) (reader as IDisposable)?.Dispose();
@@ -69,11 +69,11 @@ sealed class ObjectChecker : IContentChecker
     public void Check(ContentFile file, ContentLibrary library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
-        if (isPart || file.Ending != ".json" || library.FindPrefab(file.Key)?.Copy() is not { } made) return;
+        if (isPart || file.Extension != ".json" || library.FindPrefab(file.Key)?.Copy() is not { } made) return;
         foreach (var one in made.GetAllInChildren<IValidatable>(withInactive: true))
             foreach (string fault in one.FindErrors()) library.Problems.Add(file.Name, 1, fault);
         if (file.Kind != "scenes") return;
-        foreach (var rule in rules ??= [.. library.Classes.MakeAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
+        foreach (var rule in rules ??= [.. library.Classes.CreateAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
     }
 }
 
@@ -85,7 +85,7 @@ sealed class TableChecker : IContentChecker
     /// <summary>Reads the table and reports its errors. Skips files that only serve as a base for others.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
-        if (file.Ending != ".json" || ContentLibrary.IsOnlyBase(file.Key) || library.Table(file.Key) is not IValidatable table) return;
+        if (file.Extension != ".json" || ContentLibrary.IsBaseFile(file.Key) || library.FindTable(file.Key) is not IValidatable table) return;
         foreach (string fault in table.FindErrors()) library.Problems.Add(file.Name, 1, fault);
     }
 }

@@ -1,10 +1,10 @@
 namespace Vorlane.Engine;
 
 /// <summary>A file in content/. Its key is its path in that folder without the extension, its ending the extension with the dot.</summary>
-public readonly record struct ContentFile(string Key, string Ending)
+public readonly record struct ContentFile(string Key, string Extension)
 {
     /// <summary>Path of the file within content/, with its extension.</summary>
-    public string Name => Key + Ending;
+    public string Name => Key + Extension;
 
     /// <summary>
     /// Name of the top folder that contains the file, such as "scenes", which says what kind of content it is. Empty for files
@@ -49,14 +49,14 @@ public sealed class ContentFolder
     public IReadOnlyList<ContentFile> Files { get; }
 
     /// <summary>Keys of all JSON files, except for those outside of all folders.</summary>
-    public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
+    public IEnumerable<string> Keys => Files.Where(file => file.Extension == ".json" && file.Kind != "").Select(file => file.Key);
 
     /// <summary>Names of all scenes, without their parts.</summary>
     public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
         .Select(key => key["scenes/".Length..]);
 
     /// <summary>Keys that were requested so far, also those without a file. Those of unloaded scenes are left out.</summary>
-    public IEnumerable<string> KeysRead => read.Keys;
+    public IEnumerable<string> RequestedKeys => read.Keys;
 
     /// <summary>Returns true if there is a JSON file with this key, in which "templates/" may be left out.</summary>
     public bool Has(string key) => files.ContainsKey(new("templates/" + key, ".json")) || files.ContainsKey(new(key, ".json"));
@@ -77,21 +77,21 @@ public sealed class ContentFolder
     }
 
     /// <summary>Returns true if the key belongs to the scene's own file or to one of its parts.</summary>
-    internal static bool IsOf(string scene, string key) =>
+    internal static bool IsPartOfScene(string scene, string key) =>
         key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
 
     /// <summary>Removes the files of a scene from memory.</summary>
     internal void Unload(string scene)
     {
         foreach (string key in read.Keys)
-            if (IsOf(scene, key)) read.Remove(key);
+            if (IsPartOfScene(scene, key)) read.Remove(key);
     }
 
     Json? Read(ContentFile file)
     {
         try
         {
-            return JsonParser.Read(file.Name, Bytes(file), problems);
+            return JsonParser.Read(file.Name, ReadBytes(file), problems);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -101,7 +101,7 @@ public sealed class ContentFolder
     }
 
     /// <summary>Reads a whole file. Throws if it is missing or can't be read.</summary>
-    public byte[] Bytes(ContentFile file) => File.ReadAllBytes(files[file]);
+    public byte[] ReadBytes(ContentFile file) => File.ReadAllBytes(files[file]);
 
     /// <summary>Returns the folder "content" beside the program, or during development in a folder above it.</summary>
     public static string Locate()

@@ -37,8 +37,8 @@ public sealed class ContentLibrary
     public CompiledPrefab? FindPrefab(string key)
     {
         if (blueprints.TryGetValue(key, out var known)) return known;
-        var binder = new Binder(this, Problems, mayBeUnfinished: IsOnlyBase(key));
-        return blueprints[key] = BuildDefinition(key) is { } definition ? new PrefabCompiler(binder, Problems).Make(definition) : null;
+        var binder = new Binder(this, Problems, mayBeUnfinished: IsBaseFile(key));
+        return blueprints[key] = BuildDefinition(key) is { } definition ? new PrefabCompiler(binder, Problems).Compile(definition) : null;
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ public sealed class ContentLibrary
     public void Unload(string scene)
     {
         foreach (string key in blueprints.Keys)
-            if (ContentFolder.IsOf(scene, key)) blueprints.Remove(key);
+            if (ContentFolder.IsPartOfScene(scene, key)) blueprints.Remove(key);
         Folder.Unload(scene);
     }
 
@@ -66,18 +66,18 @@ public sealed class ContentLibrary
     }
 
     /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
-    public ObjectDefinition? BuildDefinition(string key) => new DefinitionBuilder(Folder, Classes, Problems).Compose(key);
+    public ObjectDefinition? BuildDefinition(string key) => new DefinitionBuilder(Folder, Classes, Problems).Build(key);
 
     /// <summary>
     /// Returns true if the name of a file begins with "_". Others are based on such a file, and it may be incomplete itself.
     /// </summary>
-    public static bool IsOnlyBase(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
+    public static bool IsBaseFile(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
     /// <summary>
     /// Returns the data asset of a file, such as "tables/LayerTable", or null if it is missing or has errors. All callers share
     /// one instance.
     /// </summary>
-    public DataAsset? Table(string key) => dataAssets.Find(key);
+    public DataAsset? FindTable(string key) => dataAssets.Find(key);
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 
@@ -92,7 +92,7 @@ public sealed class ContentLibrary
     {
         string place = PlaceOf<T>();
         foreach (string key in Folder.Keys)
-            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsOnlyBase(key) && Table(key) is T record)
+            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsBaseFile(key) && FindTable(key) is T record)
                 yield return record;
     }
 }

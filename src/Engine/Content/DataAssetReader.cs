@@ -24,7 +24,7 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
     {
         if (classes.Find(name, typeof(DataAsset)) is { } type)
             return (binder.Record(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
-        problems.Add(fields, $"there is no record '{name}'", name, classes.Concrete(typeof(DataAsset)).Select(t => t.Name));
+        problems.Add(fields, $"there is no record '{name}'", name, classes.ConcreteTypes(typeof(DataAsset)).Select(t => t.Name));
         return null;
     }
 

@@ -7,14 +7,14 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     /// The keys in a file that set something of an object itself, such as its position. All other keys name components or
     /// children.
     /// </summary>
-    public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
+    public static readonly string[] SettingKeys = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 
     static readonly char[] digits = [.. "0123456789"];
 
     readonly Stack<string> open = []; // files that are being read, to find those that are based on themselves
 
     /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
-    public ObjectDefinition? Compose(string key)
+    public ObjectDefinition? Build(string key)
     {
         if (folder.Find(key) is not { } json) return null;
         var definition = new ObjectDefinition(key.Split('/')[^1], null, null);
@@ -47,7 +47,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     // "enemies/dog" is a prefab, "KillAllEnemyTask" a component without settings.
     void ApplyText(ObjectDefinition definition, Json json, ObjectDefinition? scope)
     {
-        if (classes.Component(json.Text) is { } type) ComponentOf(definition, json.Text, type, json);
+        if (classes.FindComponent(json.Text) is { } type) ComponentOf(definition, json.Text, type, json);
         else Inherit(definition, json, scope);
     }
 
@@ -60,7 +60,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
             open.Push(key);
             Apply(definition, json, OutlookOf(key, definition, scope));
             open.Pop();
-            definition.Inherited = definition.Children.Count;
+            definition.InheritedCount = definition.Children.Count;
         }
         else if (!folder.Has(key))
         {
@@ -75,8 +75,8 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
         if (key is "is" or "copies" or "name") return; // read when the object is created
         if (key.StartsWith('/')) ApplyChild(definition, key[1..], value, scope);
         else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(definition, key, value, scope);
-        else if (Settings.Contains(key)) definition.Settings[key] = new(value, scope);
-        else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
+        else if (SettingKeys.Contains(key)) definition.Settings[key] = new(value, scope);
+        else problems.Add(value, $"an object has no '{key}'", key, [.. SettingKeys, "is", "name", "copies", .. classes.ComponentNames]);
     }
 
     // "Arm/Bow" changes a child that must exist. A name without a slash changes a child, or adds one.
@@ -101,7 +101,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     void WarnOfSlip(ObjectDefinition definition, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
-        var known = definition.Children.Take(definition.Inherited).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
+        var known = definition.Children.Take(definition.InheritedCount).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
         string hint = isBare ? Problems.SuggestionFor(name, known) : "";
         if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
     }
@@ -148,7 +148,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     void ApplyComponent(ObjectDefinition definition, string key, Json value, ObjectDefinition? scope)
     {
         string name = key.Split(' ')[0];
-        if (classes.Component(name) is not { } type)
+        if (classes.FindComponent(name) is not { } type)
             problems.Add(value, $"there is no component '{name}'", name, classes.ComponentNames);
         else if (value.Kind == JsonKind.Null) definition.Components.RemoveAll(c => c.Key == key);
         else Fill(ComponentOf(definition, key, type, value), value, scope);

@@ -42,11 +42,11 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 
     /// <summary>Returns a copy of the object with only those members for which <c>keeps</c> returns true.</summary>
-    public Json Where(Func<KeyValuePair<string, Json>, bool> kept) => new(File, Line, Kind) { Members = [.. Members.Where(kept)] };
+    public Json Where(Func<KeyValuePair<string, Json>, bool> keeps) => new(File, Line, Kind) { Members = [.. Members.Where(keeps)] };
 
     /// <summary>
     /// Returns an object with the members of both. A member that both have is taken from the newer one as a whole.
-    /// <see cref="Over"/> also merges what is within them.
+    /// <see cref="MergeDeep"/> also merges what is within them.
     /// </summary>
     public static Json Merge(Json older, Json newer)
     {
@@ -64,7 +64,7 @@ public sealed class Json(string file, int line, JsonKind kind)
     /// Merges two objects and, in the same way, objects that are members of both. All other values of the newer one replace the
     /// older, and null removes a member.
     /// </summary>
-    public static Json Over(Json older, Json newer)
+    public static Json MergeDeep(Json older, Json newer)
     {
         if (older.Kind != JsonKind.Object || newer.Kind != JsonKind.Object) return newer;
         var members = older.Members.ToList();
@@ -73,7 +73,7 @@ public sealed class Json(string file, int line, JsonKind kind)
             int index = members.FindIndex(member => member.Key == name);
             if (value.Kind == JsonKind.Null) members.RemoveAll(member => member.Key == name);
             else if (index < 0) members.Add(new(name, value));
-            else members[index] = new(name, Over(members[index].Value, value));
+            else members[index] = new(name, MergeDeep(members[index].Value, value));
         }
         return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
     }

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// Reads an object of a content file member by member, and reports wrong types. In the end it reports members that were never
 /// requested.
 /// </summary>
-public sealed class JsonObjectReader(Json json, string what, Problems problems)
+public sealed class JsonObjectReader(Json json, string description, Problems problems)
 {
     readonly List<string> asked = [];
 
@@ -19,10 +19,10 @@ public sealed class JsonObjectReader(Json json, string what, Problems problems)
     }
 
     /// <summary>Returns a member as a number, or the given default if it is missing. Reports a value of another type and returns 0.</summary>
-    public float Number(string key, float otherwise = 0) => Get(key) is { } value ? Number(value) : otherwise;
+    public float Number(string key, float fallback = 0) => Get(key) is { } value ? Number(value) : fallback;
 
     /// <summary>Returns a member as text, or the given default if it is missing. Reports a value of another type and returns "".</summary>
-    public string Text(string key, string otherwise = "") => Get(key) is { } value ? Text(value) : otherwise;
+    public string Text(string key, string fallback = "") => Get(key) is { } value ? Text(value) : fallback;
 
     /// <summary>Returns a member that is true or false, or false if it is missing. Reports a value of another type.</summary>
     public bool Flag(string key) => Get(key) is { } value && Expect(value, JsonKind.Bool, "true or false") && value.IsTrue;
@@ -37,7 +37,7 @@ public sealed class JsonObjectReader(Json json, string what, Problems problems)
     public void End()
     {
         foreach (var (key, value) in json.Members)
-            if (!asked.Contains(key)) problems.Add(value, $"{what} has no '{key}'", key, asked);
+            if (!asked.Contains(key)) problems.Add(value, $"{description} has no '{key}'", key, asked);
     }
 
     // ---- single values, which are written without names

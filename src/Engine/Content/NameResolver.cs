@@ -62,7 +62,7 @@ public static class NameResolver
     /// Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX". Null if there
     /// isn't exactly one.
     /// </summary>
-    public static ObjectDefinition? Own(string field, ObjectDefinition definition)
+    public static ObjectDefinition? FindImplied(string field, ObjectDefinition definition)
     {
         var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], definition, null, definition);
         return found.Count == 1 && found[0] != definition ? found[0] : null;

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>The definition of an object as read from content, after everything that it inherits has been merged.</summary>
-public sealed class ObjectDefinition(string name, ObjectDefinition? parent, ObjectDefinition? frame)
+public sealed class ObjectDefinition(string name, ObjectDefinition? parent, ObjectDefinition? scope)
 {
     /// <summary>Name of the object.</summary>
     public string Name = name;
@@ -20,13 +20,13 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     public readonly Dictionary<string, ScopedValue> Settings = [];
 
     /// <summary>Root of the prefab that the object belongs to, or null for the objects of a scene.</summary>
-    public readonly ObjectDefinition? Scope = frame;
+    public readonly ObjectDefinition? Scope = scope;
 
     /// <summary>Index of the object in the finished prefab.</summary>
     public int Index;
 
     /// <summary>Number of children that come from the prefab that this object is based on. They are the first ones.</summary>
-    public int Inherited;
+    public int InheritedCount;
 
     /// <summary>True if the object belongs to the interface, which is the case if it has an anchor or a size.</summary>
     public bool HasBox => Settings.ContainsKey("anchor") || Settings.ContainsKey("size");
@@ -51,7 +51,7 @@ public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
     public readonly ClassInfo Class = info;
 
     /// <summary>The place in the file where the component is written, for messages.</summary>
-    public readonly Json Where = where;
+    public readonly Json Source = where;
 
     /// <summary>Values of the fields as written, by the names of the fields in content.</summary>
     public readonly Dictionary<string, ScopedValue> Fields = [];

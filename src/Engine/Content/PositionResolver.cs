@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// The position of an object as written: [x, y], or x alone for "on the ground at x". With a name in front, the numbers are relative
 /// to that object.
 /// </summary>
-sealed record PositionDefinition(Vector3 Fixed, ObjectDefinition? From, bool OnGround, Json? Where)
+sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? From, bool OnGround, Json? Source)
 {
     /// <summary>True if the position depends on another object or on the ground.</summary>
     public bool IsOpen => OnGround || From is not null;
@@ -38,22 +38,22 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     readonly State[] states = new State[parts.Length];
 
     /// <summary>Places all objects, beginning with the ground, because others may stand on it.</summary>
-    public void SettleAll()
+    public void ResolveAll()
     {
         for (int i = 0; i < parts.Length; i++)
-            if (copy.Objects[i].Get<IGround>() is not null) Settle(i, parts[i].Place.Where);
-        for (int i = 0; i < parts.Length; i++) Settle(i, parts[i].Place.Where);
+            if (copy.Objects[i].Get<IGround>() is not null) Resolve(i, parts[i].Place.Source);
+        for (int i = 0; i < parts.Length; i++) Resolve(i, parts[i].Place.Source);
     }
 
     // Places an object after its parent and the object that its position is relative to.
-    void Settle(int index, Json? asking)
+    void Resolve(int index, Json? asking)
     {
         var (place, parent) = (parts[index].Place, parts[index].Parent);
-        if (states[index] == State.Settling) problems.Add((place.Where ?? asking)!, $"the place of '{parts[index].Name}' counts from itself");
+        if (states[index] == State.Settling) problems.Add((place.Source ?? asking)!, $"the place of '{parts[index].Name}' counts from itself");
         if (states[index] != State.Open) return;
         states[index] = State.Settling;
-        if (parent >= 0) Settle(parent, asking);
-        if (place.From is not null) Settle(place.From.Index, place.Where);
+        if (parent >= 0) Resolve(parent, asking);
+        if (place.From is not null) Resolve(place.From.Index, place.Source);
         if (place.IsOpen) Put(copy.Objects[index], place);
         states[index] = State.Settled;
     }
@@ -65,8 +65,8 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
         var ground = from?.Get<IGround>();
         if (from is null) made.LocalPosition = default;
         else made.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
-        made.LocalPosition += place.Fixed;
-        if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Where!));
+        made.LocalPosition += place.Offset;
+        if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Source!));
     }
 
     // Returns the height of the named ground, or else of the highest one at x. Without any ground, as in many prefabs, returns 0.

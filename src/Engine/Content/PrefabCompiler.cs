@@ -16,7 +16,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
     /// Creates the prefab of this object and everything below it. Errors are reported, and the values concerned keep their
     /// defaults.
     /// </summary>
-    public CompiledPrefab Make(ObjectDefinition root)
+    public CompiledPrefab Compile(ObjectDefinition root)
     {
         Bind(root);
         Number(root);
@@ -29,7 +29,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         foreach (var component in definition.Components) values[component] = ValuesOf(component, definition);
         foreach (var preset in definition.Presets)
             if (!binder.MayBeUnfinished && !definition.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
-                problems.Add(preset.Where, $"'{definition.Name}' has no {preset.Class.Type.Name} that this could set");
+                problems.Add(preset.Source, $"'{definition.Name}' has no {preset.Class.Type.Name} that this could set");
         for (int i = 0; i < definition.Children.Count; i++) Bind(definition.Children[i]); // reading references may add marker objects
     }
 
@@ -43,7 +43,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
                 : OwnPart(field, component, definition);
             if (value == Binder.Unreadable) continue;
             if (value is not null) bound.Add((field.Info, value));
-            else if (field.Required && !binder.MayBeUnfinished) problems.Add(component.Where, $"{component.Class.Type.Name} needs '{field.Key}'");
+            else if (field.Required && !binder.MayBeUnfinished) problems.Add(component.Source, $"{component.Class.Type.Name} needs '{field.Key}'");
         }
         return bound;
     }
@@ -55,7 +55,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         bool wantsObject = type == typeof(SceneObject);
         if (!wantsObject && !type.IsAssignableTo(typeof(Component))) return null;
 
-        var child = NameResolver.Own(field.Key, definition);
+        var child = NameResolver.FindImplied(field.Key, definition);
         if (wantsObject) return child is null ? null : new ObjectLink(child);
         if (type == typeof(Box)) return child is { HasBox: true } ? new BoxLink(child) : null;
         var found = child?.Components.Find(c => c.Class.Type.IsAssignableTo(type))

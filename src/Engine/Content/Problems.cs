@@ -14,10 +14,10 @@ public sealed class Problems
     public IEnumerable<string> Lines => found.Select(TextOf);
 
     /// <summary>Returns true if there are errors in files whose names start with this text.</summary>
-    public bool HasErrorsIn(string place)
+    public bool HasErrorsIn(string path)
     {
         foreach (var problem in found)
-            if (problem.File.StartsWith(place, StringComparison.Ordinal)) return true;
+            if (problem.File.StartsWith(path, StringComparison.Ordinal)) return true;
         return false;
     }
 

@@ -55,14 +55,14 @@ sealed class MethodLink(ComponentDefinition target, MethodInfo method, Type type
 }
 
 /// <summary>A value that consists of other values, such as a list.</summary>
-abstract class Compound(IEnumerable<ValueFactory> parts) : ValueFactory
+abstract class CompoundFactory(IEnumerable<ValueFactory> parts) : ValueFactory
 {
     /// <summary>A value that all copies share, if no part refers to another object; otherwise this factory itself.</summary>
     public ValueFactory Simplified => parts.All(part => part is SharedValue) ? new SharedValue(Make(null!)) : this;
 }
 
 /// <summary>An array whose items are created for each copy.</summary>
-sealed class ArrayOf(Type element, ValueFactory[] items) : Compound(items)
+sealed class ArrayFactory(Type element, ValueFactory[] items) : CompoundFactory(items)
 {
     public override object Make(PrefabInstance copy)
     {
@@ -73,7 +73,7 @@ sealed class ArrayOf(Type element, ValueFactory[] items) : Compound(items)
 }
 
 /// <summary>A dictionary whose values are created for each copy.</summary>
-sealed class TableOf(Type type, List<(object Key, ValueFactory Value)> entries) : Compound(entries.Select(entry => entry.Value))
+sealed class DictionaryFactory(Type type, List<(object Key, ValueFactory Value)> entries) : CompoundFactory(entries.Select(entry => entry.Value))
 {
     public override object Make(PrefabInstance copy)
     {
@@ -84,7 +84,7 @@ sealed class TableOf(Type type, List<(object Key, ValueFactory Value)> entries) 
 }
 
 /// <summary>An object of a plain class whose fields are set for each copy.</summary>
-sealed class RecordOf(Type type, List<(FieldInfo Info, ValueFactory Value)> fields) : Compound(fields.Select(entry => entry.Value))
+sealed class RecordFactory(Type type, List<(FieldInfo Info, ValueFactory Value)> fields) : CompoundFactory(fields.Select(entry => entry.Value))
 {
     public override object Make(PrefabInstance copy)
     {

@@ -29,7 +29,7 @@ public sealed class SchemaWriter
         definitions["template"] =
             Words([.. Keys("templates"), .. Keys("panels", "panels/"), .. Keys("scenes", "scenes/"), .. library.Classes.ComponentNames]);
         definitions["file"] = Words(Keys("tables", "tables/"));
-        definitions["layer"] = library.Table("tables/LayerTable") is LayerTable table
+        definitions["layer"] = library.FindTable("tables/LayerTable") is LayerTable table
             ? Words(table.Meets.Keys.Prepend("Default").Distinct()) : Kind("string");
         definitions["table"] = TableSchema();
         return new JsonObject
@@ -62,7 +62,7 @@ public sealed class SchemaWriter
     JsonObject TableSchema()
     {
         var properties = new JsonObject { ["is"] = Reference("file") };
-        foreach (var type in library.Classes.Concrete(typeof(DataAsset))) properties[type.Name] = Fields(type);
+        foreach (var type in library.Classes.ConcreteTypes(typeof(DataAsset))) properties[type.Name] = Fields(type);
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false };
     }
 
@@ -99,7 +99,7 @@ public sealed class SchemaWriter
     JsonObject OneOf(Type type)
     {
         var properties = new JsonObject();
-        foreach (var subclass in library.Classes.Concrete(type)) properties[subclass.Name] = Fields(subclass);
+        foreach (var subclass in library.Classes.ConcreteTypes(type)) properties[subclass.Name] = Fields(subclass);
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false, ["maxProperties"] = 1 };
     }
 

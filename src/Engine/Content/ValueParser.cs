@@ -9,7 +9,7 @@ namespace Vorlane.Engine;
 sealed class ValueParser(Problems problems)
 {
     /// <summary>Returns true for types that this class can read.</summary>
-    public static bool Is(Type type) =>
+    public static bool CanRead(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color) || type == typeof(SortingLayer);
 
@@ -96,11 +96,11 @@ sealed class ValueParser(Problems problems)
     static float At(Json json, int index) => (float)json.Items[index].Number;
 
     /// <summary>Returns true if the value is of this kind. Otherwise reports what was expected.</summary>
-    public bool Expect(Json json, JsonKind kind, string what)
+    public bool Expect(Json json, JsonKind kind, string expected)
     {
         if (json.Kind == kind) return true;
         string found = json.Kind == JsonKind.Text ? $"the text \"{json.Text}\"" : $"a {json.Kind.ToString().ToLowerInvariant()}";
-        problems.Add(json, $"expected {what}, found {found}");
+        problems.Add(json, $"expected {expected}, found {found}");
         return false;
     }
 }

@@ -9,7 +9,7 @@ public static class AspectRatio
     const float Narrowest = 4 / 3f, Widest = 2.4f;
 
     /// <summary>Returns the part of a window that the game fills, centred and in pixels.</summary>
-    public static Rect Within(int width, int height)
+    public static Rect GetGameArea(int width, int height)
     {
         int most = (int)MathF.Round(height * Widest), least = (int)MathF.Round(width / Narrowest);
         int across = Math.Min(width, most), up = Math.Min(height, least);

@@ -14,16 +14,16 @@ sealed class AtlasPacker(int size)
     /// Reserves the topmost free position for an image with one clear cell around it. Returns its column and row, or null if
     /// there is no room.
     /// </summary>
-    public (int X, int Y)? TryReserve(OpacityGrid picture)
+    public (int X, int Y)? TryReserve(OpacityGrid image)
     {
-        var (across, down, part) = (picture.Columns + 2, picture.Rows + 2, picture.VisibleBounds);
+        var (across, down, part) = (image.Columns + 2, image.Rows + 2, image.VisibleBounds);
         for (int y = 0; y + down <= size; y++)
             for (int x = 0, next; x + across <= size; x = next)
             {
                 next = Math.Max(Behind(painted, x, y, across, down),
                     Behind(covered, x + 1 + part.Left, y + 1 + part.Top, part.Right - part.Left, part.Bottom - part.Top) - 1 - part.Left);
                 if (next > x) continue;
-                Fill(picture, x, y);
+                Fill(image, x, y);
                 return (x, y);
             }
         return null;

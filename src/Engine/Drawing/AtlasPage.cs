@@ -27,25 +27,25 @@ sealed class AtlasPage(int number)
     public int LastScene { get; set; }
 
     /// <summary>Packs and uploads an image. Its clear border erases what was there before. Returns null if there is no room.</summary>
-    public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage picture)
+    public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage image)
     {
-        var (width, height) = (picture.Width, picture.Height);
-        if (packer.TryReserve(picture.Cells) is not var (column, row)) return null;
+        var (width, height) = (image.Width, image.Height);
+        if (packer.TryReserve(image.Cells) is not var (column, row)) return null;
         var (x, y) = (column * Border, row * Border);
-        renderer.Upload(texture, number, x, y, picture.PaddedWidth, picture.PaddedHeight, picture.Pixels);
+        renderer.Upload(texture, number, x, y, image.PaddedWidth, image.PaddedHeight, image.Pixels);
         const float scale = 1f / Size;
         float left = (x + Border) * scale, top = (y + Border) * scale;
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
     /// <summary>Returns what part of the page, from 0 to 1, is filled by images that meet the condition.</summary>
-    public float PartWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static picture => picture.PartOfPage);
+    public float FractionWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static picture => picture.PartOfPage);
 
     /// <summary>
     /// Returns the room that a side of an image needs on the page: its length in pixels with the border on both sides, rounded up
     /// to whole cells.
     /// </summary>
-    public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
+    public static int PaddedLength(int length) => (length + 3 * Border - 1) / Border * Border;
 
     /// <summary>Removes all images. Those that are drawn later are read again.</summary>
     public void Clear()

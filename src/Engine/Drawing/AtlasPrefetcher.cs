@@ -13,11 +13,11 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
 
     // Decoded images that may wait for their upload. Each needs much memory.
-    const int MostWaiting = 16;
+    const int MaxWaiting = 16;
 
     const int Readers = 3;
 
-    readonly Channel<PrefetchedImage> arrivals = Channel.CreateBounded<PrefetchedImage>(MostWaiting);
+    readonly Channel<PrefetchedImage> arrivals = Channel.CreateBounded<PrefetchedImage>(MaxWaiting);
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
@@ -28,11 +28,11 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     /// Takes the next decoded image. If none is ready, waits for one until this value of Environment.TickCount64. Returns false
     /// if there is none by then.
     /// </summary>
-    public bool TryTake(out PrefetchedImage prefetched, long until)
+    public bool TryTake(out PrefetchedImage prefetched, long deadline)
     {
         while (!arrivals.Reader.TryRead(out prefetched))
         {
-            long left = until - Environment.TickCount64;
+            long left = deadline - Environment.TickCount64;
             if (left <= 0 || IsDone) return false;
             Task.WaitAny([reading, arrivals.Reader.WaitToReadAsync().AsTask()], (int)left);
         }
@@ -43,15 +43,15 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     /// Starts to read the images of a scene. prefabsByName: prefabs by the names under which scenes spawn them. additionalImages:
     /// images to read besides those that files name. loadedImages: images that the atlas holds already.
     /// </summary>
-    public void Expect(string scene, ILookup<string, string> kinds, string[] others, HashSet<string> ready)
+    public void StartReading(string scene, ILookup<string, string> prefabsByName, string[] additionalImages, HashSet<string> loadedImages)
     {
         awaited = scene;
         reading = Task.Run(async () =>
         {
-            string[] keys = [.. FindImages(folder, scene, kinds).Union(others)];
+            string[] keys = [.. FindImages(folder, scene, prefabsByName).Union(additionalImages)];
             foreach (string key in keys)
-                if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
-            var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
+                if (loadedImages.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
+            var unread = keys.Where(key => !loadedImages.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
                 .OrderByDescending(static picture => picture.Size.Height).ToArray(); // tall images first, because they fill the pages best then
             await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
@@ -97,7 +97,7 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     /// left out. Images from base files, which all scenes share, come last and without the sprite sheets of figures: a scene shows
     /// few of them, and the sheets are large.
     /// </summary>
-    internal static IEnumerable<string> FindImages(ContentFolder folder, string start, ILookup<string, string> kinds)
+    internal static IEnumerable<string> FindImages(ContentFolder folder, string start, ILookup<string, string> prefabsByName)
     {
         const string pictures = "pictures/";
         var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key)))
@@ -109,8 +109,8 @@ sealed class AtlasPrefetcher(ContentFolder folder)
             {
                 if (key.StartsWith(pictures, StringComparison.Ordinal)) yield return key[pictures.Length..];
                 else
-                    foreach (string named in WordsOf(folder, key).SelectMany(word => kinds[word].Prepend(word)).SelectMany(word => files[word]))
-                        if (seen.Add(named)) (isOwn && ContentLibrary.IsOnlyBase(named) ? bases : waiting).Enqueue(named);
+                    foreach (string named in WordsOf(folder, key).SelectMany(word => prefabsByName[word].Prepend(word)).SelectMany(word => files[word]))
+                        if (seen.Add(named)) (isOwn && ContentLibrary.IsBaseFile(named) ? bases : waiting).Enqueue(named);
                 if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
                     yield return key; // its sprite sheet
             }
@@ -129,7 +129,7 @@ sealed class AtlasPrefetcher(ContentFolder folder)
 
     // Parses the file again, because the folder's cache may only be used on the main thread.
     static IEnumerable<string> WordsOf(ContentFolder folder, string key) =>
-        JsonParser.Read(key, folder.Bytes(new(key, ".json")), new Problems()) is { } json ? WordsIn(json) : [];
+        JsonParser.Read(key, folder.ReadBytes(new(key, ".json")), new Problems()) is { } json ? WordsIn(json) : [];
 
     static IEnumerable<string> WordsIn(Json json) => json.Kind == JsonKind.Text ? [json.Text]
         : json.Items.SelectMany(WordsIn).Concat(json.Members.SelectMany(static member => WordsIn(member.Value)));

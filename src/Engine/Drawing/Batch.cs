@@ -21,7 +21,7 @@ public readonly record struct TextureRegion(float Left, float Top, float Right, 
 }
 
 /// <summary>A corner of a quad, with its position in world units and its texture coordinates.</summary>
-public readonly record struct QuadCorner(Vector2 Place, Vector2 Uv);
+public readonly record struct QuadCorner(Vector2 Position, Vector2 Uv);
 
 /// <summary>
 /// Collects quads (rectangles of textures) and draws them in as few calls as possible. First set Tint, Fill and Page, then add
@@ -30,9 +30,9 @@ public readonly record struct QuadCorner(Vector2 Place, Vector2 Uv);
 public sealed class Batch(IRenderer renderer)
 {
     /// <summary>Largest number of quads in one draw call.</summary>
-    public const int MostQuads = 16384;
+    public const int MaxQuads = 16384;
 
-    readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
+    readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MaxQuads * 4, pinned: true);
     RenderState state;
     int count;
     Vector4 tint = Vector4.One;
@@ -49,13 +49,13 @@ public sealed class Batch(IRenderer renderer)
     public IRenderer Renderer => renderer;
 
     /// <summary>Number of draw calls in this frame.</summary>
-    public int Calls { get; private set; }
+    public int DrawCalls { get; private set; }
 
     /// <summary>Number of quads that have been drawn in this frame.</summary>
     public int QuadsDrawn { get; private set; }
 
     /// <summary>Resets the counters of calls and quads for a new frame.</summary>
-    internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
+    internal void BeginFrame() => (DrawCalls, QuadsDrawn) = (0, 0);
 
     /// <summary>The part of the world that is drawn, in world units.</summary>
     public Rect View => view;
@@ -93,10 +93,10 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>Returns the corner of a pixel that is nearest to this position. Both are in world units.</summary>
-    public Vector2 Snap(Vector2 place)
+    public Vector2 Snap(Vector2 position)
     {
         float pixels = PixelsPerUnit;
-        var pixel = (place - view.Min) * pixels;
+        var pixel = (position - view.Min) * pixels;
         return view.Min + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
     }
 
@@ -178,7 +178,7 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>Adds an image that fills the rectangle between these two corners, which is then transformed to the world.</summary>
-    public void Quad(in TextureRegion picture, in Matrix3x2 transform, Vector2 low, Vector2 high)
+    public void Quad(in TextureRegion region, in Matrix3x2 transform, Vector2 low, Vector2 high)
     {
         // Single numbers are faster than vectors here. This draws every sprite.
         var world = inDepth ? transform * projection : transform;
@@ -187,10 +187,10 @@ public sealed class Batch(IRenderer renderer)
         float rightX = world.M31 + high.X * world.M11, rightY = world.M32 + high.X * world.M12;
         float lowX = low.Y * world.M21, lowY = low.Y * world.M22, highX = high.Y * world.M21, highY = high.Y * world.M22;
         var quad = vertices.AsSpan(count, 4);
-        Write(ref quad[0], leftX + lowX, leftY + lowY, picture.Left, picture.Bottom, picture.Page);
-        Write(ref quad[1], rightX + lowX, rightY + lowY, picture.Right, picture.Bottom, picture.Page);
-        Write(ref quad[2], rightX + highX, rightY + highY, picture.Right, picture.Top, picture.Page);
-        Write(ref quad[3], leftX + highX, leftY + highY, picture.Left, picture.Top, picture.Page);
+        Write(ref quad[0], leftX + lowX, leftY + lowY, region.Left, region.Bottom, region.Page);
+        Write(ref quad[1], rightX + lowX, rightY + lowY, region.Right, region.Bottom, region.Page);
+        Write(ref quad[2], rightX + highX, rightY + highY, region.Right, region.Top, region.Page);
+        Write(ref quad[3], leftX + highX, leftY + highY, region.Left, region.Top, region.Page);
         count += 4;
     }
 
@@ -204,14 +204,14 @@ public sealed class Batch(IRenderer renderer)
     }
 
     Vertex At(QuadCorner corner) =>
-        new(inDepth ? Vector2.Transform(corner.Place, projection) : corner.Place, corner.Uv, tint, Page, fill);
+        new(inDepth ? Vector2.Transform(corner.Position, projection) : corner.Position, corner.Uv, tint, Page, fill);
 
     /// <summary>Returns a vertex with a tint of its own, for Quad. The tint must be premultiplied.</summary>
     public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
 
     /// <summary>Adds an image that fills an area of the world.</summary>
-    public void Quad(in TextureRegion picture, in Rect area) => Quad(picture, Matrix3x2.Identity, area.Min, area.Max);
+    public void Quad(in TextureRegion region, in Rect area) => Quad(region, Matrix3x2.Identity, area.Min, area.Max);
 
     /// <summary>Draws all quads that have been added so far. Call it before a change of shader values that must not affect them.</summary>
     public void Flush()
@@ -219,7 +219,7 @@ public sealed class Batch(IRenderer renderer)
         int ready = count;
         count = 0; // after an exception these quads must not be drawn again
         if (ready == 0) return;
-        Calls++;
+        DrawCalls++;
         QuadsDrawn += ready / 4;
         renderer.Draw(vertices.AsSpan(0, ready), state);
     }

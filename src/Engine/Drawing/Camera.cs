@@ -54,7 +54,7 @@ public sealed class Camera : Component
     public bool IsStill { get; set; }
 
     /// <summary>The texture that the camera has drawn. Null if it draws directly to the screen.</summary>
-    public Texture? Texture => PictureHeight > 0 ? canvas.Texture : null;
+    public Texture? Texture => TextureHeight > 0 ? canvas.Texture : null;
 
     /// <summary>
     /// Raised after each frame with the number of pixels that were drawn for this camera. Pixels that are drawn several times count
@@ -100,17 +100,17 @@ public sealed class Camera : Component
     /// Converts a position on the screen into one in the world. Screen positions go from (0, 0), the lower left corner, to (1, 1),
     /// like those of pointer input.
     /// </summary>
-    public Vector2 ViewportToWorld(Vector2 place, float depth = 0)
+    public Vector2 ViewportToWorld(Vector2 viewportPosition, float depth = 0)
     {
         var view = ViewAt(depth);
-        return view.Min + place * view.Size;
+        return view.Min + viewportPosition * view.Size;
     }
 
     /// <summary>Converts a position in the world into one on the screen, from (0, 0), the lower left corner, to (1, 1).</summary>
-    public Vector2 WorldToViewport(Vector3 place)
+    public Vector2 WorldToViewport(Vector3 position)
     {
-        var view = ViewAt(place.Z);
-        return (new Vector2(place.X, place.Y) - view.Min) / view.Size;
+        var view = ViewAt(position.Z);
+        return (new Vector2(position.X, position.Y) - view.Min) / view.Size;
     }
 
     /// <summary>Converts a position in pixels, from the lower left corner of the screen, into one in the world.</summary>
@@ -133,18 +133,18 @@ public sealed class Camera : Component
     }
 
     /// <summary>True while <see cref="PixelsCounted"/> has subscribers.</summary>
-    internal bool Counts => PixelsCounted is not null;
+    internal bool CountsPixels => PixelsCounted is not null;
 
     /// <summary>Raises PixelsCounted with this number of pixels.</summary>
-    internal void Tell(long pixels) => PixelsCounted?.Invoke(pixels);
+    internal void ReportPixels(long pixels) => PixelsCounted?.Invoke(pixels);
 
-    int PictureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
+    int TextureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
 
     /// <summary>
     /// True if the camera has to draw in this frame. A disabled camera, or one whose view doesn't move, only does so if its texture
     /// is missing, outdated or of another size.
     /// </summary>
-    internal bool NeedsRedraw => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
+    internal bool NeedsRedraw => IsRunning && !(IsStill && hasStill) || TextureHeight > 0 && (IsStale || canvas.Texture?.Height != TextureHeight);
 
     /// <summary>
     /// Returns the texture to draw into, in the size that it should have now. Null for the screen. isHidden: a loading screen
@@ -153,7 +153,7 @@ public sealed class Camera : Component
     internal Texture? PrepareTexture(bool isHidden)
     {
         (IsStale, hasStill) = (isHidden, IsStill && !isHidden);
-        int height = PictureHeight;
+        int height = TextureHeight;
         if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
         return Texture;
     }

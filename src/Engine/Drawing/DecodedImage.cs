@@ -29,10 +29,10 @@ sealed unsafe class DecodedImage : IDisposable
     public int Height { get; }
 
     /// <summary>Width in pixels with the border, rounded up to whole cells.</summary>
-    public int PaddedWidth => AtlasPage.Whole(Width);
+    public int PaddedWidth => AtlasPage.PaddedLength(Width);
 
     /// <summary>Height in pixels with the border, rounded up to whole cells.</summary>
-    public int PaddedHeight => AtlasPage.Whole(Height);
+    public int PaddedHeight => AtlasPage.PaddedLength(Height);
 
     /// <summary>Which cells are clear, and which are solid. Computed when first used.</summary>
     public OpacityGrid Cells => field ??= new(this);
@@ -43,7 +43,7 @@ sealed unsafe class DecodedImage : IDisposable
     Span<uint> Row(int row) => new(pixels + (row + AtlasPage.Border) * PaddedWidth + AtlasPage.Border, Width);
 
     /// <summary>Returns a copy of the pixels without the border.</summary>
-    public uint[] Bare()
+    public uint[] CopyWithoutBorder()
     {
         var bare = new uint[Width * Height];
         for (int row = 0; row < Height; row++) Row(row).CopyTo(bare.AsSpan(row * Width));

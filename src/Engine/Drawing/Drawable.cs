@@ -58,7 +58,7 @@ public abstract class Drawable : Component, IHasAlpha
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
         if (Material is not null) return new(texture, Material.Shader.Key, Material.Blend, Material.Values, own);
-        return own is null || own.MatchDefaults(App.Current.Graphics.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
+        return own is null || own.MatchesDefaults(App.Current.Graphics.EffectsDefaults) ? new(texture) : new(texture, "effects", OwnValues: own);
     }
 
     /// <summary>Returns a number that is higher for drawables that cover others: by layer, then by order, then by depth.</summary>

@@ -44,7 +44,7 @@ sealed class DrawingOrder
     }
 
     /// <summary>Removes, adds and sorts what has changed. Called before each frame is drawn.</summary>
-    public void Settle()
+    public void UpdateOrder()
     {
         TakeOut();
         foreach (var drawable in newcomers)

@@ -78,13 +78,13 @@ public enum Blend
 /// the view.
 /// </summary>
 public readonly record struct RenderState(
-    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, ShaderValues? Shared = null, ShaderValues? Own = null, Rect? Clip = null)
+    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, ShaderValues? SharedValues = null, ShaderValues? OwnValues = null, Rect? Clip = null)
 {
     /// <summary>
     /// Returns true if both draw in the same way. Called for every sprite, so the most likely differences are checked first.
     /// </summary>
     public bool IsLike(in RenderState other) =>
-        ReferenceEquals(Own, other.Own) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(Shared, other.Shared)
+        ReferenceEquals(OwnValues, other.OwnValues) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(SharedValues, other.SharedValues)
         && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
 }
 
@@ -121,7 +121,7 @@ public interface IRenderer : IDisposable
     void Reset();
 
     /// <summary>Called when another scene replaces the current one. Releases what only the old scene needed.</summary>
-    void SceneLeft() { }
+    void OnSceneLeft() { }
 
     /// <summary>Enlarges a texture to this number of pages. The present pages keep their pixels.</summary>
     void Grow(Texture texture, int pages);
@@ -153,12 +153,12 @@ public interface IRenderer : IDisposable
     void Read(Texture target, int page, Span<uint> pixels);
 
     /// <summary>Starts to count drawn pixels. Pixels that are drawn several times count each time.</summary>
-    void BeginCount();
+    void BeginPixelCount();
 
     /// <summary>
-    /// Returns how many pixels have been drawn since <see cref="BeginCount"/>. Waits until the graphics card has drawn them.
+    /// Returns how many pixels have been drawn since <see cref="BeginPixelCount"/>. Waits until the graphics card has drawn them.
     /// </summary>
-    long EndCount();
+    long EndPixelCount();
 
     /// <summary>Called before each frame is drawn.</summary>
     void BeginFrame() { }
@@ -203,10 +203,10 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in RenderState state) { }
 
     /// <summary>Does nothing.</summary>
-    public void BeginCount() { }
+    public void BeginPixelCount() { }
 
     /// <summary>Returns 0, because nothing is drawn.</summary>
-    public long EndCount() => 0;
+    public long EndPixelCount() => 0;
 
     /// <summary>Returns transparent pixels, because nothing is drawn.</summary>
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];

@@ -28,7 +28,7 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     public Vector2 Size => size;
 
     /// <summary>The point of the image that is placed at its object's position (its pivot), in world units from the lower left corner.</summary>
-    public Vector2 Foot => foot;
+    public Vector2 Pivot => foot;
 
     /// <summary>
     /// Lengths, in world units, that keep their shape when the image is stretched: X at its left and right end, Y at its top and
@@ -76,7 +76,7 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     internal OpacityGrid? Cells { get; set; }
 
     /// <summary>Stores where in the atlas the image has been uploaded, and which parts of it are clear.</summary>
-    internal void Settle((AtlasPage Page, TextureRegion Region) place, DecodedImage picture)
+    internal void SetRegion((AtlasPage Page, TextureRegion Region) place, DecodedImage picture)
     {
         (Page, region) = place;
         Page.Images.Add(this);

@@ -10,13 +10,13 @@ sealed class ImageValidator : IContentChecker
     /// <summary>Reports what is missing or wrong in the description of an image, and missing or damaged pixels.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
-        if (file.Ending == ".json") CheckText(file, library);
-        else if (file.Ending == ".png") CheckPixels(file, library);
+        if (file.Extension == ".json") CheckText(file, library);
+        else if (file.Extension == ".png") CheckPixels(file, library);
     }
 
     static void CheckText(ContentFile file, ContentLibrary library)
     {
-        var pixels = file with { Ending = ".png" };
+        var pixels = file with { Extension = ".png" };
         if (!library.Folder.Has(pixels)) library.Problems.Add(file.Name, 1, $"{pixels.Name} is missing");
         if (library.Folder.Find(file.Key) is not { } json) return;
         var picture = new JsonObjectReader(json, "a picture", library.Problems);
@@ -32,7 +32,7 @@ sealed class ImageValidator : IContentChecker
     static void CheckPixels(ContentFile file, ContentLibrary library)
     {
         if (!library.Folder.Has(file.Key)) library.Problems.Add(file.Name, 1, $"{file.Key}.json is missing");
-        if (!IsWhole(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the picture is damaged");
+        if (!IsWhole(library.Folder.ReadBytes(file))) library.Problems.Add(file.Name, 1, "the picture is damaged");
     }
 
     // Follows the chunks of a PNG file to the last one. Decoding the pixels would take a hundred times as long.

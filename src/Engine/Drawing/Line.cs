@@ -27,16 +27,16 @@ public sealed class Line : Drawable
     [Authored] public bool InWorld;
 
     readonly Ribbon ribbon = new();
-    readonly List<Vector2> places = [];
+    readonly List<Vector2> currentPoints = [];
 
     /// <summary>A point of the line, relative to the object unless InWorld is true.</summary>
-    public Vector2 this[int index] { get => places[index]; set => places[index] = value; }
+    public Vector2 this[int index] { get => currentPoints[index]; set => currentPoints[index] = value; }
 
     /// <summary>Replaces all points. They are relative to the object unless InWorld is true.</summary>
     public void SetPoints(params ReadOnlySpan<Vector2> line)
     {
-        places.Clear();
-        places.AddRange(line);
+        currentPoints.Clear();
+        currentPoints.AddRange(line);
     }
 
     /// <summary>Replaces the points by an arc that rises from the first of these two points and comes down to the second.</summary>
@@ -50,16 +50,16 @@ public sealed class Line : Drawable
     /// <summary>Takes over the points that content has set, unless code has already set others.</summary>
     protected override void Wake()
     {
-        if (places.Count == 0) SetPoints(points);
+        if (currentPoints.Count == 0) SetPoints(points);
     }
 
     public override Rect Bounds
     {
         get
         {
-            if (places.Count == 0) return default;
+            if (currentPoints.Count == 0) return default;
             Vector2 low = WorldPosition(0), high = low;
-            for (int i = 1; i < places.Count; i++) (low, high) = (Vector2.Min(low, WorldPosition(i)), Vector2.Max(high, WorldPosition(i)));
+            for (int i = 1; i < currentPoints.Count; i++) (low, high) = (Vector2.Min(low, WorldPosition(i)), Vector2.Max(high, WorldPosition(i)));
             return Rect.FromCorners(low, high).Inflate(Width);
         }
     }
@@ -70,25 +70,25 @@ public sealed class Line : Drawable
         get
         {
             float length = 0;
-            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(WorldPosition(i - 1), WorldPosition(i));
+            for (int i = 1; i < currentPoints.Count; i++) length += Vector2.Distance(WorldPosition(i - 1), WorldPosition(i));
             return length;
         }
     }
 
     /// <summary>Number of points.</summary>
-    public int Count => places.Count;
+    public int Count => currentPoints.Count;
 
     /// <summary>Returns the position of a point in the world.</summary>
-    public Vector2 WorldPosition(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
+    public Vector2 WorldPosition(int index) => InWorld ? currentPoints[index] : Object.ToWorld(currentPoints[index]);
 
     public override void Draw(Batch batch)
     {
         ribbon.Clear();
         float half = Width / 2 * (InWorld ? 1 : Object.Scale.Y);
         var tint = Tint.Premultiplied();
-        for (int i = 0; i < places.Count; i++)
+        for (int i = 0; i < currentPoints.Count; i++)
         {
-            float width = Shape?.At(i / Math.Max(places.Count - 1f, 1)) ?? 1;
+            float width = Shape?.At(i / Math.Max(currentPoints.Count - 1f, 1)) ?? 1;
             ribbon.Add(new(WorldPosition(i), width * half, tint));
         }
         var atlas = App.Current.Graphics.Atlas;

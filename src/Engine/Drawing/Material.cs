@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public sealed class Shader(string key) : Asset(key)
 {
     public override string Folder => "shaders";
-    protected override string Ending => ".glsl";
+    protected override string Extension => ".glsl";
 }
 
 /// <summary>

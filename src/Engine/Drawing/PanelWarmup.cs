@@ -20,7 +20,7 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     readonly Queue<Drawable> waiting = [];
     Texture? aside;
     int height; // of the screen that the panels have been drawn for
-    long lastPicture = Stopwatch.GetTimestamp();
+    long lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>True once everything that was added has been drawn.</summary>
     public bool IsDone => waiting.Count == 0;
@@ -35,12 +35,12 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
 
     /// <summary>Adds a panel, or another object, which is then drawn in advance with everything below it.</summary>
-    public void Add(SceneObject page)
+    public void Add(SceneObject panel)
     {
         if (App.Current.Platform.Renderer.IsHeadless) return;
         pages.RemoveAll(static old => old.IsDestroyed);
-        pages.Add(page);
-        Expect(page);
+        pages.Add(panel);
+        Expect(panel);
     }
 
     void Expect(SceneObject page)
@@ -53,13 +53,13 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     internal void Draw(Batch batch)
     {
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
-        var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
-        lastPicture = Stopwatch.GetTimestamp();
+        var time = Stopwatch.GetElapsedTime(lastFrame) * Share;
+        lastFrame = Stopwatch.GetTimestamp();
         if (!graphics.Atlas.IsReady) return; // images that are still being prefetched would be read here and now
         while (waiting.TryDequeue(out var next))
         {
             Draw(batch, next);
-            if (Stopwatch.GetElapsedTime(lastPicture) > time) break;
+            if (Stopwatch.GetElapsedTime(lastFrame) > time) break;
         }
     }
 

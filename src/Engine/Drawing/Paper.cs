@@ -46,7 +46,7 @@ sealed class PaperTexture
     /// Multiplies the finished screen by the texture of the paper. For frames without post-processing, which are drawn directly
     /// to the screen.
     /// </summary>
-    public static void Lay(Batch batch) => Fill(batch, null, new RenderState(null, "laid", Blend.Multiply));
+    public static void ApplyToScreen(Batch batch) => Fill(batch, null, new RenderState(null, "laid", Blend.Multiply));
 
     static void Fill(Batch batch, Texture? target, in RenderState state)
     {

@@ -8,7 +8,7 @@ public readonly struct Pen(Batch batch, float width)
 {
     const int CircleSteps = 24;
 
-    static TextureAtlas Pictures => App.Current.Graphics.Atlas;
+    static TextureAtlas Atlas => App.Current.Graphics.Atlas;
 
     /// <summary>Draws a straight line.</summary>
     public void Line(Vector2 from, Vector2 to, Color colour)
@@ -71,9 +71,9 @@ public readonly struct Pen(Batch batch, float width)
     // The first two corners have the first colour, the others the second.
     void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color first, Color second)
     {
-        batch.Use(new RenderState(Pictures.Texture));
-        batch.Page = Pictures.White.Page;
-        var dot = Pictures.White.At(.5f, .5f);
+        batch.Use(new RenderState(Atlas.Texture));
+        batch.Page = Atlas.White.Page;
+        var dot = Atlas.White.At(.5f, .5f);
         Vector4 tint = first.Premultiplied(), other = second.Premultiplied();
         batch.Quad(batch.At(a, dot, tint), batch.At(b, dot, tint), batch.At(c, dot, other), batch.At(d, dot, other));
     }

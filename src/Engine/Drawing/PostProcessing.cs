@@ -74,7 +74,7 @@ public sealed class PostProcessing : Component
     /// Applies the effects to what cameras have drawn, and draws the result to the screen. isHidden: a loading screen covers it,
     /// so only a corner is processed. That compiles all shaders before the first visible frame.
     /// </summary>
-    internal void Develop(Batch batch, bool isHidden)
+    internal void Apply(Batch batch, bool isHidden)
     {
         part = isHidden ? new(0, 0, .02f, .02f) : new(0, 0, 1, 1);
         if (isHidden) batch.Begin(null, part, Color.Paper);
@@ -123,7 +123,7 @@ public sealed class PostProcessing : Component
         const int side = 8; // in pixels of the light texture
         Vector2 size = new(light.Width, light.Height);
         batch.Begin(texture, new(0, 0, size.X, size.Y));
-        batch.Use(new RenderState(light, "shine", Blend.Shine, Own: values));
+        batch.Use(new RenderState(light, "shine", Blend.Shine, OwnValues: values));
         for (int y = 0; y < size.Y; y += side)
             for (int x = 0; x < size.X; x += side) AddSquare(batch, new(x, y), Vector2.Min(new(x + side, y + side), size), size);
         batch.Flush();
@@ -140,7 +140,7 @@ public sealed class PostProcessing : Component
     {
         var whole = new Rect(0, 0, 1, 1);
         batch.Begin(target, whole);
-        batch.Use(new RenderState(texture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
+        batch.Use(new RenderState(texture, shader, strength < 1 ? Blend.Over : Blend.Replace, OwnValues: values));
         batch.Tint = Color.White.WithAlpha(strength);
         batch.Quad(TextureRegion.Whole, part);
         batch.Flush(); // the next pass changes the values

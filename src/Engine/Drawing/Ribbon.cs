@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>A point on the centre line of a ribbon, in world units. Tint is premultiplied.</summary>
-public readonly record struct RibbonPoint(Vector2 Place, float HalfWidth, Vector4 Tint);
+public readonly record struct RibbonPoint(Vector2 Position, float HalfWidth, Vector4 Tint);
 
 /// <summary>Draws an image as a strip along a line of points, without gaps at the bends.</summary>
 public sealed class Ribbon
@@ -18,7 +18,7 @@ public sealed class Ribbon
     /// <summary>Adds a point, unless it lies on the previous one: the line would have no direction there.</summary>
     public void Add(RibbonPoint point)
     {
-        if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, point.Place) > 1e-8f) points.Add(point);
+        if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Position, point.Position) > 1e-8f) points.Add(point);
     }
 
     /// <summary>Length of the line from the first point to the last, in world units.</summary>
@@ -27,7 +27,7 @@ public sealed class Ribbon
         get
         {
             float length = 0;
-            for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
+            for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1].Position, points[i].Position);
             return length;
         }
     }
@@ -47,7 +47,7 @@ public sealed class Ribbon
         float scale = 1 / (every > 0 ? every : Length), along = 0;
         for (int i = 1; i < points.Count; i++)
         {
-            float end = along + Vector2.Distance(points[i - 1].Place, points[i].Place) * scale;
+            float end = along + Vector2.Distance(points[i - 1].Position, points[i].Position) * scale;
             DrawPiece(batch, piece, i, along, every > 0 ? end : Math.Min(end, 1));
             along = end;
         }
@@ -63,15 +63,15 @@ public sealed class Ribbon
         for (int i = 0; i < last; i++)
         {
             RibbonPoint from = corners[i], to = corners[i + 1];
-            var before = corners[i > 0 ? i - 1 : loops ? last - 1 : 0].Place;
-            var after = corners[i + 1 < last ? i + 2 : loops ? 1 : last].Place;
+            var before = corners[i > 0 ? i - 1 : loops ? last - 1 : 0].Position;
+            var after = corners[i + 1 < last ? i + 2 : loops ? 1 : last].Position;
             // Thin lines need more points, because their corners are easier to see.
-            int pieces = Math.Clamp((int)(Vector2.Distance(from.Place, to.Place) / Math.Max(from.HalfWidth, .1f)), 2, 10);
+            int pieces = Math.Clamp((int)(Vector2.Distance(from.Position, to.Position) / Math.Max(from.HalfWidth, .1f)), 2, 10);
             for (int k = 0; k < pieces; k++)
             {
                 float part = k / (float)pieces;
-                var place = new Vector2(Spline.Interpolate(before.X, from.Place.X, to.Place.X, after.X, part),
-                    Spline.Interpolate(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
+                var place = new Vector2(Spline.Interpolate(before.X, from.Position.X, to.Position.X, after.X, part),
+                    Spline.Interpolate(before.Y, from.Position.Y, to.Position.Y, after.Y, part));
                 Add(new(place, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
             }
         }
@@ -96,7 +96,7 @@ public sealed class Ribbon
     (Vertex Right, Vertex Left) Across(Batch batch, in TextureRegion strip, int to, float part, float along)
     {
         RibbonPoint before = points[to - 1], after = points[to];
-        var middle = Vector2.Lerp(before.Place, after.Place, part);
+        var middle = Vector2.Lerp(before.Position, after.Position, part);
         var side = Vector2.Lerp(sides[to - 1], sides[to], part);
         var tint = Vector4.Lerp(before.Tint, after.Tint, part);
         return (batch.At(middle - side, strip.At(along, 1), tint), batch.At(middle + side, strip.At(along, 0), tint));
@@ -119,7 +119,7 @@ public sealed class Ribbon
     // Returns the unit vector to the left of the piece that begins at this point.
     Vector2 Normal(int from)
     {
-        var along = Vector2.Normalize(points[from + 1].Place - points[from].Place);
+        var along = Vector2.Normalize(points[from + 1].Position - points[from].Position);
         return new(-along.Y, along.X);
     }
 }

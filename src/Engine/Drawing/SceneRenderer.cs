@@ -28,7 +28,7 @@ public sealed class SceneRenderer(App app)
     public TextureAtlas Atlas { get; } = new(app);
 
     /// <summary>The fonts of the game.</summary>
-    public FontLibrary Faces { get; } = new(app);
+    public FontLibrary Fonts { get; } = new(app);
 
     /// <summary>Draws all quads. Drawables receive it in their Draw.</summary>
     public Batch Batch { get; } = new(app.Platform.Renderer);
@@ -43,7 +43,7 @@ public sealed class SceneRenderer(App app)
     public ShaderValues Values => app.Platform.Renderer.GlobalValues;
 
     /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own but no material.</summary>
-    internal ShaderDefaults EffectsStart => field ??= new("effects", app.Content.Folder);
+    internal ShaderDefaults EffectsDefaults => field ??= new("effects", app.Content.Folder);
 
     /// <summary>
     /// Registers a drawable. Those on a canvas are left out, because the canvas draws them. So are all drawables if nothing is
@@ -128,7 +128,7 @@ public sealed class SceneRenderer(App app)
         began = Stopwatch.GetTimestamp();
         isHidden = IsLoadingScreenUp();
         painted = 0;
-        Faces.MakeRoom();
+        Fonts.ClearIfFull();
         isCollecting = owesCollection && IsReady;
         owesCollection &= !isCollecting;
         if (isCollecting) app.Sound.KeepPlayingDuring(Collect);
@@ -142,8 +142,8 @@ public sealed class SceneRenderer(App app)
     public void Draw()
     {
         Prepare();
-        Batch.BeginPicture();
-        order.Settle();
+        Batch.BeginFrame();
+        order.UpdateOrder();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex));
         var effects = PostProcessing;
         if (Paper is not null || effects is not null) paper.Prepare(Batch, Paper);
@@ -164,14 +164,14 @@ public sealed class SceneRenderer(App app)
         if (canvas is not null) Develop(effects!);
         Batch.Flush();
         Batch.Renderer.IsOnPaper = false;
-        if (effects is null && Paper is not null) PaperTexture.Lay(Batch);
+        if (effects is null && Paper is not null) PaperTexture.ApplyToScreen(Batch);
         app.Tools.Draw(Batch);
         Batch.Flush();
     }
 
     void Develop(PostProcessing effects)
     {
-        effects.Develop(Batch, isHidden);
+        effects.Apply(Batch, isHidden);
         Batch.Renderer.IsOnPaper = Paper is not null;
         canvas = null;
     }
@@ -182,12 +182,12 @@ public sealed class SceneRenderer(App app)
         var texture = camera.PrepareTexture(isHidden);
         var view = camera.View;
         Batch.Begin(texture ?? canvas, view, camera.Background ?? (texture is null ? null : ground));
-        bool counts = camera.Counts;
-        if (counts) Batch.Renderer.BeginCount();
+        bool counts = camera.CountsPixels;
+        if (counts) Batch.Renderer.BeginPixelCount();
         PaintAll(camera, view);
         if (!counts) return;
         Batch.Flush();
-        camera.Tell(Batch.Renderer.EndCount());
+        camera.ReportPixels(Batch.Renderer.EndPixelCount());
     }
 
     void PaintAll(Camera camera, in Rect view)

@@ -13,7 +13,7 @@ sealed partial class ShaderDefaults
     {
         var file = new ContentFile("shaders/" + shader, ".glsl");
         if (!folder.Has(file)) return;
-        foreach (string line in Encoding.UTF8.GetString(folder.Bytes(file)).Split('\n'))
+        foreach (string line in Encoding.UTF8.GetString(folder.ReadBytes(file)).Split('\n'))
             if (line.StartsWith("uniform ", StringComparison.Ordinal))
                 foreach (Match value in Declaration().Matches(line)) declared[value.Groups["name"].Value] = Read(value);
     }

@@ -12,10 +12,10 @@ public sealed class ShaderValues
     /// Returns true if all values equal the shader's defaults, for example after a flash has faded. A plain shader draws the same
     /// then.
     /// </summary>
-    internal bool MatchDefaults(ShaderDefaults start)
+    internal bool MatchesDefaults(ShaderDefaults defaults)
     {
         foreach (var (name, value) in entries)
-            if (value.Texture is not null || value.Numbers != start[name]) return false;
+            if (value.Texture is not null || value.Numbers != defaults[name]) return false;
         return true;
     }
 

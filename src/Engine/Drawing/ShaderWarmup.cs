@@ -26,10 +26,10 @@ public sealed class ShaderWarmup(Batch batch)
     /// Announces all drawables of an object and its descendants, disabled ones and those of prefabs included. isOnPage: they
     /// belong to the interface, not to the world.
     /// </summary>
-    public void Add(SceneObject top, bool isOnPage = false)
+    public void Add(SceneObject root, bool isOnPage = false)
     {
         if (batch.Renderer.IsHeadless) return;
-        foreach (var drawable in top.GetAllInChildren<Drawable>(withInactive: true))
+        foreach (var drawable in root.GetAllInChildren<Drawable>(withInactive: true))
             foreach (var state in drawable.RenderStates) Add(state, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
@@ -37,7 +37,7 @@ public sealed class ShaderWarmup(Batch batch)
     /// Called when a scene is left. Everything is announced again by the next scene, because the renderer may have deleted the
     /// shaders.
     /// </summary>
-    internal void SceneLeft()
+    internal void OnSceneLeft()
     {
         isNew = true;
         expected.Clear();

@@ -37,7 +37,7 @@ public sealed class Sprite : Drawable
     {
         var painted = Picture.Image;
         var (low, size) = Extent(painted);
-        float seen = Math.Min((MaxVisibleX + painted.Foot.X) / painted.Size.X, 1);
+        float seen = Math.Min((MaxVisibleX + painted.Pivot.X) / painted.Size.X, 1);
         batch.Use(GetRenderState(painted.Texture));
         (batch.Tint, batch.Fill) = (tint, Fill);
         batch.Quad(painted.Region.SubRegion(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
@@ -46,10 +46,10 @@ public sealed class Sprite : Drawable
     // Returns the image's rectangle in local space. Mirroring makes its size negative.
     (Vector2 Low, Vector2 Size) Extent(AtlasImage painted)
     {
-        if (Size is null && !FlipX && !FlipY) return (-painted.Foot, painted.Size);
+        if (Size is null && !FlipX && !FlipY) return (-painted.Pivot, painted.Size);
         var scale = new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1);
         if (Size is { } size) scale *= size / painted.Size;
-        return (-painted.Foot * scale, painted.Size * scale);
+        return (-painted.Pivot * scale, painted.Size * scale);
     }
 
     /// <summary>Writes values that make a shader draw only where this sprite is opaque.</summary>

@@ -18,7 +18,7 @@ public sealed class TextureAtlas
 
     // When the atlas is full, one page is cleared. Visible images on it have to be read again, so they may fill at most this part of
     // the page.
-    const float MostReadAgain = .5f;
+    const float MaxVisiblePart = .5f;
 
     // An image counts as visible for this many frames after it was drawn.
     const int VisibleFrames = 60;
@@ -93,7 +93,7 @@ public sealed class TextureAtlas
     void AddWhite()
     {
         using var picture = DecodedImage.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
-        var (page, white) = FindPlace(picture);
+        var (page, white) = Allocate(picture);
         page.IsPermanent = true;
         White = white.SubRegion(new(.4f, .4f, .6f, .6f));
         SoftStripe = white.SubRegion(new(.4f, -.04f, .6f, 1.04f));
@@ -103,10 +103,10 @@ public sealed class TextureAtlas
     /// Adds an image that isn't part of the content, such as a downloaded avatar, under a key of its own. A pixel counts as a
     /// world unit. <see cref="RemoveExternal"/> removes it.
     /// </summary>
-    public ImageAsset AddExternal(string key, UntrustedImage picture)
+    public ImageAsset AddExternal(string key, UntrustedImage image)
     {
-        outside[key] = picture;
-        known[key] = new(this, key, new(picture.Width, picture.Height), default, default);
+        outside[key] = image;
+        known[key] = new(this, key, new(image.Width, image.Height), default, default);
         return new(key);
     }
 
@@ -126,7 +126,7 @@ public sealed class TextureAtlas
         if (alone.TryGetValue(image.Key, out var texture)) return texture;
         using var read = Read(image.Key);
         texture = alone[image.Key] = Renderer.CreateTexture(read.Width, read.Height, 1, TextureUse.Repeating);
-        Renderer.Upload(texture, 0, 0, 0, read.Width, read.Height, read.Bare());
+        Renderer.Upload(texture, 0, 0, 0, read.Width, read.Height, read.CopyWithoutBorder());
         return texture;
     }
 
@@ -134,12 +134,12 @@ public sealed class TextureAtlas
     /// Called when a scene is left. forAnother: a different scene follows, so all pages are cleared. Otherwise images that many
     /// scenes share would keep whole pages in use.
     /// </summary>
-    internal void SceneLeft(bool forAnother)
+    internal void OnSceneLeft(bool forAnother)
     {
         unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.LastScene != SceneNumber);
         SceneNumber++;
         if (!forAnother || Renderer.IsHeadless) return;
-        Renderer.SceneLeft();
+        Renderer.OnSceneLeft();
         foreach (var page in pages) page.Clear();
         pages.Clear();
         if (areSmallNow != UsesHalfResolution)
@@ -162,7 +162,7 @@ public sealed class TextureAtlas
     /// Registers a prefab that scenes spawn by this name. Scenes whose files contain the name then prefetch the
     /// prefab's images.
     /// </summary>
-    public void RegisterPrefab(string kind, Prefab prefab) => kinds.Add((kind, prefab.Key));
+    public void RegisterPrefab(string name, Prefab prefab) => kinds.Add((name, prefab.Key));
 
     /// <summary>
     /// Starts prefetching all images that the scene may show. Called once the scene has been created, because its factories call
@@ -171,7 +171,7 @@ public sealed class TextureAtlas
     internal void PrefetchScene(string scene)
     {
         if (!Renderer.IsHeadless)
-            prefetcher.Expect(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
+            prefetcher.StartReading(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
                 [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
@@ -188,23 +188,23 @@ public sealed class TextureAtlas
             using var picture = prefetched.Image;
             var painted = this[prefetched.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (picture is not null && FindFree(picture) is { } place) painted.Settle(place, picture); // else read when drawn
+            else if (picture is not null && TryAllocate(picture) is { } place) painted.SetRegion(place, picture); // else read when drawn
             room -= picture?.Pixels.Length ?? 0;
         }
     }
 
     /// <summary>Reads an image that is drawn, but not in the atlas yet.</summary>
-    internal void Load(AtlasImage painted)
+    internal void Load(AtlasImage image)
     {
-        if (!UsesTemporaryPages && !outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
-        using var picture = Read(painted.Key);
-        painted.Settle(FindPlace(picture), picture);
+        if (!UsesTemporaryPages && !outside.ContainsKey(image.Key)) unexpected.Add(image.Key);
+        using var picture = Read(image.Key);
+        image.SetRegion(Allocate(picture), picture);
     }
 
     // Logs an error and returns a single clear pixel if the image is missing or damaged.
     DecodedImage Read(string key)
     {
-        if (outside.TryGetValue(key, out var given)) return given.Unpack();
+        if (outside.TryGetValue(key, out var given)) return given.ToDecodedImage();
         try
         {
             return DecodedImage.Read(PathOf(key));
@@ -219,16 +219,16 @@ public sealed class TextureAtlas
     string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
 
     // Finds room for an image that is drawn right now. If the atlas is full, the least needed page is cleared, or else a page is added.
-    (AtlasPage Page, TextureRegion Region) FindPlace(DecodedImage picture)
+    (AtlasPage Page, TextureRegion Region) Allocate(DecodedImage picture)
     {
-        if (FindFree(picture) is { } place) return place;
-        if (LeastNeeded() is { } page) Clear(page);
+        if (TryAllocate(picture) is { } place) return place;
+        if (FindLeastNeededPage() is { } page) Clear(page);
         else Renderer.Grow(Texture, pages.Count + 1);
-        return FindFree(picture)!.Value;
+        return TryAllocate(picture)!.Value;
     }
 
     // Returns null if every page is full.
-    (AtlasPage Page, TextureRegion Region)? FindFree(DecodedImage picture)
+    (AtlasPage Page, TextureRegion Region)? TryAllocate(DecodedImage picture)
     {
         foreach (var page in pages)
             if (page.IsTemporary == UsesTemporaryPages && page.Add(Renderer, Texture, picture) is { } region) return (page, region);
@@ -261,11 +261,11 @@ public sealed class TextureAtlas
 
     // Prefers pages without needed images, then pages with prefetched images that haven't been drawn yet. Pages with visible images
     // come last, because these would be read again at once. Returns null if visible images fill too much of every page.
-    AtlasPage? LeastNeeded()
+    AtlasPage? FindLeastNeededPage()
     {
         const int haste = 4;
-        return pages.Where(page => !page.IsPermanent && page.PartWith(IsBeingDrawn) <= MostReadAgain)
-            .MinBy(page => page.PartWith(IsToCome) + page.PartWith(IsBeingDrawn) * haste);
+        return pages.Where(page => !page.IsPermanent && page.FractionWith(IsBeingDrawn) <= MaxVisiblePart)
+            .MinBy(page => page.FractionWith(IsToCome) + page.FractionWith(IsBeingDrawn) * haste);
     }
 
     bool IsToCome(AtlasImage painted) => painted.LastScene < SceneNumber;

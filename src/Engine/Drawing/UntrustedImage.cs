@@ -21,15 +21,15 @@ public sealed class UntrustedImage
     public int Height { get; }
 
     /// <summary>Returns a copy of the pixels with the border that the atlas needs.</summary>
-    internal DecodedImage Unpack() => DecodedImage.Of(pixels, Width, Height);
+    internal DecodedImage ToDecodedImage() => DecodedImage.Of(pixels, Width, Height);
 
     /// <summary>
     /// Decodes an image file on another thread. The task fails if the file isn't an image, if the image is too large, or if
     /// decoding takes longer than <c>timeLimit</c>.
     /// </summary>
-    public static Task<UntrustedImage> Read(byte[] file, TimeSpan most) => Task.Run(() =>
+    public static Task<UntrustedImage> Read(byte[] file, TimeSpan timeLimit) => Task.Run(() =>
     {
-        using var over = new CancellationTokenSource(most);
+        using var over = new CancellationTokenSource(timeLimit);
         if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > AtlasPage.MaxImageSize)
             throw new InvalidDataException($"This is no picture, or one larger than {AtlasPage.MaxImageSize} pixels.");
         const int deepest = 8, rowMark = 1; // bytes for each pixel, and before each row

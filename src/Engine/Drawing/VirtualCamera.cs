@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Follows a target, and moves the cameras on its child objects with it. Keeps the target at a certain point of the screen.</summary>
-[ExecutionOrder(Late = 200)]
+[ExecutionOrder(LateUpdate = 200)]
 public sealed class VirtualCamera : Component
 {
     const float ShakesAtOne = 6; // per second, at a frequency of 1

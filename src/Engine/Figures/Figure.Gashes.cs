@@ -12,7 +12,7 @@ public sealed partial class Figure
     /// Opens the gash, a line where the file lets the figure be torn open, that is nearest to a position in the world: for a
     /// moment or, with stays, for good. Gashes that already stay open don't count.
     /// </summary>
-    public void OpenGash(Vector2 place, bool stays)
+    public void OpenGash(Vector2 position, bool stays)
     {
         if (soft is null || rig.Gashes.Count == 0) return;
         Solve();
@@ -21,14 +21,14 @@ public sealed partial class Figure
         float least = float.MaxValue;
         for (int i = 0; i < opened.Length; i++)
         {
-            float far = Vector2.Distance(PlaceOf(rig.Gashes[i], ToWorld).Middle, place);
+            float far = Vector2.Distance(GetExtent(rig.Gashes[i], ToWorld).Middle, position);
             if (!opened[i].Stays && far < least) (nearest, least) = (i, far);
         }
         if (nearest >= 0) opened[nearest] = (Time.Now, stays);
     }
 
     // Returns the middle of a gash and the vector from there to its thin end.
-    (Vector2 Middle, Vector2 Half) PlaceOf(in Gash gash, in Matrix3x2 toWorld)
+    (Vector2 Middle, Vector2 Half) GetExtent(in Gash gash, in Matrix3x2 toWorld)
     {
         var frame = frames[gash.Joint] * toWorld;
         return (Vector2.Transform((gash.From + gash.To) / 2, frame), Vector2.TransformNormal((gash.To - gash.From) / 2, frame));
@@ -41,7 +41,7 @@ public sealed partial class Figure
         {
             float age = (float)(Time.Now - opened[i].Since), open = opened[i].Stays ? 1 : 1 - age / ClosingTime;
             if (open <= 0 || !part.IsOn(rig.Gashes[i].Joint)) continue;
-            var (middle, half) = PlaceOf(rig.Gashes[i], toWorld * batch.Projection);
+            var (middle, half) = GetExtent(rig.Gashes[i], toWorld * batch.Projection);
             float size = half.Length(), run = opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0;
             var high = Vector2.Abs(half) + new Vector2(.2f * size);
             var low = high with { Y = Math.Max(high.Y, .5f * high.Y + run * size) }; // ink runs down from near the middle

@@ -26,7 +26,7 @@ public sealed partial class Figure
     {
         batch.Flush();
         heated.Set("held", part is PaintedPart painted ? HeldEnd(painted, frames[painted.Joint] * toWorld) : default);
-        return new(App.Current.Graphics.Atlas.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
+        return new(App.Current.Graphics.Atlas.Texture, IsLarge ? "heated-giant" : "heated", OwnValues: heated);
     }
 
     // Returns the far end of the part (X, Y), and a vector (Z, W) whose dot product with the offset from there is 0 at the far end and 1 at the held
@@ -34,7 +34,7 @@ public sealed partial class Figure
     static Vector4 HeldEnd(PaintedPart part, Matrix3x2 frame)
     {
         const float beyond = 8;
-        var (low, high) = (part.Picture!.Low, part.Picture.High);
+        var (low, high) = (part.Image!.Low, part.Image.High);
         var (middle, half) = ((low + high) / 2, (high - low) / 2);
         var away = middle == Vector2.Zero ? default : Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);

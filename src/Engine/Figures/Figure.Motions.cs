@@ -87,7 +87,7 @@ public sealed partial class Figure : IAnimationTarget
         if (tracks.Advance(seconds, Tell) is { } next) StartCrossfade(next);
         if (!hasAnimatorPose) stack.Clear();
         hasAnimatorPose = false;
-        tracks.Lay(stack);
+        tracks.AddToPose(stack);
         if (newestEntry is not null) mixTime = newestEntry.MixTime ??= newestEntry.Loops && crossfade < 1 ? StanceCrossfadeTime() : QuickMix;
         crossfade = mixTime > 0 ? Math.Min(1, crossfade + seconds / mixTime) : 1;
     }

@@ -14,7 +14,7 @@ public sealed partial class Figure
     /// Holds a hand or foot at a position in the world, in place of the one pinned before, until another call. weight: 0 has no
     /// effect, 1 holds it fully. joint: index of the hand or foot.
     /// </summary>
-    public void Pin(int joint, Vector2 place, float weight) => (pinned, pinnedTo, pinWeight) = (joint, place, weight);
+    public void Pin(int joint, Vector2 position, float weight) => (pinned, pinnedTo, pinWeight) = (joint, position, weight);
 
     void ApplyPin()
     {

@@ -195,10 +195,10 @@ public sealed partial class Figure : Drawable, IValidatable
         }
     }
 
-    // From the figure's own units to the world: ToWorld for gameplay, ToPicture for drawing, which includes Sink.
+    // From the figure's own units to the world: ToWorld for gameplay, ToDrawn for drawing, which includes Sink.
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
-    Matrix3x2 ToPicture => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
-    FigureBounds Shape => new(ToPicture, frames, soft!.Chains);
+    Matrix3x2 ToDrawn => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
+    FigureBounds Shape => new(ToDrawn, frames, soft!.Chains);
 
     // ---- parts and joints
 
@@ -283,7 +283,7 @@ public sealed partial class Figure : Drawable, IValidatable
     // Returns the shape of the present pose. Loads the figure's images if it has not been drawn yet.
     FigureBounds PrepareShape()
     {
-        App.Current.Shared<RigLibrary>().LoadPictures(rig);
+        App.Current.Shared<RigLibrary>().LoadImages(rig);
         Solve();
         return Shape;
     }
@@ -322,15 +322,15 @@ public sealed partial class Figure : Drawable, IValidatable
     {
         if (soft is null || rig.Parts.Count == 0) return;
         var all = App.Current.Shared<RigLibrary>();
-        if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
+        if (rig.Parts[0].Image is null) all.LoadImages(rig);
         air = all.AirAt(Bounds.Center.Y, batch.View);
         var state = GetRenderState(App.Current.Graphics.Atlas.Texture);
         if (Tint.A * batch.Opacity == 1 && state.IsLike(new RenderState(state.Texture))) DrawWhole(batch, Tint, all.Border);
-        else DrawAsOnePicture(batch, all);
+        else DrawFlattened(batch, all);
     }
 
     // Draws the figure to a texture first. Otherwise a translucent figure would show the legs through the robe.
-    void DrawAsOnePicture(Batch batch, RigLibrary all)
+    void DrawFlattened(Batch batch, RigLibrary all)
     {
         const float room = .7f; // world units around the figure, for ink that runs out of it
         var area = Shape.AreaOf(rig).Inflate(room);
@@ -348,13 +348,13 @@ public sealed partial class Figure : Drawable, IValidatable
     /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. page: index of
     /// the first of these layers. Returns the world areas that the layers show and that the head covers.
     /// </summary>
-    public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int page)
+    public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int layer)
     {
         var shape = PrepareShape();
         var area = shape.AreaOf(rig);
         for (int i = 0; i < 2; i++)
-            using (batch.DrawInto(target, area, Color.Clear, page + i))
-                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? PartSelection.Solid : PartSelection.Face, "struck");
+            using (batch.DrawInto(target, area, Color.Clear, layer + i))
+                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToDrawn, i == 0 ? PartSelection.Solid : PartSelection.Face, "struck");
         return (area, FaceOf(shape) ?? area);
     }
 
@@ -385,25 +385,25 @@ public sealed partial class Figure : Drawable, IValidatable
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, PartSelection.Mist); // behind the outline
+        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToDrawn, PartSelection.Mist); // behind the outline
         float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // narrower when zoomed in
-        if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
+        if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToDrawn);
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : HaloColor, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToPicture);
-            if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : HaloColor, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToDrawn);
+            if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToDrawn);
         }
         else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // equally thin on figures of any size, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
-                Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
+                Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToDrawn);
         }
         var (shader, tone, fill) = IsStruck ? ("struck", tint * PaperColor, Fill)
             : Wash > 0 ? ("washed", tint, PaperColor.WithAlpha(1 - Palest * pale))
             : ("sprite", tint, Fill);
-        DrawParts(batch, tone, fill, grow: 0, ToPicture, PartSelection.Solid, shader);
+        DrawParts(batch, tone, fill, grow: 0, ToDrawn, PartSelection.Solid, shader);
     }
 
     // Colour of the halo. A lower alpha makes the shader leave out more of the line.

@@ -9,12 +9,12 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     readonly float pixels = MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit;
 
     // Number of segments for a stroke. Small strokes need fewer.
-    int MostSteps => Math.Clamp((int)(30 * pixels), 10, 40);
+    int MaxSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
     /// <summary>Draws one part. isCovered: the same part will be drawn over this opaquely, so its middle may be left out.</summary>
     public void Draw(Part part, Pose pose, bool isCovered = false)
     {
-        var picture = part.Picture!;
+        var picture = part.Image!;
         batch.Page = picture.Region.Page;
         switch (part)
         {
@@ -28,7 +28,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     void DrawPainted(PaintedPart part, float stretch, bool isCovered)
     {
         var frame = Matrix3x2.CreateScale(Skeleton.ScaleForStretch(stretch)) * frames[part.Joint] * toWorld;
-        var (picture, edge) = (part.Picture!, new Vector2(grow));
+        var (picture, edge) = (part.Image!, new Vector2(grow));
         var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
         if (picture.Outline is { } outline) outline.Draw(batch, region, frame, low, size, isCovered);
         else batch.Quad(region, frame, low, low + size);
@@ -42,7 +42,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             var point = part.Points[i];
             line[i] = new Vector3(Vector2.Transform(point.Offset, frames[point.Joint]), point.Width);
         }
-        DrawLine(line, part.Picture!.Region);
+        DrawLine(line, part.Image!.Region);
     }
 
     void DrawRibbon(RibbonPart part)
@@ -50,7 +50,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         var points = chains[part.Chain].Points;
         Span<Vector3> line = stackalloc Vector3[points.Length];
         for (int i = 0; i < line.Length; i++) line[i] = new Vector3(points[i], WidthAt(part.Widths, i / (points.Length - 1f)));
-        DrawLine(line, part.Picture!.Region);
+        DrawLine(line, part.Image!.Region);
     }
 
     static float WidthAt(float[] widths, float part)
@@ -63,7 +63,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     // Draws a brush texture bent along a smooth line. Z of each point is half the width there.
     void DrawLine(ReadOnlySpan<Vector3> line, in TextureRegion picture)
     {
-        int perPiece = Math.Max(3, MostSteps / line.Length); // a limb has few points and bends sharply
+        int perPiece = Math.Max(3, MaxSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
         float taper = 0;
         for (int i = 1; i < line.Length; i++) taper = Math.Max(taper, 2 * MathF.Abs(line[i].Z - line[i - 1].Z) / perPiece);
@@ -108,7 +108,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         batch.Quad(left, nextLeft, nextRight, right);
     }
 
-    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) => new(Vector2.Lerp(a.Place, b.Place, part), Vector2.Lerp(a.Uv, b.Uv, part));
+    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) => new(Vector2.Lerp(a.Position, b.Position, part), Vector2.Lerp(a.Uv, b.Uv, part));
 
     // Draws a grid of quads between the chains, smoothed along and across.
     void DrawCloth(ClothPart part)
@@ -127,7 +127,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             {
                 int piece = Math.Min(column / ColumnsPerEdge, across.Length - 2);
                 var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
-                var texture = part.Picture!.Region.At(row / (float)rows, column / (float)columns);
+                var texture = part.Image!.Region.At(row / (float)rows, column / (float)columns);
                 var corner = new QuadCorner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
                 if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column], strips);
                 if (column > 0) above[column - 1] = before;

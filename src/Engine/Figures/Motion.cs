@@ -17,15 +17,15 @@ public abstract class Motion(float[]? joints = null)
 /// Blends neighbours in a row of motions by a number x, such as the height of an aim or a tilt. If a motion of the row is a blend
 /// as well, y chooses within it.
 /// </summary>
-public sealed class BlendTree(float[] places, Motion[] motions, int jointCount) : Motion
+public sealed class BlendTree(float[] thresholds, Motion[] motions, int jointCount) : Motion
 {
     readonly Pose other = new(jointCount);
 
     /// <summary>The lowest x, which selects the first motion alone.</summary>
-    public float First => places[0];
+    public float First => thresholds[0];
 
     /// <summary>The highest x, which selects the last motion alone.</summary>
-    public float Last => places[^1];
+    public float Last => thresholds[^1];
 
     /// <summary>Returns the clip that is nearest to x. It gives the blend its length and events.</summary>
     public override Clip ClipAt(float x, float y)
@@ -52,8 +52,8 @@ public sealed class BlendTree(float[] places, Motion[] motions, int jointCount) 
     (int Lower, float Part) Find(float x)
     {
         int lower = 0;
-        while (lower + 2 < places.Length && places[lower + 1] <= x) lower++;
-        if (lower + 1 == places.Length) return (lower, 0);
-        return (lower, Math.Clamp((x - places[lower]) / (places[lower + 1] - places[lower]), 0, 1));
+        while (lower + 2 < thresholds.Length && thresholds[lower + 1] <= x) lower++;
+        if (lower + 1 == thresholds.Length) return (lower, 0);
+        return (lower, Math.Clamp((x - thresholds[lower]) / (thresholds[lower + 1] - thresholds[lower]), 0, 1));
     }
 }

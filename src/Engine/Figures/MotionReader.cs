@@ -120,7 +120,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
         var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show")
             .Select(e => (Joint: Joint(Side(e.Key, sides), e.Value), e.Value));
         foreach (var (joint, value) in places.OrderBy(place => place.Joint))
-            if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, sides);
+            if (joint >= 0) SetPosition(pose, joint, file.Numbers(value), entries, sides);
         foreach (var (name, value) in entries)
             if (name.EndsWith(".aim")) Aim(pose, Joint(Side(name[..^".aim".Length], sides), value), file.Number(value));
         return pose;
@@ -177,7 +177,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
         else if (Joint(name, value) is >= 0 and var joint) pose.Joints[joint].Turn = number * Angles.Degree;
     }
 
-    void SetPlace(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, Sides sides)
+    void SetPosition(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, Sides sides)
     {
         float angle = place.Length > 2 ? place[2] * Angles.Degree : 0;
         string name = skeleton.Names[joint];

@@ -71,19 +71,19 @@ public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, u
 
 /// <summary>
 /// Name, visibility and image of a figure's part. A part with When is visible only while one of these bits is shown; one with
-/// Unless is hidden while one is shown. Sheet and Picture say which image of which sprite sheet the part shows.
+/// Unless is hidden while one is shown. Sheet and Image say which image of which sprite sheet the part shows.
 /// </summary>
-public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Picture)
+public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Image)
 {
     /// <summary>True for the mist behind a figure, which belongs to the surroundings and doesn't count as part of the body.</summary>
-    public bool IsMist { get; } = Sheet == RigReader.Brushes && Picture == "mist";
+    public bool IsMist { get; } = Sheet == RigReader.Brushes && Image == "mist";
 }
 
 /// <summary>A drawn part of a figure.</summary>
 public abstract record Part(PartInfo Head)
 {
-    /// <summary>The part's image. Null until <see cref="RigLibrary.LoadPictures"/> has been called.</summary>
-    public SheetPicture? Picture;
+    /// <summary>The part's image. Null until <see cref="RigLibrary.LoadImages"/> has been called.</summary>
+    public SheetImage? Image;
 
     /// <summary>Returns whether the part is attached to this joint. Always false for hair and cloth.</summary>
     public virtual bool IsOn(int joint) => false;

@@ -17,6 +17,6 @@ public static class RigInheritance
         var below = open.Contains(parent.Text) ? null : Compose(parent.Text, folder, problems, open);
         if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}' to be based on");
         var rest = own.Where(member => member.Key != "is");
-        return below is null ? rest : Json.Over(below, rest);
+        return below is null ? rest : Json.MergeDeep(below, rest);
     }
 }

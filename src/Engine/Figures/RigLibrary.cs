@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public sealed class RigLibrary
 {
     readonly Dictionary<string, Rig?> known = []; // null for a file that can't be read
-    readonly Dictionary<string, Dictionary<string, SheetPicture>> sheets = [];
+    readonly Dictionary<string, Dictionary<string, SheetImage>> sheets = [];
 
     /// <summary>
     /// True if hair and cloth are simulated only in every second frame, to save time. Gameplay isn't affected: clips and their events keep their
@@ -58,35 +58,35 @@ public sealed class RigLibrary
     }
 
     /// <summary>Loads the images of all parts into the texture atlas. Does nothing for parts that have theirs.</summary>
-    public void LoadPictures(Rig rig)
+    public void LoadImages(Rig rig)
     {
         foreach (var part in rig.Parts)
         {
-            if (part.Picture is not null) continue;
-            if (!sheets.TryGetValue(part.Head.Sheet, out var sheet)) sheet = sheets[part.Head.Sheet] = SheetPicture.ReadSheet(part.Head.Sheet);
-            part.Picture = sheet.GetValueOrDefault(part.Head.Picture);
-            if (part.Picture is null) App.Current.Journal.Error($"'{part.Head.Picture}' of figure '{rig.Key}' has not been painted.");
-            part.Picture ??= new(null, default, default, default);
+            if (part.Image is not null) continue;
+            if (!sheets.TryGetValue(part.Head.Sheet, out var sheet)) sheet = sheets[part.Head.Sheet] = SheetImage.ReadSheet(part.Head.Sheet);
+            part.Image = sheet.GetValueOrDefault(part.Head.Image);
+            if (part.Image is null) App.Current.Journal.Error($"'{part.Head.Image}' of figure '{rig.Key}' has not been painted.");
+            part.Image ??= new(null, default, default, default);
         }
     }
 }
 
 /// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint that holds the image.</summary>
-public sealed record SheetPicture(AtlasImage? Sheet, TextureRegion Part, Vector2 Low, Vector2 High)
+public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vector2 Low, Vector2 High)
 {
     /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
-    public TextureRegion Region => Sheet?.Region.SubRegion(Part) ?? default;
+    public TextureRegion Region => Sheet?.Region.SubRegion(Fraction) ?? default;
 
     /// <summary>The image's outline, which saves drawing its transparent corners. Null for a small image.</summary>
     internal TightMesh? Outline => Sheet is null ? null
-        : field ??= TightMesh.Of(Sheet.Cells, new Vector2(Part.Left, Part.Top) * Sheet.Size, new Vector2(Part.Right, Part.Bottom) * Sheet.Size);
+        : field ??= TightMesh.Of(Sheet.Cells, new Vector2(Fraction.Left, Fraction.Top) * Sheet.Size, new Vector2(Fraction.Right, Fraction.Bottom) * Sheet.Size);
 
     /// <summary>
     /// Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
     /// </summary>
-    internal static Dictionary<string, SheetPicture> ReadSheet(string key)
+    internal static Dictionary<string, SheetImage> ReadSheet(string key)
     {
-        var found = new Dictionary<string, SheetPicture>();
+        var found = new Dictionary<string, SheetImage>();
         var content = App.Current.Content;
         if (content.Folder.Find("pictures/" + key) is not { } json) return found;
         var sheet = new JsonObjectReader(json, "a sheet", content.Problems);

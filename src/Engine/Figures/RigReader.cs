@@ -217,8 +217,8 @@ sealed class FigureChecker : IContentChecker
     {
         if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
         foreach (var part in rig.Parts)
-            if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Picture) is null)
-                library.Problems.Add(file.Name, 1, $"'{part.Head.Picture}' has not been painted yet: run the painter");
+            if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Image) is null)
+                library.Problems.Add(file.Name, 1, $"'{part.Head.Image}' has not been painted yet: run the painter");
         foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
             if (new SoundKey(sound).FindError(library) is { } fault) library.Problems.Add(file.Name, 1, fault);
     }

@@ -61,14 +61,14 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// Rotates the two bones above a hand or foot so that it reaches a position (inverse kinematics). bend is 1 or -1, the side to which the elbow or
     /// knee points.
     /// </summary>
-    public void SolveLimb(Pose pose, Matrix3x2[] frames, int end, Vector2 place, float bend)
+    public void SolveLimb(Pose pose, Matrix3x2[] frames, int end, Vector2 position, float bend)
     {
         int middle = Parents[end], start = Parents[middle];
         Solve(pose, frames);
         var origin = frames[start].Translation;
         float upper = BoneLength(pose, middle), lower = BoneLength(pose, end);
-        float distance = Math.Clamp(Vector2.Distance(origin, place), Math.Abs(upper - lower) + .1f, upper + lower - .1f);
-        float towards = Angles.Of(place - origin);
+        float distance = Math.Clamp(Vector2.Distance(origin, position), Math.Abs(upper - lower) + .1f, upper + lower - .1f);
+        float towards = Angles.Of(position - origin);
         float corner = MathF.Acos(Math.Clamp((upper * upper + distance * distance - lower * lower) / (2 * upper * distance), -1, 1));
         var knee = origin + Angles.Direction(towards + corner * bend) * upper;
         var reached = origin + Angles.Direction(towards) * distance;

@@ -7,7 +7,7 @@ sealed class SoftPartSimulation
     const float FastestAir = 40; // world units per second: a faster figure was teleported
 
     readonly Rig rig;
-    Vector2? lastPlace;
+    Vector2? lastPosition;
     float time, owed, lastDown; // owed: seconds that are not simulated yet
 
     /// <summary>The simulated chains, in the order of the file's edges.</summary>
@@ -27,8 +27,8 @@ sealed class SoftPartSimulation
     public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)
     {
         var place = toWorld.Translation;
-        var speed = lastPlace is { } last && seconds > 0 ? (place - last) / seconds : default;
-        lastPlace = place;
+        var speed = lastPosition is { } last && seconds > 0 ? (place - last) / seconds : default;
+        lastPosition = place;
         if (speed.LengthSquared() > FastestAir * FastestAir) speed = default;
         if (!Matrix3x2.Invert(toWorld, out var toFigure)) return;
         var air = Vector2.TransformNormal(wind - speed, toFigure);

@@ -47,7 +47,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     internal bool IsComplete { get; set; }
 
     /// <summary>Calls the listener for each event of the clip from one time up to, but not including, another one, in seconds.</summary>
-    internal void TellEvents(float from, float to, Action<string> listener) =>
+    internal void RaiseEvents(float from, float to, Action<string> listener) =>
         motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(from, to, Loops, listener);
 
     /// <summary>Raises <see cref="Completed"/>.</summary>
@@ -97,7 +97,7 @@ sealed class Tracks
         {
             float before = entry.Time;
             entry.Time += seconds * entry.Speed;
-            entry.TellEvents(before, Math.Min(entry.Time, end), listener);
+            entry.RaiseEvents(before, Math.Min(entry.Time, end), listener);
             if (playing[track] != entry || entry.Time < end) return null; // an event handler may have replaced the entry
             entry.IsComplete = true;
             if (!entry.Loops) entry.Complete();
@@ -116,7 +116,7 @@ sealed class Tracks
     }
 
     /// <summary>Adds the present clips to the figure's pose, from the lowest track to the highest.</summary>
-    public void Lay(PoseStack pose)
+    public void AddToPose(PoseStack pose)
     {
         for (int i = 0; i < Count; i++)
             if (playing[i] is { Motion: { } motion } entry)

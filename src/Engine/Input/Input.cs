@@ -11,7 +11,7 @@ public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compo
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, string Key = "")
 {
     /// <summary>True if Key is text instead of the name of a key.</summary>
-    public bool IsWords => Kind is InputKind.Text or InputKind.Compose;
+    public bool IsText => Kind is InputKind.Text or InputKind.Compose;
 }
 
 /// <summary>
@@ -38,13 +38,13 @@ public sealed class Input
     public event Action<ReadOnlyListView<Finger>>? Gesture;
 
     /// <summary>Adds an event that comes from the window, a recording or a test. It is reported in the next frame.</summary>
-    public void Add(InputEvent done) => arriving.Add(done);
+    public void Add(InputEvent inputEvent) => arriving.Add(inputEvent);
 
     /// <summary>
     /// Reports the release of all fingers and of the stick in the next frame. Called when the player leaves the game, because the
     /// real release isn't reported then.
     /// </summary>
-    internal void LiftAll()
+    internal void ReleaseAll()
     {
         foreach (var finger in touching) Add(new(InputKind.Release, finger.ViewportPosition, finger.Index));
         if (Stick != default) Add(new(InputKind.Stick));
@@ -57,7 +57,7 @@ public sealed class Input
     public ReadOnlyListView<Finger> Touching => new(touching);
 
     /// <summary>Returns true if no element of the interface lies at this point of the viewport.</summary>
-    public bool IsOutsideInterface(Vector2 place) => Pointers.Find(place, out _) is null;
+    public bool IsOutsideInterface(Vector2 viewportPosition) => Pointers.Find(viewportPosition, out _) is null;
 
     /// <summary>True once a pointer has moved without touching, which only a mouse does.</summary>
     public bool HasMouse { get; private set; }
@@ -66,7 +66,7 @@ public sealed class Input
     public Vector2 Stick { get; private set; }
 
     /// <summary>The mean position of all fingers that touch the screen, in the viewport. (0, 0) if none does.</summary>
-    public Vector2 Centre
+    public Vector2 Center
     {
         get
         {
@@ -98,8 +98,8 @@ public sealed class Input
         isWritten = EditedText is not null;
         foreach (var done in arriving)
         {
-            bool isSecret = done.IsWords && EditedText is { IsSecret: true };
-            EditedText?.Take(done);
+            bool isSecret = done.IsText && EditedText is { IsSecret: true };
+            EditedText?.Handle(done);
             if (!isSecret) frame.Add(done);
         }
         arriving.Clear();
@@ -113,7 +113,7 @@ public sealed class Input
         {
             if (done.Kind <= InputKind.Release) Take(done);
             else if (done.Kind == InputKind.Stick) PushStick(done.Position);
-            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Gamepad.Take(done.Key)) answered.Add(done.Key);
+            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Gamepad.HandleKey(done.Key)) answered.Add(done.Key);
         }
         Pointers.EndFrame();
         for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
@@ -142,7 +142,7 @@ public sealed class Input
     }
 
     /// <summary>Moves, presses or lifts finger 0, as a mouse would. Used to simulate a mouse for gamepads.</summary>
-    internal void Point(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
+    internal void SimulateMouse(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
 
     /// <summary>The element that finger 0 drags, or null.</summary>
     internal SceneObject? Dragged => Pointers.DraggedBy(FingerOf(0));

@@ -8,7 +8,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Recording
 {
-    const int MostFingers = 20;
+    const int MaxFingers = 20;
 
     (int Frame, InputEvent Done)[] events = [];
     int next;
@@ -46,7 +46,7 @@ public sealed class Recording
             || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         if (!float.IsFinite(x + y)) return null;
         int finger = 0;
-        if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
+        if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MaxFingers)) return null;
         return (frame, new(kind, new(x, y), finger));
     }
 
@@ -62,15 +62,15 @@ public sealed class Recording
     }
 
     /// <summary>Writes an event as a line. A key that is released is left out, because Play releases keys at once.</summary>
-    public static void Write(TextWriter file, int frame, in InputEvent done)
+    public static void Write(TextWriter file, int frame, in InputEvent inputEvent)
     {
-        if (done.Kind == InputKind.KeyUp) return;
-        if (done.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {done.Key}");
-        else if (done.IsWords) file.WriteLine($"{frame} {Name(done.Kind)} {done.Key.ReplaceLineEndings(" ")}");
+        if (inputEvent.Kind == InputKind.KeyUp) return;
+        if (inputEvent.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {inputEvent.Key}");
+        else if (inputEvent.IsText) file.WriteLine($"{frame} {Name(inputEvent.Kind)} {inputEvent.Key.ReplaceLineEndings(" ")}");
         else
         {
-            string finger = done.Finger == 0 ? "" : $" {done.Finger}";
-            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Position.X} {done.Position.Y}{finger}"));
+            string finger = inputEvent.Finger == 0 ? "" : $" {inputEvent.Finger}";
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(inputEvent.Kind)} {inputEvent.Position.X} {inputEvent.Position.Y}{finger}"));
         }
     }
 

@@ -28,16 +28,16 @@ public sealed class TextEdit(string text = "")
     }
 
     /// <summary>Maximum length of the text. Characters beyond it are dropped.</summary>
-    public int MostLetters { get; init; } = 200;
+    public int MaxLength { get; init; } = 200;
 
     /// <summary>If true, dots are shown instead of the text, and it is never recorded.</summary>
     public bool IsSecret { get; init; }
 
     /// <summary>Area of the text in the viewport. The system shows suggestions for composed characters beside it.</summary>
-    public Rect Place { get; set; }
+    public Rect Area { get; set; }
 
     /// <summary>Position of the caret within that area, from 0 at its left end to 1.</summary>
-    public float CaretAlong { get; private set; }
+    public float CaretPosition { get; private set; }
 
     /// <summary>The text as a whole number, or null if it isn't one.</summary>
     public int? Number => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
@@ -47,15 +47,15 @@ public sealed class TextEdit(string text = "")
     static Input Input => App.Current.Input;
 
     /// <summary>True while the text is being edited and receives all keys.</summary>
-    public bool IsWriting => Input.EditedText == this;
+    public bool IsEditing => Input.EditedText == this;
 
     /// <summary>True in the frame in which the return key ended editing.</summary>
-    public bool IsDone => doneFrame == App.Current.Clock.Frame;
+    public bool WasSubmitted => doneFrame == App.Current.Clock.Frame;
 
     /// <summary>Starts editing: from now on the text receives all keys.</summary>
     public void Begin()
     {
-        if (IsWriting) return;
+        if (IsEditing) return;
         before = text;
         Input.EditedText = this;
     }
@@ -63,18 +63,18 @@ public sealed class TextEdit(string text = "")
     /// <summary>Ends editing and keeps the text. Does nothing if it isn't being edited.</summary>
     public void End()
     {
-        if (IsWriting) Input.EditedText = null;
+        if (IsEditing) Input.EditedText = null;
         (anchor, composed) = (caret, "");
     }
 
     // ---- keys
 
     /// <summary>Handles an event of the keyboard or the input method while the text is being edited.</summary>
-    internal void Take(in InputEvent done)
+    internal void Handle(in InputEvent inputEvent)
     {
-        if (done.Kind == InputKind.Compose) Compose(done.Key);
-        else if (done.Kind == InputKind.Text) Insert(done.Key);
-        else if (done.Kind == InputKind.KeyDown && composed.Length == 0) Press(done.Key);
+        if (inputEvent.Kind == InputKind.Compose) Compose(inputEvent.Key);
+        else if (inputEvent.Kind == InputKind.Text) Insert(inputEvent.Key);
+        else if (inputEvent.Kind == InputKind.KeyDown && composed.Length == 0) Press(inputEvent.Key);
     }
 
     void Compose(string soFar)
@@ -132,7 +132,7 @@ public sealed class TextEdit(string text = "")
     {
         var line = new StringBuilder();
         foreach (var character in more.EnumerateRunes())
-            if (!Rune.IsControl(character) && text.Length - Chosen.Length + line.Length + character.Utf16SequenceLength <= MostLetters)
+            if (!Rune.IsControl(character) && text.Length - Chosen.Length + line.Length + character.Utf16SequenceLength <= MaxLength)
                 line.Append(character);
         Replace(line.ToString());
     }
@@ -153,7 +153,7 @@ public sealed class TextEdit(string text = "")
     public readonly record struct View(string Words, float Caret, float Anchor);
 
     /// <summary>Returns the part of the text that is visible in this width. It always includes the caret.</summary>
-    public View See(FontFace face, float size, float width)
+    public View GetVisiblePart(FontFace face, float size, float width)
     {
         string shown = Shown;
         var (here, other) = composed.Length > 0 ? (caret + composed.Length, caret) : (caret, anchor);
@@ -163,7 +163,7 @@ public sealed class TextEdit(string text = "")
         int end = shown.Length;
         while (end > here && Measure(first, end) > width) end = Beside(end, -1);
         float caretAt = Measure(first, here);
-        CaretAlong = caretAt / width;
+        CaretPosition = caretAt / width;
         return new(first == 0 && end == shown.Length ? shown : shown[first..end], caretAt, Measure(first, Math.Clamp(other, first, end)));
 
         float Measure(int from, int to) => face.Measure(shown.AsSpan(from, to - from), size);
@@ -177,12 +177,12 @@ public sealed class TextEdit(string text = "")
     /// Moves the caret to the letter at x, which counts from the left end of the visible text. The selection is extended if
     /// <c>extendsSelection</c> is true, otherwise it ends.
     /// </summary>
-    public void Point(FontFace face, float size, float x, bool chooses)
+    public void MoveCaret(FontFace face, float size, float x, bool extendsSelection)
     {
         if (composed.Length > 0) return;
         string shown = Shown;
         int place = first;
         while (place < shown.Length && face.Measure(shown.AsSpan(first, Beside(place, 1) - first), size) - size / 4 < x) place = Beside(place, 1);
-        Go(place, chooses);
+        Go(place, extendsSelection);
     }
 }

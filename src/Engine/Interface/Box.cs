@@ -35,7 +35,7 @@ public sealed class Box : Component
         {
             var size = Size;
             (anchor, pivot) = (value, value.DefaultPivot);
-            ownSize = new(anchor.IsWide ? 0 : size.X, anchor.IsTall ? 0 : size.Y);
+            ownSize = new(anchor.StretchesHorizontally ? 0 : size.X, anchor.StretchesVertically ? 0 : size.Y);
             Offset = default;
             FitChildren();
         }
@@ -65,22 +65,22 @@ public sealed class Box : Component
     /// <summary>Position of the pivot, relative to where the anchor would place it.</summary>
     public Vector2 Offset
     {
-        get => LocalPlace - Origin;
-        set => LocalPlace = Origin + value;
+        get => PivotPosition - Origin;
+        set => PivotPosition = Origin + value;
     }
 
     /// <summary>Moves the box so that its lower left corner lies at this point of the parent's local space.</summary>
-    internal void Put(Vector2 corner) => LocalPlace = corner + pivot * Size;
+    internal void MoveTo(Vector2 corner) => PivotPosition = corner + pivot * Size;
 
     /// <summary>Returns true if a point in world space lies within the box.</summary>
-    public bool Contains(Vector2 place) => Area.Contains(Object.ToLocal(place));
+    public bool Contains(Vector2 point) => Area.Contains(Object.ToLocal(point));
 
-    Vector2 LocalPlace
+    Vector2 PivotPosition
     {
         get => new(Object.LocalPosition.X, Object.LocalPosition.Y);
         set
         {
-            if (value != LocalPlace) Object.LocalPosition = new(value, Object.LocalPosition.Z);
+            if (value != PivotPosition) Object.LocalPosition = new(value, Object.LocalPosition.Z);
         }
     }
 
@@ -89,10 +89,10 @@ public sealed class Box : Component
         parent.Min + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
     /// <summary>Fits the box to its parent, after it was added to its object or the object was moved to another parent.</summary>
-    internal void Enter(bool keepsSize)
+    internal void FitToParent(bool keepsSize)
     {
         var size = Size;
-        if (!isPlaced) Offset = LocalPlace;
+        if (!isPlaced) Offset = PivotPosition;
         isPlaced = true;
         if (Object.Parent is not { } above) return;
         FitInto(above.Get<Box>()?.Area ?? default);

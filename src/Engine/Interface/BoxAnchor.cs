@@ -16,10 +16,10 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
     public Vector2 DefaultPivot => (Low + High) / 2;
 
     /// <summary>True if the element follows its parent's width.</summary>
-    public bool IsWide => Low.X != High.X;
+    public bool StretchesHorizontally => Low.X != High.X;
 
     /// <summary>True if the element follows its parent's height.</summary>
-    public bool IsTall => Low.Y != High.Y;
+    public bool StretchesVertically => Low.Y != High.Y;
 
     public static object? Read(Json json, Problems problems)
     {
@@ -65,7 +65,7 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
 
     BoxAnchor Within(float left, float bottom, float right, float top)
     {
-        var stretched = new Vector2(IsWide ? 1 : 0, IsTall ? 1 : 0);
+        var stretched = new Vector2(StretchesHorizontally ? 1 : 0, StretchesVertically ? 1 : 0);
         return this with { Margin = new Vector2(left, bottom) * stretched, FarMargin = new Vector2(right, top) * stretched };
     }
 }

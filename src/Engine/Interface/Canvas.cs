@@ -90,7 +90,7 @@ public sealed class Canvas : Drawable
     }
 
     /// <summary>Returns true if this canvas is drawn in front of the other one.</summary>
-    internal bool Covers(Canvas other) =>
+    internal bool IsInFrontOf(Canvas other) =>
         (SortingLayer.Height, Order, CreationIndex).CompareTo((other.SortingLayer.Height, other.Order, other.CreationIndex)) > 0;
 
     // ---- its elements
@@ -115,7 +115,7 @@ public sealed class Canvas : Drawable
             if (drawable is not null || catching is not null)
                 elements.Add(new(around.Order, elements.Count, drawable, catching, at, around.Opacity, around.Clip));
         }
-        if (at.Get<ScrollList>() is { IsRunning: true } list) around = around with { Clip = list.Window(around.Clip) };
+        if (at.Get<ScrollList>() is { IsRunning: true } list) around = around with { Clip = list.GetVisibleArea(around.Clip) };
         foreach (var child in at.Children)
             if (child.ActiveInHierarchy) Gather(child, around);
     }

@@ -1,10 +1,10 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The states of a control, which decide how it looks. <see cref="Off"/> and <see cref="SelectedOff"/> are those of a disabled
+/// The states of a control, which decide how it looks. <see cref="Disabled"/> and <see cref="SelectedDisabled"/> are those of a disabled
 /// control.
 /// </summary>
-public enum ControlState { Rest, Hovered, Pressed, Selected, Off, SelectedOff }
+public enum ControlState { Normal, Hovered, Pressed, Selected, Disabled, SelectedDisabled }
 
 /// <summary>An interface element that reacts to pointers. ControlPart components show its state.</summary>
 public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
@@ -34,11 +34,11 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
 
     /// <summary>The state that decides how the control looks now.</summary>
     public ControlState State =>
-        !IsInteractable ? IsSelected ? ControlState.SelectedOff : ControlState.Off
+        !IsInteractable ? IsSelected ? ControlState.SelectedDisabled : ControlState.Disabled
         : isPressed && isHovered ? ControlState.Pressed
         : IsSelected ? ControlState.Selected
         : isHovered || isPressed ? ControlState.Hovered
-        : ControlState.Rest;
+        : ControlState.Normal;
 
     /// <summary>Called each time the control stops running. It is then no longer pressed or under a pointer.</summary>
     protected override void OnDisabled() => isHovered = isPressed = false;

@@ -31,7 +31,7 @@ public sealed class ControlPart : Component
         control = Object.GetInParents<Control>();
         drawable = Get<Drawable>()!;
         rest = drawable.Tint;
-        Show(control?.State ?? ControlState.Rest);
+        Show(control?.State ?? ControlState.Normal);
         time = seconds;
         Set(1);
     }
@@ -56,15 +56,15 @@ public sealed class ControlPart : Component
     }
 
     float ScaleIn(ControlState state) =>
-        state switch { ControlState.Pressed => pressedScale, ControlState.Selected or ControlState.SelectedOff => selectedScale, _ => 1 };
+        state switch { ControlState.Pressed => pressedScale, ControlState.Selected or ControlState.SelectedDisabled => selectedScale, _ => 1 };
 
     Color ColorIn(ControlState state) => state switch
     {
         ControlState.Hovered => hovered,
         ControlState.Pressed => pressed ?? hovered,
         ControlState.Selected => selected ?? hovered,
-        ControlState.Off => off,
-        ControlState.SelectedOff => selectedOff ?? off,
+        ControlState.Disabled => off,
+        ControlState.SelectedDisabled => selectedOff ?? off,
         _ => null,
     } ?? rest;
 }

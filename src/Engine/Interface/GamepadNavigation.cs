@@ -23,26 +23,26 @@ public sealed class GamepadNavigation
     static Input Input => App.Current.Input;
     static PointerDispatcher Pointers => App.Current.Pointers;
     // True while the content of a slot is dragged.
-    static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { IsLaden: true };
+    static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { HasContent: true };
 
     /// <summary>The area of the selected element in the viewport, from (0, 0) at the lower left to (1, 1). Null if nothing is selected.</summary>
-    public Rect? SelectedArea => chosen is { } target && Answers(target) ? PlaceOf(target) : null;
+    public Rect? SelectedArea => chosen is { } target && Answers(target) ? AreaOf(target) : null;
 
     /// <summary>True if a list is selected as a whole, so that the D-pad scrolls it.</summary>
-    public bool IsOnList => chosen?.Element.Get<ScrollList>() is not null;
+    public bool IsListSelected => chosen?.Element.Get<ScrollList>() is not null;
 
     /// <summary>Handles a key or a button of a gamepad. Returns true if the interface has used it.</summary>
-    internal bool Take(string key)
+    internal bool HandleKey(string key)
     {
         if (key == "Escape" && IsCarrying)
         {
-            Input.Point(InputKind.Release, Nowhere); // what was dragged returns to its slot
+            Input.SimulateMouse(InputKind.Release, Nowhere); // what was dragged returns to its slot
             return true;
         }
         if (!key.StartsWith("Pad") || Input.Stick != default || !IsCarrying && Input.Touching.Count > 0) return false;
         Vector2? way = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
         if (way is { } wanted) return Go(wanted);
-        if (IsCarrying) Input.Point(InputKind.Release, SelectedArea?.Center ?? Nowhere);
+        if (IsCarrying) Input.SimulateMouse(InputKind.Release, SelectedArea?.Center ?? Nowhere);
         else if (SelectedArea is null) return key == "PadSouth" && Greet();
         else if (key == "PadWest") TakeUp();
         else Click();
@@ -76,7 +76,7 @@ public sealed class GamepadNavigation
 
     void Point(InputKind kind, Vector2 off = default)
     {
-        if (SelectedArea is { } place) Input.Point(kind, place.Center + off);
+        if (SelectedArea is { } place) Input.SimulateMouse(kind, place.Center + off);
     }
 
     // ---- navigation
@@ -93,7 +93,7 @@ public sealed class GamepadNavigation
         var list = here.Element.GetInParents<ScrollList>();
         var next = Beside(here, way, list);
         bool staysInList = next is { } found && list is not null && found.Element.IsPartOf(list.Object);
-        if (way.Y != 0 && list is not null && !staysInList && list.Pull(way.Y))
+        if (way.Y != 0 && list is not null && !staysInList && list.ScrollHalfPage(way.Y))
         {
             if (!Answers(here)) chosen = StopAt(list.Object);
             return true;
@@ -134,9 +134,9 @@ public sealed class GamepadNavigation
             foreach (var text in canvas.Object.GetAllInChildren<Text>())
                 foreach (var link in text.Links) targets.Add(new(text.Object, link));
             foreach (var list in canvas.Object.GetAllInChildren<ScrollList>())
-                if (list.CanMove) AddWhole(list.Object);
+                if (list.CanScroll) AddWhole(list.Object);
         }
-        targets.RemoveAll(static target => PlaceOf(target).Size is { X: > WholePage, Y: > WholePage });
+        targets.RemoveAll(static target => AreaOf(target).Size is { X: > WholePage, Y: > WholePage });
     }
 
     // Adds an element, unless something within it can be selected.
@@ -158,7 +158,7 @@ public sealed class GamepadNavigation
         float least = float.MaxValue;
         foreach (var target in targets)
         {
-            if (!isMeant(target.Element) || !Answers(target) || InPixels(PlaceOf(target).Center - to).Length() is var distance && distance >= least)
+            if (!isMeant(target.Element) || !Answers(target) || InPixels(AreaOf(target).Center - to).Length() is var distance && distance >= least)
                 continue;
             (best, least) = (target, distance);
         }
@@ -170,11 +170,11 @@ public sealed class GamepadNavigation
     {
         Target? best = null;
         float least = float.MaxValue;
-        var start = PlaceOf(here);
+        var start = AreaOf(here);
         foreach (var target in targets)
         {
             if (target == here) continue;
-            var area = PlaceOf(target);
+            var area = AreaOf(target);
             var off = InPixels(area.Center - start.Center);
             var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // 0 where the areas overlap
             float ahead = Vector2.Dot(off, way), along = way.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
@@ -190,10 +190,10 @@ public sealed class GamepadNavigation
 
     // Returns true if the element is active and nothing covers it.
     static bool Answers(in Target target) =>
-        target.Element.Exists() && target.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(target).Center, out _) is { } found
+        target.Element.Exists() && target.Element.ActiveInHierarchy && Pointers.Find(AreaOf(target).Center, out _) is { } found
             && found.IsPartOf(target.Element);
 
-    static Rect PlaceOf(in Target target)
+    static Rect AreaOf(in Target target)
     {
         if (target.Element.GetInParents<Canvas>()?.Camera is not { } camera) return default;
         Vector2 At(Vector2 corner) => camera.WorldToViewport(new(corner, 0));

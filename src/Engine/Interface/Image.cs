@@ -10,7 +10,7 @@ public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 public sealed class Image : Drawable, IHitTestable
 {
     // How much the middle of a short stroke may be compressed. The rest of it is left out.
-    const float MostCrowded = 1.3f;
+    const float MaxCompression = 1.3f;
 
     /// <summary>
     /// The image. If null, the box is filled with a plain colour, or with what the material's shader draws. That shader gets
@@ -30,7 +30,7 @@ public sealed class Image : Drawable, IHitTestable
     /// <summary>If true, pointers don't reach what lies behind the image.</summary>
     [Authored] public bool Catches;
 
-    bool IHitTestable.IsHit(Vector2 place) => Catches && Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 point) => Catches && Get<Box>() is { } box && box.Contains(point);
 
     public override Rect Bounds => Rect.Around(Object.World, Area.Min, Area.Size);
 
@@ -125,7 +125,7 @@ public sealed class Image : Drawable, IHitTestable
         }
         scale = Math.Min(scale, 1);
         float shown = Math.Min(end * scale, length * .3f), first = end / size, last = 1 - first;
-        float middle = Math.Min(last - first, (length - 2 * shown) / scale / size * MostCrowded);
+        float middle = Math.Min(last - first, (length - 2 * shown) / scale / size * MaxCompression);
         pieces[0] = new(0, shown, 0, first);
         pieces[1] = new(shown, length - shown, last - middle, last); // the wet beginning of a stroke is left out first, where nobody notices
         pieces[2] = new(length - shown, length, last, 1);

@@ -7,15 +7,15 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class ImmediateGui(App app)
 {
-    const int MostOptions = 14; // options that a list shows at once
+    const int MaxOptions = 14; // options that a list shows at once
     const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12, BarRoom = 24;
 
     static readonly Rect nowhere = new(-1, -1, 0, 0);
     static readonly Color red = Color.Parse("cinnabar")!.Value;
 
-    enum Shape { Wash, Frame, Fill, Text, Picture }
+    enum Shape { Wash, Frame, Fill, Text, Image }
 
-    readonly record struct Item(Shape Shape, Rect Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Picture = null);
+    readonly record struct Item(Shape Shape, Rect Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Image = null);
 
     readonly List<Item> items = [], above = []; // above: drawn over all others
     char[] letters = new char[256];
@@ -41,7 +41,7 @@ public sealed class ImmediateGui(App app)
     /// <summary>Text colour of all tools that follow.</summary>
     public Color Color { get; set; } = Color.Ink;
 
-    FontFace Face => app.Graphics.Faces.Default;
+    FontFace Face => app.Graphics.Fonts.Default;
 
     // ---- layout
 
@@ -60,16 +60,16 @@ public sealed class ImmediateGui(App app)
     public Scope Row() => Row("", 0);
 
     /// <summary>Starts a row after a title. titleWidth: width that is reserved for the title.</summary>
-    public Scope Row(ReadOnlySpan<char> title, float room)
+    public Scope Row(ReadOnlySpan<char> title, float titleWidth)
     {
         Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
-        (rowHeight, lineStart) = (0, column.X + room);
+        (rowHeight, lineStart) = (0, column.X + titleWidth);
         pen.X = lineStart;
         return new(this, IsRow: true);
     }
 
     /// <summary>Within a row, starts a new line if a tool of this width doesn't fit into the current one.</summary>
-    public void Keep(float width)
+    public void WrapIfNeeded(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
         pen = new(lineStart, pen.Y + rowHeight + Gap);
@@ -77,13 +77,13 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>Within a row, leaves no gap between the previous tool and the next one.</summary>
-    public void Join() => pen.X -= Gap;
+    public void SkipGap() => pen.X -= Gap;
 
     /// <summary>Returns the width of a button with this text.</summary>
     public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
 
     /// <summary>Returns how many letters of the text fit into this width.</summary>
-    public int Fit(ReadOnlySpan<char> text, float width)
+    public int CountFitting(ReadOnlySpan<char> text, float width)
     {
         int fitting = 0;
         foreach (var character in text.EnumerateRunes())
@@ -128,13 +128,13 @@ public sealed class ImmediateGui(App app)
     public void Label(ReadOnlySpan<char> text) => Write(text, Take(Face.Measure(text, Size), Size * LineHeight), Color);
 
     /// <summary>Writes text at the top of this area, outside of all columns.</summary>
-    public void Label(ReadOnlySpan<char> text, Rect place) => Write(text, place with { Height = Size * LineHeight }, Color);
+    public void Label(ReadOnlySpan<char> text, Rect area) => Write(text, area with { Height = Size * LineHeight }, Color);
 
     /// <summary>Reserves an area in the column or row, for example for an image, and returns it.</summary>
-    public Rect Space(float width, float height) => Take(width, height);
+    public Rect Reserve(float width, float height) => Take(width, height);
 
     /// <summary>Draws a texture over this area.</summary>
-    public void Picture(Texture texture, Rect place) => items.Add(new(Shape.Picture, place, Color.White, Picture: texture));
+    public void Image(Texture texture, Rect area) => items.Add(new(Shape.Image, area, Color.White, Image: texture));
 
     /// <summary>Shows a button, at least as large as its text. Returns true in the frame in which it is clicked.</summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
@@ -170,19 +170,19 @@ public sealed class ImmediateGui(App app)
         float left = place.X + Inset / 2, room = width - Inset;
         bool isHeld = (isDown || isPressed) && IsUnder(pressed, place);
         if (isPressed && isHeld) edit.Begin();
-        if (edit.IsWriting && isHeld) edit.Point(Face, Size, pointer.X - left, chooses: !isPressed);
-        var (seen, caret, anchor) = edit.See(Face, Size, room);
-        items.Add(new(Shape.Frame, place, edit.IsWriting ? red : Color));
-        if (edit.IsWriting)
+        if (edit.IsEditing && isHeld) edit.MoveCaret(Face, Size, pointer.X - left, extendsSelection: !isPressed);
+        var (seen, caret, anchor) = edit.GetVisiblePart(Face, Size, room);
+        items.Add(new(Shape.Frame, place, edit.IsEditing ? red : Color));
+        if (edit.IsEditing)
         {
-            (field, isFieldSeen, edit.Place) = (edit, true, InPicture(place));
+            (field, isFieldSeen, edit.Area) = (edit, true, ToViewport(place));
             if (caret != anchor)
                 items.Add(new(Shape.Fill,
                     new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
             items.Add(new(Shape.Fill, new(left + caret, place.Y + 5, 2, place.Height - 10), red));
         }
         Write(seen, place with { X = left }, Color);
-        return edit.IsDone;
+        return edit.WasSubmitted;
     }
 
     /// <summary>
@@ -192,7 +192,7 @@ public sealed class ImmediateGui(App app)
     {
         var corner = pen;
         string text = chosen >= 0 && chosen < options.Count ? options[chosen] : "";
-        if (ChoiceButton(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MostOptions / 2));
+        if (ChoiceButton(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MaxOptions / 2));
         else if (open == corner && isReleased && !lastList.Contains(pressed)) open = null;
         return open == corner && List(ref chosen, options, new(corner.X, corner.Y + Size * LineHeight, width, 0));
     }
@@ -203,7 +203,7 @@ public sealed class ImmediateGui(App app)
         var place = Take(width, Size * LineHeight);
         bool isOver = IsUnder(pointer, place);
         items.Add(new(Shape.Frame, place, isOver ? red : Color));
-        Write(text[..Fit(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
+        Write(text[..CountFitting(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
         for (int i = 0; i < 3; i++)
             items.Add(new(Shape.Fill, new(place.Max.X - Inset * 1.5f + i * 2, place.Center.Y - 3 + i * 2, 11 - i * 4, 2), red));
         return isReleased && isOver && place.Contains(pressed);
@@ -212,7 +212,7 @@ public sealed class ImmediateGui(App app)
     // Shows all options below the choice, or above it if there is no space. Long lists are scrolled by the mouse wheel.
     bool List(ref int chosen, IReadOnlyList<string> options, Rect place)
     {
-        int count = Math.Min(options.Count, MostOptions), before = chosen;
+        int count = Math.Min(options.Count, MaxOptions), before = chosen;
         float line = Size * LineHeight, width = place.Width, height = count * line;
         foreach (string option in options) width = Math.Max(width, Face.Measure(option, Size) + Inset * 2);
         list = place = new(place.X, place.Y + height > Lines ? place.Y - height - line : place.Y, width, height);
@@ -235,13 +235,13 @@ public sealed class ImmediateGui(App app)
     /// Scrolls a list that shows only some of its lines, and returns the index of the first visible one. visibleCount: number of
     /// visible lines. lineCount: number of all lines. The list moves with the mouse wheel, or with a pointer on its right border.
     /// </summary>
-    public int Scroll(Rect place, int first, int seen, int all)
+    public int Scroll(Rect area, int first, int visibleCount, int lineCount)
     {
-        if (place.Contains(pointer)) first -= wheel * 3;
-        if (isDown && place.Contains(pressed) && pressed.X > place.Max.X - BarRoom)
-            first = (int)((pointer.Y - place.Y) / place.Height * all - seen / 2f);
-        first = Math.Clamp(first, 0, Math.Max(all - seen, 0));
-        if (seen < all) above.Add(new(Shape.Fill, new(place.Max.X - 6, place.Y + place.Height * first / all, 6, place.Height * seen / all), red));
+        if (area.Contains(pointer)) first -= wheel * 3;
+        if (isDown && area.Contains(pressed) && pressed.X > area.Max.X - BarRoom)
+            first = (int)((pointer.Y - area.Y) / area.Height * lineCount - visibleCount / 2f);
+        first = Math.Clamp(first, 0, Math.Max(lineCount - visibleCount, 0));
+        if (visibleCount < lineCount) above.Add(new(Shape.Fill, new(area.Max.X - 6, area.Y + area.Height * first / lineCount, 6, area.Height * visibleCount / lineCount), red));
         return first;
     }
 
@@ -266,7 +266,7 @@ public sealed class ImmediateGui(App app)
         {
             if (done.Kind == InputKind.KeyDown) wheel += done.Key switch { "WheelUp" => 1, "WheelDown" => -1, _ => 0 };
             if (done.Kind > InputKind.Release || done.Finger != 0) continue;
-            pointer = PlaceOf(done.Position);
+            pointer = FromViewport(done.Position);
             if (done.Kind == InputKind.Press) (pressed, isDown, isPressed) = (pointer, true, true);
             else if (done.Kind == InputKind.Release) (isReleased, isDown) = (true, false);
         }
@@ -277,16 +277,16 @@ public sealed class ImmediateGui(App app)
     void LeaveWhatIsOver()
     {
         if (isPressed || !isFieldSeen) field?.End();
-        if (field is not { IsWriting: true }) field = null;
+        if (field is not { IsEditing: true }) field = null;
         isFieldSeen = false;
         if (lastList == nowhere) open = null;
     }
 
     float Scale => app.Platform.Renderer.Height / Lines;
 
-    Vector2 PlaceOf(Vector2 viewport) => new(viewport.X * app.Platform.Renderer.Width / Scale, (1 - viewport.Y) * Lines);
+    Vector2 FromViewport(Vector2 viewport) => new(viewport.X * app.Platform.Renderer.Width / Scale, (1 - viewport.Y) * Lines);
 
-    Rect InPicture(Rect place)
+    Rect ToViewport(Rect place)
     {
         var size = new Vector2(app.Platform.Renderer.Width / Scale, Lines);
         return new(place.X / size.X, 1 - place.Max.Y / size.Y, place.Width / size.X, place.Height / size.Y);
@@ -295,9 +295,9 @@ public sealed class ImmediateGui(App app)
     /// <summary>Returns true if a tool of the last frame lies at this point of the viewport.</summary>
     internal bool Covers(Vector2 viewport)
     {
-        if (list.Contains(PlaceOf(viewport))) return true;
+        if (list.Contains(FromViewport(viewport))) return true;
         foreach (var item in items)
-            if (item.Shape != Shape.Text && item.Area.Contains(PlaceOf(viewport))) return true;
+            if (item.Shape != Shape.Text && item.Area.Contains(FromViewport(viewport))) return true;
         return false;
     }
 
@@ -329,8 +329,8 @@ public sealed class ImmediateGui(App app)
             case Shape.Wash: pen.Wash(area, Inset * 2 * Scale, item.Color); break;
             case Shape.Fill: pen.Wash(area, 1, item.Color); break;
             case Shape.Frame: pen.Outline([area.Min, new(area.Max.X, area.Y), area.Max, new(area.X, area.Max.Y)], 0, item.Color); break;
-            case Shape.Picture:
-                batch.Use(new RenderState(item.Picture));
+            case Shape.Image:
+                batch.Use(new RenderState(item.Image));
                 (batch.Tint, batch.Page) = (item.Color, 0);
                 batch.Quad(TextureRegion.Whole, area);
                 break;

@@ -22,7 +22,7 @@ public abstract class Layout : Component, IMeasurable
     }
 
     /// <summary>Where the children are placed as a whole if Align is null.</summary>
-    protected abstract BoxAnchor Usual { get; }
+    protected abstract BoxAnchor DefaultAlign { get; }
 
     /// <summary>Returns the size of the space that the boxes need, with the gaps between them.</summary>
     protected abstract Vector2 Measure(List<Box> boxes);
@@ -31,7 +31,7 @@ public abstract class Layout : Component, IMeasurable
     /// Positions the boxes. corner: upper left corner of the space that they need. extent: its size. align: where smaller boxes
     /// lie in it, from (0, 0), the lower left, to (1, 1).
     /// </summary>
-    protected abstract void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
+    protected abstract void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
 
     /// <summary>Arranges the children in each frame.</summary>
     protected override void LateUpdate() => Arrange();
@@ -41,9 +41,9 @@ public abstract class Layout : Component, IMeasurable
     {
         Gather();
         if (Get<Box>() is not { } own) return;
-        var (extent, align) = (Measure(boxes), (Align ?? Usual).DefaultPivot);
+        var (extent, align) = (Measure(boxes), (Align ?? DefaultAlign).DefaultPivot);
         var low = own.Area.Min + (own.Size - extent) * align;
-        Place(boxes, new(low.X, low.Y + extent.Y), extent, align);
+        Arrange(boxes, new(low.X, low.Y + extent.Y), extent, align);
     }
 
     void Gather()
@@ -62,7 +62,7 @@ public abstract class Layout : Component, IMeasurable
 public sealed class Row : Layout
 {
     /// <summary>At the left, in the middle of its height.</summary>
-    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("left")!;
+    protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
     {
@@ -71,11 +71,11 @@ public sealed class Row : Layout
         return size;
     }
 
-    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    protected override void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
     {
         foreach (var box in boxes)
         {
-            box.Put(corner - new Vector2(0, box.Size.Y + (extent.Y - box.Size.Y) * (1 - align.Y)));
+            box.MoveTo(corner - new Vector2(0, box.Size.Y + (extent.Y - box.Size.Y) * (1 - align.Y)));
             corner.X += box.Size.X + Gap;
         }
     }
@@ -85,7 +85,7 @@ public sealed class Row : Layout
 public sealed class Column : Layout
 {
     /// <summary>In the upper left corner.</summary>
-    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
+    protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("top left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
     {
@@ -94,12 +94,12 @@ public sealed class Column : Layout
         return size;
     }
 
-    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    protected override void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
     {
         foreach (var box in boxes)
         {
             corner.Y -= box.Size.Y;
-            box.Put(corner + new Vector2((extent.X - box.Size.X) * align.X, 0));
+            box.MoveTo(corner + new Vector2((extent.X - box.Size.X) * align.X, 0));
             corner.Y -= Gap;
         }
     }
@@ -112,7 +112,7 @@ public sealed class Grid : Layout
     [Authored] public int Columns = 4;
 
     /// <summary>In the upper left corner.</summary>
-    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
+    protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("top left")!;
 
     static Vector2 CellOf(List<Box> boxes)
     {
@@ -128,13 +128,13 @@ public sealed class Grid : Layout
         return CellOf(boxes) * count + new Vector2(Gap) * (count - Vector2.One);
     }
 
-    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    protected override void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
     {
         var cell = CellOf(boxes);
         for (int i = 0; i < boxes.Count; i++)
         {
             var place = new Vector2(i % Columns, -i / Columns) * (cell + new Vector2(Gap));
-            boxes[i].Put(corner + place + new Vector2(0, -cell.Y) + (cell - boxes[i].Size) * align);
+            boxes[i].MoveTo(corner + place + new Vector2(0, -cell.Y) + (cell - boxes[i].Size) * align);
         }
     }
 }

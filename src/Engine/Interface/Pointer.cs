@@ -81,7 +81,7 @@ public sealed class Pointer(Finger finger)
     }
 
     /// <summary>Notifies the elements that the pointer has left since the last call, then those that it has entered.</summary>
-    internal void Settle()
+    internal void UpdateHover()
     {
         for (int i = 0; i < entered.Count; i++)
         {

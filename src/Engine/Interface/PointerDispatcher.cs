@@ -13,7 +13,7 @@ public sealed class PointerDispatcher
     /// If true, the interface ignores every finger that goes down while another one is touching, for panels on which two would
     /// get in each other's way.
     /// </summary>
-    public bool OneFinger;
+    public bool FirstFingerOnly;
 
     /// <summary>Lets the player use the interface with a gamepad.</summary>
     public GamepadNavigation Gamepad { get; } = new();
@@ -30,10 +30,10 @@ public sealed class PointerDispatcher
     /// <summary>Handles a finger that goes down. Returns true if it belongs to the interface.</summary>
     internal bool Press(Finger finger)
     {
-        if (App.Current.Tools.Covers(finger.ViewportPosition) || OneFinger && App.Current.Input.Touching.Count > 1) return true;
+        if (App.Current.Tools.Covers(finger.ViewportPosition) || FirstFingerOnly && App.Current.Input.Touching.Count > 1) return true;
         var pointer = Of(finger);
         Find(pointer);
-        pointer.Settle();
+        pointer.UpdateHover();
         bool isOverInterface = pointer.HoveredElement is not null;
         pointer.Press();
         return isOverInterface;
@@ -44,7 +44,7 @@ public sealed class PointerDispatcher
     {
         var pointer = Of(finger);
         Find(pointer);
-        pointer.Settle();
+        pointer.UpdateHover();
         pointer.Move(DragThreshold);
     }
 
@@ -67,12 +67,12 @@ public sealed class PointerDispatcher
             bool isThere = pointer.Finger.IsTouching || pointer.Finger.Index == 0 && (App.Current.Input.HasMouse || Gamepad.SelectedArea is not null);
             if (isThere) Find(pointer);
             else pointer.HoveredElement = null;
-            pointer.Settle();
+            pointer.UpdateHover();
         }
     }
 
     /// <summary>Returns true if the finger is over this object or one below it.</summary>
-    internal bool IsOver(Finger finger, SceneObject made) => Of(finger).HoveredElement is { } over && over.IsPartOf(made);
+    internal bool IsOver(Finger finger, SceneObject element) => Of(finger).HoveredElement is { } over && over.IsPartOf(element);
 
     /// <summary>Returns the element that the finger drags, or null.</summary>
     internal SceneObject? DraggedBy(Finger finger) => Of(finger).Dragged;
@@ -93,14 +93,14 @@ public sealed class PointerDispatcher
     }
 
     /// <summary>Returns the foremost element at a point of the viewport, and its canvas. Both are null if there is none.</summary>
-    internal SceneObject? Find(Vector2 place, out Canvas? foremost)
+    internal SceneObject? Find(Vector2 viewportPosition, out Canvas? foremost)
     {
         foremost = null;
         SceneObject? found = null;
         foreach (var canvas in canvases)
         {
-            if (foremost is not null && !canvas.Covers(foremost)) continue;
-            if (canvas.Find(place) is { } element) (foremost, found) = (canvas, element);
+            if (foremost is not null && !canvas.IsInFrontOf(foremost)) continue;
+            if (canvas.Find(viewportPosition) is { } element) (foremost, found) = (canvas, element);
         }
         return found;
     }

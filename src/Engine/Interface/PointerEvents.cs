@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public interface IHitTestable
 {
     /// <summary>Returns true if the element catches a pointer at this point in world space.</summary>
-    bool IsHit(Vector2 place);
+    bool IsHit(Vector2 point);
 }
 
 /// <summary>
@@ -13,7 +13,7 @@ public interface IHitTestable
 /// </summary>
 public interface IPointerListener : IHitTestable
 {
-    bool IHitTestable.IsHit(Vector2 place) => this is Component component && component.Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 point) => this is Component component && component.Get<Box>() is { } box && box.Contains(point);
 }
 
 /// <summary>A component that is notified when a pointer enters its element.</summary>
@@ -68,7 +68,7 @@ public interface IDrag : IPointerListener
     void OnDrag(Pointer pointer);
 
     /// <summary>False if there is nothing to drag at the moment, as in an empty slot.</summary>
-    bool IsLaden => true;
+    bool HasContent => true;
 }
 
 /// <summary>A component that is notified when a drag of its element ends.</summary>

@@ -36,12 +36,12 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// Returns the area in world space in which the content is visible. outerArea: that of an outer list, or null. At the top and the
     /// end of the content the area is larger, so that the soft borders don't fade them.
     /// </summary>
-    internal Rect Window(Rect? above)
+    internal Rect GetVisibleArea(Rect? outerArea)
     {
         var box = Get<Box>()!.Area;
         Vector2 below = new(0, Scrolled >= Reach ? Soft : 0), over = new(0, Scrolled <= 0 ? Soft : 0);
         var window = Rect.Around(Object.World, box.Min - below, box.Size + below + over);
-        if (above is not { } outer) return window;
+        if (outerArea is not { } outer) return window;
         Vector2 low = Vector2.Max(window.Min, outer.Min), high = Vector2.Max(Vector2.Min(window.Max, outer.Max), low);
         return Rect.FromCorners(low, high);
     }
@@ -49,16 +49,16 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     // ---- gamepad
 
     /// <summary>True if the content is taller than the list, so that there is something to scroll.</summary>
-    internal bool CanMove => Reach > 0;
+    internal bool CanScroll => Reach > 0;
 
     /// <summary>
     /// Scrolls by half of the visible height, up if the argument is 1 or down if it is -1. Returns false if the list was at its
     /// end already.
     /// </summary>
-    internal bool Pull(float way)
+    internal bool ScrollHalfPage(float direction)
     {
         float before = Scrolled;
-        (speed, Scrolled) = (0, Scrolled - way * Get<Box>()!.Size.Y / 2);
+        (speed, Scrolled) = (0, Scrolled - direction * Get<Box>()!.Size.Y / 2);
         return Scrolled != before;
     }
 

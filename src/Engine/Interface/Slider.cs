@@ -57,7 +57,7 @@ public sealed class Slider : Control, IDrag, IHitTestable
         if (knob is not null) knob.Offset = new(width * Part, knob.Offset.Y);
     }
 
-    bool IHitTestable.IsHit(Vector2 place) => knob is not null && Get<Box>() is { } box && box.Contains(place);
+    bool IHitTestable.IsHit(Vector2 point) => knob is not null && Get<Box>() is { } box && box.Contains(point);
 
     /// <summary>Moves the value to where the pointer is pressed.</summary>
     public override void OnPointerDown(Pointer pointer)

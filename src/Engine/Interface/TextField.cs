@@ -29,12 +29,12 @@ public sealed class TextField : Control, IDrag
     public string Text { get => edit.Text; set => edit.Text = value; }
 
     /// <summary>True while the player edits the text.</summary>
-    public override bool IsSelected => edit?.IsWriting == true;
+    public override bool IsSelected => edit?.IsEditing == true;
 
     /// <summary>Prepares the field for editing, with the text that content gives it.</summary>
     protected override void Wake()
     {
-        edit = new(words.Words) { IsSecret = secret, MostLetters = mostLetters };
+        edit = new(words.Words) { IsSecret = secret, MaxLength = mostLetters };
         (words.Plain, words.Wraps) = (true, false);
     }
 
@@ -66,34 +66,34 @@ public sealed class TextField : Control, IDrag
     /// <summary>Selects text up to the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
-        if (edit.IsWriting) Point(pointer, chooses: true);
+        if (edit.IsEditing) Point(pointer, chooses: true);
     }
 
     void Point(Pointer pointer, bool chooses) =>
-        edit.Point(words.Font.Face, words.Size, words.Object.ToLocal(pointer.WorldPosition).X - words.Get<Box>()!.Area.X, chooses);
+        edit.MoveCaret(words.Font.Face, words.Size, words.Object.ToLocal(pointer.WorldPosition).X - words.Get<Box>()!.Area.X, chooses);
 
     /// <summary>Shows text, caret and selection. Raises Ended after editing has ended.</summary>
     protected override void Update()
     {
         Show();
-        if (wasWriting && !edit.IsWriting) Ended?.Invoke(edit.Text);
-        wasWriting = edit.IsWriting;
+        if (wasWriting && !edit.IsEditing) Ended?.Invoke(edit.Text);
+        wasWriting = edit.IsEditing;
     }
 
     void Show()
     {
         var line = words.Get<Box>()!;
-        (words.Words, float end, float start) = edit.See(words.Font.Face, words.Size, line.Size.X);
+        (words.Words, float end, float start) = edit.GetVisiblePart(words.Font.Face, words.Size, line.Size.X);
         caret.Offset = caret.Offset with { X = end };
-        caret.Object.Active = edit.IsWriting && Time.UnscaledNow % (Blink * 2) < Blink;
-        hint?.Active = edit.Text.Length == 0 && !edit.IsWriting;
+        caret.Object.Active = edit.IsEditing && Time.UnscaledNow % (Blink * 2) < Blink;
+        hint?.Active = edit.Text.Length == 0 && !edit.IsEditing;
         if (chosen is not null)
         {
-            chosen.Object.Active = edit.IsWriting && start != end;
+            chosen.Object.Active = edit.IsEditing && start != end;
             (chosen.Offset, chosen.Size) = (chosen.Offset with { X = Math.Min(start, end) }, chosen.Size with { X = Math.Abs(end - start) });
         }
-        if (!edit.IsWriting || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
+        if (!edit.IsEditing || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         var place = Rect.Around(line.Object.World, line.Area.Min, line.Area.Size);
-        edit.Place = Rect.FromCorners(camera.WorldToViewport(new(place.Min, 0)), camera.WorldToViewport(new(place.Max, 0)));
+        edit.Area = Rect.FromCorners(camera.WorldToViewport(new(place.Min, 0)), camera.WorldToViewport(new(place.Max, 0)));
     }
 }

@@ -20,7 +20,7 @@ public sealed class Toggle : Control, IPointerClick
             on = value;
             if (on) Group?.TurnOffOthers(this);
             Changed?.Invoke(on);
-            if (on) Group?.Tell(this);
+            if (on) Group?.NotifyChanged(this);
         }
     }
 

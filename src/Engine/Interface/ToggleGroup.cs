@@ -12,7 +12,7 @@ public sealed class ToggleGroup : Component
     readonly List<Toggle> toggles = [];
 
     /// <summary>Index of the toggle that is on, or -1 if none is. Setting it turns on that toggle; an invalid index changes nothing.</summary>
-    public int Chosen
+    public int SelectedIndex
     {
         get
         {
@@ -35,7 +35,7 @@ public sealed class ToggleGroup : Component
     }
 
     /// <summary>Raises Changed with the index of a toggle that was turned on.</summary>
-    internal void Tell(Toggle chosen)
+    internal void NotifyChanged(Toggle chosen)
     {
         Gather();
         Changed?.Invoke(toggles.IndexOf(chosen));

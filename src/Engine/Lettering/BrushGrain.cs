@@ -10,7 +10,7 @@ static class BrushGrain
     /// Applies the effect to the coverage of a rendered letter, unless it is small. seed: chooses the pattern. size: size of the
     /// font in pixels.
     /// </summary>
-    public static void Spread(Span<byte> coverage, int width, int seed, int size)
+    public static void Apply(Span<byte> coverage, int width, int seed, int size)
     {
         float strength = Noise.SmoothStep(Smallest, Full, size);
         if (strength == 0) return;

@@ -4,10 +4,10 @@ namespace Vorlane.Engine;
 public sealed class Font(string key) : Asset(key)
 {
     public override string Folder => "fonts";
-    protected override string Ending => ".ttf";
+    protected override string Extension => ".ttf";
 
     /// <summary>The font itself, which measures and draws letters. Loads it on the first use.</summary>
-    internal FontFace Face => field ??= App.Current.Graphics.Faces[Key];
+    internal FontFace Face => field ??= App.Current.Graphics.Fonts[Key];
 
     /// <summary>Loads the font now, so that the first text doesn't have to wait for it.</summary>
     public void Load() => _ = Face;

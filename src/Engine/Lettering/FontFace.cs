@@ -47,9 +47,9 @@ public sealed unsafe class FontFace
     /// Returns how far the strokes of a character reach below and above the baseline, as multiples of the font's size. Low is
     /// negative below the baseline.
     /// </summary>
-    public (float Low, float High) InkOf(Rune character)
+    public (float Low, float High) GetVerticalExtent(Rune character)
     {
-        if (NeedsFallback(character)) return fallback!.InkOf(character);
+        if (NeedsFallback(character)) return fallback!.GetVerticalExtent(character);
         int left, bottom, right, top;
         if (font is null || stbtt_GetCodepointBox(font, character.Value, &left, &bottom, &right, &top) == 0) return default;
         float scale = stbtt_ScaleForMappingEmToPixels(font, 1);
@@ -65,13 +65,13 @@ public sealed unsafe class FontFace
     }
 
     /// <summary>Draws a text on one line. Its baseline starts at this position, which is in pixels like the size.</summary>
-    public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels)
+    public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 position, int pixels)
     {
         batch.Use(new RenderState(Texture));
         foreach (var character in text.EnumerateRunes())
         {
-            Draw(batch, character, pixels, Matrix3x2.CreateTranslation(MathF.Round(place.X), MathF.Round(place.Y)));
-            place.X += Advance(character) * pixels;
+            Draw(batch, character, pixels, Matrix3x2.CreateTranslation(MathF.Round(position.X), MathF.Round(position.Y)));
+            position.X += Advance(character) * pixels;
         }
     }
 
@@ -79,10 +79,10 @@ public sealed unsafe class FontFace
     public Texture Texture => pages.Texture;
 
     /// <summary>Draws one letter. transform: brings pixels of the letter, with the pen at (0, 0), into the world.</summary>
-    internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
+    internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 transform)
     {
         var glyph = Find(character, pixels);
-        if (glyph.Size.X > 0) batch.Quad(glyph.Region, frame, glyph.Corner, glyph.Corner + glyph.Size);
+        if (glyph.Size.X > 0) batch.Quad(glyph.Region, transform, glyph.Corner, glyph.Corner + glyph.Size);
     }
 
     Glyph Find(Rune character, int pixels)
@@ -92,14 +92,14 @@ public sealed unsafe class FontFace
     }
 
     /// <summary>Forgets all rendered letters, because their texture was cleared. They are rendered again when they are needed.</summary>
-    internal void Forget() => glyphs.Clear();
+    internal void ClearGlyphs() => glyphs.Clear();
 
     Glyph Paint(int character, int pixels)
     {
         if (font is null) return default;
         var letter = GlyphBitmap.Of(font, character, pixels);
         if (letter.Coverage.Length == 0) return default;
-        if (isBrushed) BrushGrain.Spread(letter.Coverage, letter.Width, character, pixels);
+        if (isBrushed) BrushGrain.Apply(letter.Coverage, letter.Width, character, pixels);
         var region = pages.Add(letter.Coverage, letter.Width, letter.Height);
         return new(region, new(letter.Left, -letter.Top - letter.Height), new(letter.Width, letter.Height));
     }

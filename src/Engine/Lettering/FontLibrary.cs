@@ -23,18 +23,18 @@ public sealed class FontLibrary(App app)
     FontFace Read(string name)
     {
         var file = FileOf(name);
-        byte[]? data = app.Content.Folder.Has(file) ? app.Content.Folder.Bytes(file) : null;
+        byte[]? data = app.Content.Folder.Has(file) ? app.Content.Folder.ReadBytes(file) : null;
         bool isWhole = data is not null && IsIntact(data);
         if (!isWhole) app.Journal.Error($"The font {file.Name} is {(data is null ? "missing" : "damaged")}.");
         return new FontFace(isWhole ? data : null, pages, name == DefaultName ? null : Default, name == Brushed);
     }
 
     /// <summary>Clears the rendered letters of all fonts if their texture is full. Called between frames.</summary>
-    internal void MakeRoom()
+    internal void ClearIfFull()
     {
-        if (!pages.AreFull) return;
+        if (!pages.IsFull) return;
         pages.Clear();
-        foreach (var face in known.Values) face.Forget();
+        foreach (var face in known.Values) face.ClearGlyphs();
     }
 
     /// <summary>Returns the file of the font with this name.</summary>

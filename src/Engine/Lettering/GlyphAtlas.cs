@@ -6,7 +6,7 @@ sealed class GlyphAtlas(IRenderer renderer)
     const int Size = 1024;
 
     // If more layers than this are in use, the texture is cleared before the next frame. A single frame may still need more.
-    const int MostPages = 8;
+    const int MaxPages = 8;
 
     int page, x, y, rowHeight;
 
@@ -14,7 +14,7 @@ sealed class GlyphAtlas(IRenderer renderer)
     public Texture Texture => field ??= renderer.CreateTexture(Size, Size, 1, TextureUse.Glyphs);
 
     /// <summary>True if so many layers are in use that the texture should be cleared before the next frame.</summary>
-    public bool AreFull => page >= MostPages;
+    public bool IsFull => page >= MaxPages;
 
     /// <summary>Makes the room of all letters free again.</summary>
     public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
@@ -23,7 +23,7 @@ sealed class GlyphAtlas(IRenderer renderer)
     /// Adds a rendered letter and returns its place in the texture. coverage: how much of each pixel the letter covers, from 0 to
     /// 255.
     /// </summary>
-    public TextureRegion Add(ReadOnlySpan<byte> ink, int width, int height)
+    public TextureRegion Add(ReadOnlySpan<byte> coverage, int width, int height)
     {
         int across = width + 2, down = height + 2;
         if (x + across > Size) (x, y, rowHeight) = (0, y + rowHeight, 0);
@@ -33,7 +33,7 @@ sealed class GlyphAtlas(IRenderer renderer)
             if (++page == Texture.Pages) renderer.Grow(Texture, page + 1);
         }
         var pixels = new uint[across * down];
-        for (int i = 0; i < ink.Length; i++) pixels[(i / width + 1) * across + i % width + 1] = ink[i] * 0x01010101u;
+        for (int i = 0; i < coverage.Length; i++) pixels[(i / width + 1) * across + i % width + 1] = coverage[i] * 0x01010101u;
         renderer.Upload(Texture, page, x, y, across, down, pixels);
         const float scale = 1f / Size;
         float left = (x + 1) * scale, top = (y + 1) * scale;

@@ -12,7 +12,7 @@ static class LineBreaks
     const string Closing = "，。、；：！？”’）》」』】〉〕…—·％,.;:!?)]}>%", Opening = "“‘（《「『【〈〔([{<";
 
     /// <summary>Returns true if a line may end between these two characters.</summary>
-    public static bool Allow(Rune before, Rune after)
+    public static bool IsAllowed(Rune before, Rune after)
     {
         if (Rune.IsWhiteSpace(after)) return false;
         if (Rune.IsWhiteSpace(before)) return true;
@@ -21,7 +21,7 @@ static class LineBreaks
     }
 
     /// <summary>Returns true if a character is white space or punctuation.</summary>
-    public static bool IsMark(Rune character) => Rune.IsWhiteSpace(character) || IsIn(Closing, character) || IsIn(Opening, character);
+    public static bool IsSpaceOrPunctuation(Rune character) => Rune.IsWhiteSpace(character) || IsIn(Closing, character) || IsIn(Opening, character);
 
     static bool IsIn(string characters, Rune character) => character.IsBmp && characters.Contains((char)character.Value);
 }

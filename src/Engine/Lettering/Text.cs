@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public sealed class Text : Drawable, IMeasurable, IHitTestable
 {
     // Growing letters are scaled up to this factor, and then rendered again at their new size.
-    const float MostSpread = 1.25f;
+    const float MaxSpread = 1.25f;
 
     /// <summary>The text. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.</summary>
     [Authored(Main = true)] public string Words = "";
@@ -41,13 +41,13 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     public Text() => Tint = Color.Ink;
 
     /// <summary>The size of the text in units, with lines broken at the edge of the box.</summary>
-    public Vector2 PreferredSize => Set().Extent;
+    public Vector2 PreferredSize => Set().Size;
 
     public override Rect Bounds
     {
         get
         {
-            var block = Set().Block.Inflate(Size / 2); // strokes may extend beyond their line
+            var block = Set().Bounds.Inflate(Size / 2); // strokes may extend beyond their line
             return Rect.Around(Object.World, block.Min, block.Size);
         }
     }
@@ -58,20 +58,20 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     internal ReadOnlyListView<Letter> Letters => Set().Letters;
 
     /// <summary>Returns the id of the link at a position in the world, or null if there is none.</summary>
-    public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
+    public string? LinkAt(Vector2 point) => Set().LinkAt(Object.ToLocal(point));
 
     /// <summary>The area of each link in the text's own space, up to the end of the line in which the link starts.</summary>
     internal List<Rect> Links => Set().FindLinks();
 
     // Only links can be touched.
-    bool IHitTestable.IsHit(Vector2 place) => LinkAt(place) is not null;
+    bool IHitTestable.IsHit(Vector2 point) => LinkAt(point) is not null;
 
     // Updates the layout if anything has changed.
     TextLayout Set()
     {
         var box = Get<Box>();
         var align = Align?.DefaultPivot ?? box?.Pivot ?? new(.5f);
-        setter.Set(new(Words, Font.Face, Size, LeastSize, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
+        setter.LayOut(new(Words, Font.Face, Size, LeastSize, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
         return setter;
     }
 
@@ -100,7 +100,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     // While the scale changes, letters rendered earlier are scaled. When it stops changing, they are rendered again.
     void Settle(float scale)
     {
-        if (scale == seenScale || scale > paintedScale * MostSpread) paintedScale = scale;
+        if (scale == seenScale || scale > paintedScale * MaxSpread) paintedScale = scale;
         seenScale = scale;
     }
 

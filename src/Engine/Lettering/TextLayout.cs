@@ -3,7 +3,7 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>What determines the layout of a text. Align runs from (0, 0), the lower left of the area, to (1, 1), its upper right.</summary>
-readonly record struct TextLayoutOptions(string Words, FontFace Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn,
+readonly record struct TextLayoutOptions(string Text, FontFace Face, float Size, float MinSize, float LineHeight, float Spacing, bool IsColumn,
     Rect Area, Vector2 Align, bool Wraps, bool IsPlain);
 
 /// <summary>A character of a laid out text. Pen is its position on the baseline, Advance the distance to the next letter.</summary>
@@ -18,7 +18,7 @@ sealed class TextLayout
     // A last line with fewer characters than this would look forgotten.
     const int MinLastLineLength = 4;
 
-    const float ColumnGap = .14f, ColumnStep = 1.25f, LeastHeight = .36f; // as fractions of the size
+    const float ColumnGap = .14f, ColumnStep = 1.25f, MinHeight = .36f; // as fractions of the size
 
     readonly List<Letter> letters = [];
     readonly List<string> links = [];
@@ -29,13 +29,13 @@ sealed class TextLayout
     public ReadOnlyListView<Letter> Letters => new(letters);
 
     /// <summary>Size of the text, without the free space above the first line and below the last.</summary>
-    public Vector2 Extent { get; private set; }
+    public Vector2 Size { get; private set; }
 
     /// <summary>The area that the text covers, in the text's own space.</summary>
-    public Rect Block { get; private set; }
+    public Rect Bounds { get; private set; }
 
     /// <summary>Lays out a text. Does nothing if the options are those of the last call.</summary>
-    public void Set(in TextLayoutOptions next)
+    public void LayOut(in TextLayoutOptions next)
     {
         if (next == set) return;
         set = next;
@@ -48,7 +48,7 @@ sealed class TextLayout
 
     void Read()
     {
-        var markup = new MarkupReader(set.Words, set.Size, set.LeastSize, set.IsPlain ? null : links);
+        var markup = new MarkupReader(set.Text, set.Size, set.MinSize, set.IsPlain ? null : links);
         while (markup.Read(out var character, out var style))
             letters.Add(new(character, default, set.Face.Advance(character) * style.Size + set.Spacing, style));
     }
@@ -62,8 +62,8 @@ sealed class TextLayout
         float width = 0, height = 0;
         foreach (var line in lines) (width, height) = (Math.Max(width, line.Length), height + line.Size * set.LineHeight);
         if (lines.Count > 0) height -= (set.LineHeight - 1) * (lines[0].Size + lines[^1].Size) / 2;
-        Place(new(width, height));
-        float top = Block.Max.Y + (lines.Count > 0 ? (set.LineHeight - 1) * lines[0].Size / 2 : 0);
+        Arrange(new(width, height));
+        float top = Bounds.Max.Y + (lines.Count > 0 ? (set.LineHeight - 1) * lines[0].Size / 2 : 0);
         foreach (var line in lines)
         {
             float middle = top - line.Size * set.LineHeight / 2;
@@ -72,11 +72,11 @@ sealed class TextLayout
         }
     }
 
-    void Place(Vector2 extent)
+    void Arrange(Vector2 extent)
     {
-        Extent = extent;
+        Size = extent;
         var low = set.Area.Min + (set.Area.Size - extent) * set.Align;
-        Block = new(low.X, low.Y, extent.X, extent.Y);
+        Bounds = new(low.X, low.Y, extent.X, extent.Y);
     }
 
     void SetLine(int start, int end, float x, float baseline)
@@ -119,7 +119,7 @@ sealed class TextLayout
                 (paragraph, start, length) = (i + 1, i + 1, 0);
                 continue;
             }
-            if (i > start && LineBreaks.Allow(letters[i - 1].Character, character)) mayStart = i;
+            if (i > start && LineBreaks.IsAllowed(letters[i - 1].Character, character)) mayStart = i;
             length += letters[i].Advance;
             if (length - set.Spacing <= width || i == start || Rune.IsWhiteSpace(character)) continue;
             int next = mayStart > start ? mayStart : i; // a word that is longer than a line is cut
@@ -136,7 +136,7 @@ sealed class TextLayout
         {
             int before = lines[^1].Start, from = start - 1;
             while (from > before
-                && (CharactersIn(from, end) < MinLastLineLength || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character)))
+                && (CharactersIn(from, end) < MinLastLineLength || !LineBreaks.IsAllowed(letters[from - 1].Character, letters[from].Character)))
                 from--;
             if (CharactersIn(before, from) >= MinLastLineLength)
             {
@@ -152,7 +152,7 @@ sealed class TextLayout
     {
         int count = 0;
         for (int i = start; i < end; i++)
-            if (!LineBreaks.IsMark(letters[i].Character)) count++;
+            if (!LineBreaks.IsSpaceOrPunctuation(letters[i].Character)) count++;
         return count;
     }
 
@@ -187,9 +187,9 @@ sealed class TextLayout
         }
         float height = 0;
         foreach (var column in lines) height = Math.Max(height, column.Length);
-        Place(new(((lines.Count - 1) * ColumnStep + 1) * set.Size, height));
+        Arrange(new(((lines.Count - 1) * ColumnStep + 1) * set.Size, height));
         for (int i = 0; i < lines.Count; i++)
-            SetColumn(lines[i].Start, lines[i].End, Block.Max.X - (i * ColumnStep + .5f) * set.Size, Block.Max.Y);
+            SetColumn(lines[i].Start, lines[i].End, Bounds.Max.X - (i * ColumnStep + .5f) * set.Size, Bounds.Max.Y);
     }
 
     void SetColumn(int start, int end, float middle, float top)
@@ -218,18 +218,18 @@ sealed class TextLayout
     // since equal steps would leave holes around flat ones. A minimum keeps flat letters apart.
     (float Low, float High) RoomOf(int letter)
     {
-        var (low, high) = set.Face.InkOf(letters[letter].Character);
-        float missing = Math.Max(LeastHeight - (high - low), 0) / 2;
+        var (low, high) = set.Face.GetVerticalExtent(letters[letter].Character);
+        float missing = Math.Max(MinHeight - (high - low), 0) / 2;
         return (low - missing, high + missing);
     }
 
     // ---- links
 
     /// <summary>Returns the id of the link at a position in the text's own space, or null.</summary>
-    public string? LinkAt(Vector2 place)
+    public string? LinkAt(Vector2 point)
     {
         foreach (var letter in letters)
-            if (letter.Style.Link >= 0 && AreaOf(letter) is var area && area.Contains(place) && place.X < area.Max.X)
+            if (letter.Style.Link >= 0 && AreaOf(letter) is var area && area.Contains(point) && point.X < area.Max.X)
                 return links[letter.Style.Link];
         return null;
     }

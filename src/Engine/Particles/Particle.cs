@@ -7,7 +7,7 @@ namespace Vorlane.Engine;
 readonly record struct Particle(float EmittedAt, uint Seed, Matrix3x2 Frame)
 {
     /// <summary>Returns a random number from 0 to 1 for one property of the particle, always the same for the same property.</summary>
-    public float RandomValue(uint question) => (Hash(Seed + question * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
+    public float RandomValue(uint property) => (Hash(Seed + property * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 
     /// <summary>Returns a hash of a number, so that similar numbers give unrelated results.</summary>
     public static uint Hash(uint number)

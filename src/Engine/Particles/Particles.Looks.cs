@@ -79,7 +79,7 @@ public sealed partial class Particles
     [Authored] public bool Attached;
 
     // The properties that are random for each particle. Each has its own number, so that they don't depend on each other.
-    enum RandomProperty : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
+    enum RandomProperty : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Image, Sway, Tumble }
 
     /// <summary>World area that contains all living particles, with some room around them.</summary>
     public override Rect Bounds
@@ -115,7 +115,7 @@ public sealed partial class Particles
             if (Pictures.Length > 0)
             {
                 int choice = Choice >= 0 ? Choice % Pictures.Length
-                    : (int)(particle.RandomValue((uint)RandomProperty.Picture) * .9999f * Pictures.Length);
+                    : (int)(particle.RandomValue((uint)RandomProperty.Image) * .9999f * Pictures.Length);
                 var painted = Pictures[choice].Image;
                 shape = (painted.Region, painted.Size.Y / painted.Size.X); // read only now: loading one image may remove another from the atlas
             }

@@ -54,7 +54,7 @@ public sealed partial class Particles : Drawable
 
     readonly ParticleQueue living = new();
     double time = -1, lastTime, stopped = double.PositiveInfinity; // seconds since the start; -1 before it
-    Vector2 lastPlace;
+    Vector2 lastPosition;
     uint seed;
 
     /// <summary>True from the start until the last particle is gone. Also true while paused.</summary>
@@ -152,7 +152,7 @@ public sealed partial class Particles : Drawable
     {
         if (!IsPlaying) return;
         living.Clear();
-        lastPlace = Object.Position2D;
+        lastPosition = Object.Position2D;
         (this.time, stopped) = (-1, double.PositiveInfinity);
         Advance(1 + time);
     }
@@ -161,7 +161,7 @@ public sealed partial class Particles : Drawable
     {
         living.Shift(-(float)time);
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
-        lastPlace = Object.Position2D;
+        lastPosition = Object.Position2D;
         seed = Particle.Hash((uint)CreationIndex + seed);
         if (InTurn) Choice = App.Current.Shared<Turns>().Taken++;
         Advance(1 + Ahead);
@@ -191,7 +191,7 @@ public sealed partial class Particles : Drawable
     protected override void Animate()
     {
         if (IsPlaying && !IsPaused) Advance((Unscaled ? Time.UnscaledDelta : Time.Delta) * Tempo);
-        lastPlace = Object.Position2D;
+        lastPosition = Object.Position2D;
     }
 
     void Advance(double seconds)
@@ -241,7 +241,7 @@ public sealed partial class Particles : Drawable
     void Add(double born, uint number)
     {
         var frame = Object.World;
-        frame.Translation = Vector2.Lerp(frame.Translation, lastPlace, (float)((time - born) / (time - lastTime)));
+        frame.Translation = Vector2.Lerp(frame.Translation, lastPosition, (float)((time - born) / (time - lastTime)));
         living.Add(new((float)born, Particle.Hash(seed + number), frame));
     }
 }

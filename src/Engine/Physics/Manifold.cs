@@ -24,7 +24,7 @@ struct Manifold
         float distance = Distance.BetweenCores(a, b, out var onA, out var onB, farEnough: radii + margin);
         if (distance > radii + margin) return manifold;
         bool apart = distance > 1e-4f;
-        manifold.Normal = apart ? (onB - onA) / distance : LeastOverlapNormal(a, b);
+        manifold.Normal = apart ? (onB - onA) / distance : MinOverlapNormal(a, b);
         if (a.Corners.Length > 1 && b.Corners.Length > 1) manifold.AddFacingSides(a, b, margin);
         if (manifold.Count > 0) return manifold;
         float gap = apart ? distance : Gap(a, b, manifold.Normal);
@@ -66,7 +66,7 @@ struct Manifold
     }
 
     /// <summary>Returns the direction in which two overlapping shapes need the shortest way to separate.</summary>
-    static Vector2 LeastOverlapNormal(in ConvexShape a, in ConvexShape b)
+    static Vector2 MinOverlapNormal(in ConvexShape a, in ConvexShape b)
     {
         var best = Vector2.UnitY;
         float bestGap = float.MinValue;

@@ -10,7 +10,7 @@ namespace Vorlane.Engine;
 public sealed record DeviceInfo
 {
     /// <summary>Name of the graphics card.</summary>
-    public string Graphics { get; init; } = "";
+    public string GraphicsCard { get; init; } = "";
 
     /// <summary>Name of the company that has made the graphics driver.</summary>
     public string GraphicsVendor { get; init; } = "";
@@ -28,7 +28,7 @@ public sealed record DeviceInfo
     public long MemoryInMB { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>Number of logical processors.</summary>
-    public int Processors { get; init; } = Environment.ProcessorCount;
+    public int ProcessorCount { get; init; } = Environment.ProcessorCount;
 
     /// <summary>Highest clock rate of the processor, or the present one if that is unknown.</summary>
     public int ProcessorMHz { get; init; } = ReadProcessorMHz();

@@ -7,7 +7,7 @@ public interface ISoundDevice
     /// Seconds of sound that can be prepared in advance, and so the longest time for which KeepPlayingDuring can bridge a stop of
     /// all threads.
     /// </summary>
-    const float LongestHalt = .3f;
+    const float MaxHaltSeconds = .3f;
 
     /// <summary>True if sound can be played. False while there are no loudspeakers.</summary>
     bool IsOpen { get; }

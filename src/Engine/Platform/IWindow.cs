@@ -9,7 +9,7 @@ public interface IWindow
     float RefreshRate { get; }
 
     /// <summary>Opens a web address in the system's browser.</summary>
-    void Browse(string address);
+    void OpenInBrowser(string address);
 
     /// <summary>True if there is a gamepad that can vibrate.</summary>
     bool CanShake { get; }

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public enum Severity { Info, Warning, Error, Exception }
 
 /// <summary>A message of the journal. For an exception, the text is "TypeName: message", and the stack trace is separate.</summary>
-public readonly record struct Entry(Severity Severity, string Text, string Trace = "");
+public readonly record struct JournalEntry(Severity Severity, string Text, string Trace = "");
 
 /// <summary>The log of the game. It passes each message to the subscribers of Written and keeps none. Any thread may write.</summary>
 public sealed class Journal
@@ -12,7 +12,7 @@ public sealed class Journal
     [ThreadStatic] static bool telling; // true while this thread notifies listeners
 
     /// <summary>Raised for each message, on the thread that writes it.</summary>
-    public event Action<Entry>? Written;
+    public event Action<JournalEntry>? Written;
 
     public void Info(string text) => Write(new(Severity.Info, text));
     public void Warn(string text) => Write(new(Severity.Warning, text));
@@ -28,7 +28,7 @@ public sealed class Journal
     }
 
     // Messages that a listener writes itself are dropped. If a listener throws, only the console reports it.
-    void Write(Entry entry)
+    void Write(JournalEntry entry)
     {
         if (telling) return;
         telling = true;

@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 public interface ITextListener
 {
     /// <summary>Called with each text that is sent to the object. <c>handler</c> is a name that says what kind of text it is.</summary>
-    void Hear(string handler, string text);
+    void Receive(string handler, string text);
 }
 
 /// <summary>
@@ -44,7 +44,7 @@ public sealed class Messages
         foreach (var root in app.Scenes.Persistent.Roots)
         {
             if (root.Name != target || root.Get<ITextListener>() is not { } listener) continue;
-            listener.Hear(handler, text);
+            listener.Receive(handler, text);
             return;
         }
         app.Journal.Warn($"There is no object '{target}' that could hear '{handler}'.");

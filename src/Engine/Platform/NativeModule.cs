@@ -13,7 +13,7 @@ public sealed unsafe class NativeModule
     // If the library has this function, it is given a callback that sends texts to objects: (object, handler, text), from any thread.
     const string SenderEntry = "setSendMessage";
 
-    const int MostArguments = 13;
+    const int MaxArguments = 13;
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void Sender(nint target, nint handler, nint text);
 
@@ -29,7 +29,7 @@ public sealed unsafe class NativeModule
         if (Find(SenderEntry) == 0) return;
         var messages = App.Current.Messages;
         Sender sender = (target, handler, text) =>
-            Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
+            CatchExceptions(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
         GCHandle.Alloc(sender); // a library is never unloaded, and may call this until the program ends
         Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
     }
@@ -60,16 +60,16 @@ public sealed unsafe class NativeModule
         // Each argument takes a full register or place on the stack, and in C the caller cleans up. So one signature serves all
         // functions: each uses the arguments that it needs and ignores the others.
         var f = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint>)this[entry];
-        Span<nint> a = stackalloc nint[MostArguments];
+        Span<nint> a = stackalloc nint[MaxArguments];
         a.Clear();
-        for (int i = 0; i < arguments.Length; i++) a[i] = arguments[i].Lend();
+        for (int i = 0; i < arguments.Length; i++) a[i] = arguments[i].ToNative();
         try
         {
             return new(f(a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7], a[8], a[9], a[10], a[11], a[12]));
         }
         finally
         {
-            for (int i = 0; i < arguments.Length; i++) arguments[i].Release(a[i]);
+            for (int i = 0; i < arguments.Length; i++) arguments[i].FreeCopy(a[i]);
         }
     }
 
@@ -77,11 +77,11 @@ public sealed unsafe class NativeModule
     /// Runs code that a native library calls back, and returns its result. Exceptions are written to the journal, because they
     /// would end the program if they reached native code; the result is then the default.
     /// </summary>
-    public static T? Guard<T>(Func<T> answer)
+    public static T? CatchExceptions<T>(Func<T> function)
     {
         try
         {
-            return answer();
+            return function();
         }
         catch (Exception fault)
         {
@@ -90,10 +90,10 @@ public sealed unsafe class NativeModule
         }
     }
 
-    /// <inheritdoc cref="Guard{T}(Func{T})"/>
-    public static void Guard(Action answer) => Guard(() =>
+    /// <inheritdoc cref="CatchExceptions{T}(Func{T})"/>
+    public static void CatchExceptions(Action function) => CatchExceptions(() =>
     {
-        answer();
+        function();
         return true;
     });
 }
@@ -119,10 +119,10 @@ public readonly struct NativeArgument
     public string? Text => copied as string;
 
     /// <summary>
-    /// Returns the value to pass to the function. Texts and bytes are copied, and <see cref="Release"/> must free the copy after
+    /// Returns the value to pass to the function. Texts and bytes are copied, and <see cref="FreeCopy"/> must free the copy after
     /// the call.
     /// </summary>
-    internal nint Lend()
+    internal nint ToNative()
     {
         if (copied is not byte[] bytes) return copied is string text ? Marshal.StringToCoTaskMemUTF8(text) : number;
         nint copy = Marshal.AllocCoTaskMem(bytes.Length);
@@ -130,10 +130,10 @@ public readonly struct NativeArgument
         return copy;
     }
 
-    /// <summary>Frees the copy that <see cref="Lend"/> has made, if there is one.</summary>
-    internal void Release(nint lent)
+    /// <summary>Frees the copy that <see cref="ToNative"/> has made, if there is one.</summary>
+    internal void FreeCopy(nint copy)
     {
-        if (copied is not null) Marshal.FreeCoTaskMem(lent);
+        if (copied is not null) Marshal.FreeCoTaskMem(copy);
     }
 }
 
@@ -147,7 +147,7 @@ public readonly record struct NativeResult(nint Value)
     public int Int => (int)Value; // functions that return less leave the upper half undefined
 
     /// <summary>Returns the result as text, and frees the memory that the function has allocated for it. Null if it has returned none.</summary>
-    public string? TakeText() => NativeText.Take(Value);
+    public string? ReadAndFreeText() => NativeText.ReadAndFree(Value);
 }
 
 /// <summary>Converts C strings, which are UTF-8 with a zero at the end.</summary>
@@ -157,7 +157,7 @@ public static unsafe class NativeText
     public static string? Read(nint text) => Marshal.PtrToStringUTF8(text);
 
     /// <summary>Allocates a copy of the text and returns its address. Native code must free it. 0 for null.</summary>
-    public static nint Give(string? text)
+    public static nint Allocate(string? text)
     {
         if (text is null) return 0;
         int length = System.Text.Encoding.UTF8.GetByteCount(text);
@@ -168,7 +168,7 @@ public static unsafe class NativeText
     }
 
     /// <summary>Returns the text at this address and frees its memory. Null for address 0.</summary>
-    public static string? Take(nint text)
+    public static string? ReadAndFree(nint text)
     {
         string? copy = Read(text);
         NativeMemory.Free((void*)text);

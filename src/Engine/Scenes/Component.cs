@@ -90,7 +90,7 @@ public abstract class Component
     internal void UpdateActivity()
     {
         if (IsDestroyed) return;
-        App.Current.Scenes.NoteComponentChange();
+        App.Current.Scenes.InvalidateSearches();
         if (Object.ActiveInHierarchy && !awake)
         {
             awake = true;
@@ -120,10 +120,10 @@ public abstract class Component
     {
         switch (phase)
         {
-            case Phase.Step: PhysicsStep(); break;
+            case Phase.PhysicsStep: PhysicsStep(); break;
             case Phase.Update: Update(); break;
             case Phase.Animate: Animate(); break;
-            case Phase.Late: LateUpdate(); break;
+            case Phase.LateUpdate: LateUpdate(); break;
         }
     }
 

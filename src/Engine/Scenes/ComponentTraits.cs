@@ -32,7 +32,7 @@ sealed class ComponentTraits
     {
         Phase.Update => order?.Update ?? 0,
         Phase.Animate => order?.Animate ?? 0,
-        Phase.Late => order?.Late ?? 0,
+        Phase.LateUpdate => order?.LateUpdate ?? 0,
         _ => 0,
     };
 

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Engine;
 
 /// <summary>The parts of a frame in which components are updated, in this order: PhysicsStep, Update, Animate, LateUpdate.</summary>
-public enum Phase { Step, Update, Animate, Late }
+public enum Phase { PhysicsStep, Update, Animate, LateUpdate }
 
 /// <summary>One flag for each phase.</summary>
 [InlineArray(4)]
@@ -27,7 +27,7 @@ public sealed class ExecutionOrderAttribute : Attribute
     public int Animate { get; init; }
 
     /// <summary>Order in which LateUpdate is called. Lower numbers come first, 0 is the default.</summary>
-    public int Late { get; init; }
+    public int LateUpdate { get; init; }
 }
 
 /// <summary>Updates all running components, phase by phase.</summary>
@@ -38,7 +38,7 @@ sealed class Phases(App app)
     readonly List<Component> notStarted = [];
     readonly Comparison<Component>[] comparisons =
     [
-        Compare(Phase.Step), Compare(Phase.Update), Compare(Phase.Animate), Compare(Phase.Late),
+        Compare(Phase.PhysicsStep), Compare(Phase.Update), Compare(Phase.Animate), Compare(Phase.LateUpdate),
     ];
 
     /// <summary>Registers a running component, so that it is started and its overridden update methods are called.</summary>

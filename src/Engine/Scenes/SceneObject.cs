@@ -66,7 +66,7 @@ public sealed partial class SceneObject
         component.Object = this;
         component.CreationIndex = App.Current.Scenes.NextId();
         components.Add(component);
-        (component as Box)?.Enter(keepsSize: false);
+        (component as Box)?.FitToParent(keepsSize: false);
         if (ActiveInHierarchy) component.UpdateActivity();
         return component;
     }
@@ -97,7 +97,7 @@ public sealed partial class SceneObject
         if (parent is not null) parent.children.Add(this);
         else scene?.AddRoot(this);
         InvalidateTransform();
-        Get<Box>()?.Enter(keepsSize: keepWorldTransform);
+        Get<Box>()?.FitToParent(keepsSize: keepWorldTransform);
         if (keepWorldTransform) (Scale, Rotation, Position) = (scale, rotation, position);
         if (ActiveInHierarchy && canvas != this.GetInParents<Canvas>())
             foreach (var drawable in this.GetAllInChildren<Drawable>()) App.Current.Graphics.Add(drawable);

@@ -49,9 +49,9 @@ public static class SceneObjectExtensions
     }
 
     /// <summary>Returns the component of type T on the object itself or on its nearest ancestor that has one, or null.</summary>
-    public static T? GetInParents<T>(this SceneObject start) where T : class
+    public static T? GetInParents<T>(this SceneObject sceneObject) where T : class
     {
-        for (var current = start; current is not null; current = current.Parent)
+        for (var current = sceneObject; current is not null; current = current.Parent)
             if (current.Get<T>() is { } found) return found;
         return null;
     }

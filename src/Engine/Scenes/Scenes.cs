@@ -92,8 +92,8 @@ public sealed class Scenes
         loaded.Clear();
         searchCache.Clear();
         app.Clock.ResumeAll();
-        app.Graphics.Atlas.SceneLeft(isOtherScene);
-        app.Graphics.ShaderWarmup.SceneLeft();
+        app.Graphics.Atlas.OnSceneLeft(isOtherScene);
+        app.Graphics.ShaderWarmup.OnSceneLeft();
         app.Shared<RigLibrary>().WithKin.Clear();
     });
 
@@ -213,7 +213,7 @@ public sealed class Scenes
     internal int NextId() => ++lastId;
 
     /// <summary>Must be called when a component starts or stops running, so that Find searches again for what it hasn't found.</summary>
-    internal void NoteComponentChange() => componentChanges++;
+    internal void InvalidateSearches() => componentChanges++;
 
     /// <summary>Destroys an object or component at the end of the frame.</summary>
     internal void DestroyAtEndOfFrame(object sceneObject) => destroyQueue.Add(sceneObject);

@@ -49,7 +49,7 @@ sealed class SoundEntries
         var rest = own.Where(member => member.Key != "is");
         if (written.TryGetValue(parent.Text, out var below))
         {
-            if (depth < Deepest) return Json.Over(Complete(below, depth + 1), rest);
+            if (depth < Deepest) return Json.MergeDeep(Complete(below, depth + 1), rest);
             problems.Add(parent, $"'{parent.Text}' is based on itself");
         }
         else problems.Add(parent, $"there is no {what} '{parent.Text}'", parent.Text, Names);

@@ -77,7 +77,7 @@ sealed class SoundEvent
     internal string Bank = "";
 
     /// <summary>The settings of the event's group.</summary>
-    internal SoundGroup Of = new();
+    internal SoundGroup GroupSettings = new();
 
     /// <summary>The piece of music that Solo names, or null.</summary>
     internal MusicPiece? Piece;
@@ -185,7 +185,7 @@ sealed class SoundLayer
 /// </summary>
 sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
 {
-    readonly short[]?[] made = new short[]?[Math.Max(1, sound.Of.Takes)];
+    readonly short[]?[] made = new short[]?[Math.Max(1, sound.GroupSettings.Takes)];
     int last;
 
     public SoundEvent Sound => sound;
@@ -199,29 +199,29 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     public bool IsWanted { get; set; }
 
     /// <summary>Returns the samples of a take, or null if it isn't finished. Empty if it could not be synthesized.</summary>
-    public short[]? Made(int take) => Volatile.Read(ref made[take]);
+    public short[]? GetTake(int take) => Volatile.Read(ref made[take]);
 
     /// <summary>Stores a finished take, unless the takes are no longer needed.</summary>
-    public void Keep(int take, short[] samples)
+    public void StoreTake(int take, short[] samples)
     {
         if (IsWanted) Volatile.Write(ref made[take], samples);
     }
 
     /// <summary>Frees all takes, and ignores those that are still being made.</summary>
-    public void Drop()
+    public void FreeTakes()
     {
         IsWanted = false;
         Array.Clear(made);
     }
 
     /// <summary>Returns the samples of a random finished take, if possible not the last one again. Returns null if none is finished.</summary>
-    public short[]? Next(RandomSource random)
+    public short[]? PickTake(RandomSource random)
     {
         int first = (last + 1 + random.Range(0, Math.Max(1, made.Length - 1))) % made.Length;
         for (int i = 0; i < made.Length; i++)
         {
             int take = (first + i) % made.Length;
-            if (Made(take) is not { Length: > 0 } samples) continue;
+            if (GetTake(take) is not { Length: > 0 } samples) continue;
             last = take;
             return samples;
         }

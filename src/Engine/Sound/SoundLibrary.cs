@@ -47,7 +47,7 @@ sealed class SoundLibrary
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
 
     /// <summary>Returns true if there is a sound event of this name, or a part for the variants of one.</summary>
-    public bool IsPart(string name) => sounds.Has(name);
+    public bool HasEntry(string name) => sounds.Has(name);
 
     /// <summary>Returns the names of the sound events in a bank, which are loaded together, or null if there is no such bank.</summary>
     public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
@@ -105,7 +105,7 @@ sealed class SoundLibrary
         var own = Layers(json);
         if (json.Get("solo") is { } solo) sound.Piece = Piece(solo);
         if (own.Length == 0 && sound.Piece is null) return sound;
-        if (Mix.Groups.TryGetValue(sound.Group, out var group)) sound.Of = group;
+        if (Mix.Groups.TryGetValue(sound.Group, out var group)) sound.GroupSettings = group;
         else problems.Add(json, $"'{name}' has no group '{sound.Group}'", sound.Group, Mix.Groups.Keys);
         sound.Variants = sound.By.Length == 0 ? [new SoundVariant(sound, "", own)] : Variants(json, sound, own);
         return sound;
@@ -142,7 +142,7 @@ sealed class SoundLibrary
     {
         if (states.TryGetValue(name, out var known)) return known;
         var state = music.Find(name) is { } json ? Bind<MusicState>(json) : null;
-        if (state is { Piece.Length: > 0 }) state.Wanted = Piece(music.Find(name)!.Get("piece")!);
+        if (state is { Piece.Length: > 0 }) state.ResolvedPiece = Piece(music.Find(name)!.Get("piece")!);
         return states[name] = state;
     }
 
@@ -154,7 +154,7 @@ sealed class SoundLibrary
         if (madePieces.TryGetValue(name, out var known)) return known;
         if (pieces.Find(name) is not { } json || Bind<MusicPiece>(json) is not { } piece) return madePieces[name] = null;
         piece.Name = name;
-        piece.Settle(json, this, problems);
+        piece.Resolve(json, this, problems);
         return madePieces[name] = piece;
     }
 
@@ -217,5 +217,5 @@ sealed class MusicState
     public bool Closes;
 
     /// <summary>The piece itself, or null for silence.</summary>
-    internal MusicPiece? Wanted;
+    internal MusicPiece? ResolvedPiece;
 }

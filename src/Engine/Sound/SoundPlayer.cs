@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Plays sound events: requests their takes, finds a free voice for each, and updates the voices as their objects move.</summary>
 sealed class SoundPlayer : IDisposable
 {
-    const int MostLate = 15; // frames after which a short sound is no longer worth starting
+    const int MaxDelay = 15; // frames after which a short sound is no longer worth starting
     const int Together = 3; // maximum number of equal sounds at once: a volley of thirty swords sounds like three
     const int Patience = 60; // frames without the sound after which a climb starts again
     const float Weakest = .7f; // minimum volume of repeated sounds, relative to the loudest
@@ -50,7 +50,7 @@ sealed class SoundPlayer : IDisposable
         if (sound.Cry > 0 && !HasBreath(sound.Cry, source)) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
         float strength = sound.Vary > 0 && !sound.Warns ? random.Range(Weakest, 1) : 1; // no two steps are equally loud
-        voice.Take(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
+        voice.Reserve(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
         MakeTakes(variant);
         Start(voice);
     }
@@ -68,7 +68,7 @@ sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Synthesizes the takes of a warning in advance, because warnings must never be late. Does nothing for other sounds.</summary>
-    public void MakeAhead(SoundEvent sound)
+    public void PreloadWarning(SoundEvent sound)
     {
         if (!sound.Warns) return;
         foreach (var variant in sound.Variants) MakeTakes(variant);
@@ -80,7 +80,7 @@ sealed class SoundPlayer : IDisposable
     {
         if (variant.IsWanted) return;
         variant.IsWanted = true;
-        for (int take = 0; take < variant.Count; take++) workshop.Ask(variant, take);
+        for (int take = 0; take < variant.Count; take++) workshop.Request(variant, take);
     }
 
     // Returns null if too many equal sounds have just started, or if the object's loop is playing already.
@@ -93,7 +93,7 @@ sealed class SoundPlayer : IDisposable
             if (voice.IsFree) free ??= voice;
             if (voice.IsFree || voice.Sound!.Sound != sound) continue;
             if (sound.Loop > 0 && voice.Source == source && !voice.IsFading) return null;
-            if (app.Clock.Frame - voice.Since < 3) others++;
+            if (app.Clock.Frame - voice.RequestFrame < 3) others++;
         }
         return others < Together ? free : null;
     }
@@ -112,9 +112,9 @@ sealed class SoundPlayer : IDisposable
     bool Start(Voice voice)
     {
         var sound = voice.Sound!.Sound;
-        if (voice.Sound.Next(random) is not { } samples) return false;
+        if (voice.Sound.PickTake(random) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.Of.Kind), voice.Pitch * random.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.GroupSettings.Kind), voice.Pitch * random.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
 
@@ -150,14 +150,14 @@ sealed class SoundPlayer : IDisposable
     // ---- while they sound
 
     /// <summary>Updates volume and stereo position of all voices, and starts sounds whose takes are ready now. Called in each frame.</summary>
-    public void Frame()
+    public void Update()
     {
         Settings.ForgetDestroyed();
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) voice.Source = null;
             else if (voice.IsPlaying) Follow(voice);
-            else if (!Start(voice) && !voice.Sound!.Sound.IsLong && app.Clock.Frame - voice.Since > MostLate) voice.Stop(0);
+            else if (!Start(voice) && !voice.Sound!.Sound.IsLong && app.Clock.Frame - voice.RequestFrame > MaxDelay) voice.Stop(0);
         }
     }
 
@@ -174,8 +174,8 @@ sealed class SoundPlayer : IDisposable
         var sound = voice.Sound!.Sound;
         float level = sound.With.Length == 0 ? voice.Share : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
         if (sound.Pauses && app.Clock.Scale == 0) level = 0;
-        (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
-        if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
+        (voice.Level, voice.Pan, voice.Muffled) = (level, 0, 0);
+        if (voice.Source is null || sound.GroupSettings.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;
         var away = (voice.Source.Position2D - view.Center) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
@@ -184,7 +184,7 @@ sealed class SoundPlayer : IDisposable
             voice.Level = 0;
             return;
         }
-        voice.Side = Math.Clamp(away.X, -1, 1) * .7f;
+        voice.Pan = Math.Clamp(away.X, -1, 1) * .7f;
         voice.Level = level / (1 + outside * outside * 8);
         voice.Muffled = MathF.Min(outside * .7f, .8f);
     }
@@ -212,22 +212,22 @@ sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Pauses or resumes all sound.</summary>
-    public void Rest(bool rests) => Mixer.IsPaused = rests;
+    public void SetPaused(bool isPaused) => Mixer.IsPaused = isPaused;
 
     // ---- making
 
     /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
-    public void Forget(string bank)
+    public void UnloadBank(string bank)
     {
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree && voice.Sound!.Sound.Bank == bank) voice.Stop(.8f);
-        foreach (string name in app.Sound.Book.Bank(bank)!)
-            if (app.Sound.Book.Event(name) is { } sound)
-                foreach (var variant in sound.Variants) variant.Drop();
+        foreach (string name in app.Sound.Library.Bank(bank)!)
+            if (app.Sound.Library.Event(name) is { } sound)
+                foreach (var variant in sound.Variants) variant.FreeTakes();
     }
 
     /// <summary>Waits until everything that was requested is finished. For programs that read sound faster than real time.</summary>
-    public void WaitUntilMade()
+    public void WaitForSynthesis()
     {
         workshop.WaitUntilDone();
         MakeMusic();
@@ -236,7 +236,7 @@ sealed class SoundPlayer : IDisposable
     /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
     public void KeepPlayingDuring(Action halt)
     {
-        MakeMusic(ISoundDevice.LongestHalt + MusicAhead);
+        MakeMusic(ISoundDevice.MaxHaltSeconds + MusicAhead);
         device.KeepPlayingDuring(halt);
     }
 

@@ -8,7 +8,7 @@ public sealed class SoundKey(string key) : Asset(key)
     /// <summary>Returns the names of all sound events.</summary>
     public override IEnumerable<string> Keys(ContentLibrary library) => library.Sounds.EventNames;
     /// <summary>Returns an error message if there is no sound event of this name, otherwise null.</summary>
-    public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
+    public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : DescribeMissing(library);
 }
 
 /// <summary>Plays a sound on its object each time this component is enabled. A loop ends when the object is deactivated.</summary>

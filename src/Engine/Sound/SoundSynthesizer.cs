@@ -14,14 +14,14 @@ sealed unsafe class SampleBuffer
     public int Length { get; private set; }
 
     /// <summary>The samples. The span is invalid once the buffer is lengthened or freed.</summary>
-    public Span<float> Sound => new(samples, Length);
+    public Span<float> Samples => new(samples, Length);
 
     /// <summary>Sets the length, fills the buffer with zeros and returns it.</summary>
     public Span<float> Clear(int length)
     {
         Length = 0;
         Lengthen(length);
-        return Sound;
+        return Samples;
     }
 
     /// <summary>Appends zeros until the buffer has at least this length.</summary>
@@ -39,7 +39,7 @@ sealed unsafe class SampleBuffer
     }
 
     /// <summary>Frees the memory. The buffer can still be used again.</summary>
-    public void GiveBack()
+    public void Free()
     {
         NativeMemory.Free(samples);
         samples = null;
@@ -58,9 +58,9 @@ sealed class SoundSynthesizer
     readonly SampleBuffer mix = new(), layer = new(), note = new();
 
     /// <summary>Frees the buffers until the next sound is made.</summary>
-    public void Rest()
+    public void FreeBuffers()
     {
-        foreach (var buffer in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) buffer.GiveBack();
+        foreach (var buffer in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) buffer.Free();
     }
 
     /// <summary>Synthesizes a take and returns its samples. take: its number, from 0.</summary>
@@ -73,7 +73,7 @@ sealed class SoundSynthesizer
         if (sound.Lasts > 0) LetFade();
         foreach (var part in wanted.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / wanted.Count);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
-        Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.OfWhole(made)));
+        Signal.Amplify(made, Signal.FromDecibels(sound.GroupSettings.Loud + sound.Gain - Loudness.OfWhole(made)));
         var samples = new short[made.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
         GC.KeepAlive(this); // the finalizer would free the buffer that "made" lies in
@@ -91,13 +91,13 @@ sealed class SoundSynthesizer
     void Perform(MusicPiece piece, uint seed)
     {
         var music = new MusicStream(seed);
-        music.Wish(new(piece));
+        music.Request(new(piece));
         var stereo = new float[Signal.Rate / 5];
         for (int start = 0; start < mix.Length; start += stereo.Length / 2)
         {
             music.Prepare(.2f);
             music.Read(stereo);
-            var sound = mix.Sound[start..];
+            var sound = mix.Samples[start..];
             for (int i = 0; i < Math.Min(sound.Length, stereo.Length / 2); i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;
         }
     }
@@ -106,7 +106,7 @@ sealed class SoundSynthesizer
     void LetFade()
     {
         int fade = Math.Min(Signal.Samples(LastBreath), mix.Length);
-        for (int i = 1; i <= fade; i++) mix.Sound[^i] *= i / (float)fade;
+        for (int i = 1; i <= fade; i++) mix.Samples[^i] *= i / (float)fade;
     }
 
     // ---- layers
@@ -116,17 +116,17 @@ sealed class SoundSynthesizer
     {
         if (part.Many == 1) PlayOnce(part, whole, random, pitch, layer);
         else Scatter(part, whole, random);
-        float loudness = Loudness.Of(layer.Sound);
+        float loudness = Loudness.Of(layer.Samples);
         if (loudness < -90) return;
         float level = Signal.FromDecibels(-20 - loudness + part.Gain.Draw(random));
         int start = Signal.Samples(part.At.Draw(random));
         mix.Lengthen(start + layer.Length);
-        Signal.Add(layer.Sound, mix.Sound[start..], level);
+        Signal.Add(layer.Samples, mix.Samples[start..], level);
     }
 
     static void PlayOnce(SoundLayer part, SoundEvent whole, RandomSource random, float pitch, SampleBuffer buffer)
     {
-        var asked = new Note(part.Pitch.Glide(pitch, 1 / whole.Size))
+        var asked = new Note(part.Pitch.EnvelopeAt(pitch, 1 / whole.Size))
         {
             Length = part.Length.Draw(random) * MathF.Sqrt(whole.Size),
             Strength = part.Strength.Draw(random) * whole.Strength,
@@ -136,9 +136,9 @@ sealed class SoundSynthesizer
         var sound = buffer.Clear(part.Instrument.Duration(asked));
         part.Instrument.Play(asked, random, sound);
         if (part.Drive > 0) Overload(sound, part.Drive);
-        if (part.Below is not null) Cut(sound, part.Below.DrawGlide(random), asked.Length, low: true);
-        if (part.Above is not null) Cut(sound, part.Above.DrawGlide(random), asked.Length, low: false);
-        if (part.Loud is not null) Follow(sound, part.Loud.DrawGlide(random), asked.Length);
+        if (part.Below is not null) Cut(sound, part.Below.DrawEnvelope(random), asked.Length, low: true);
+        if (part.Above is not null) Cut(sound, part.Above.DrawEnvelope(random), asked.Length, low: false);
+        if (part.Loud is not null) Follow(sound, part.Loud.DrawEnvelope(random), asked.Length);
     }
 
     void Scatter(SoundLayer part, SoundEvent whole, RandomSource random)
@@ -151,7 +151,7 @@ sealed class SoundSynthesizer
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, random, random.Unit, note);
             float level = random.Range(.35f, 1f);
-            for (int k = 0; k < part.Row; k++) Signal.Add(note.Sound, layer.Sound[Signal.Samples(when + k * part.Apart)..], level);
+            for (int k = 0; k < part.Row; k++) Signal.Add(note.Samples, layer.Samples[Signal.Samples(when + k * part.Apart)..], level);
         }
     }
 
@@ -183,10 +183,10 @@ sealed class SoundSynthesizer
 
     Span<float> CutSilence()
     {
-        float audible = Signal.Peak(mix.Sound) * .001f;
+        float audible = Signal.Peak(mix.Samples) * .001f;
         int end = mix.Length;
-        while (end > 1 && MathF.Abs(mix.Sound[end - 1]) < audible) end--;
-        var sound = mix.Sound[..end];
+        while (end > 1 && MathF.Abs(mix.Samples[end - 1]) < audible) end--;
+        var sound = mix.Samples[..end];
         Signal.SoftenEnds(sound);
         return sound;
     }
@@ -194,8 +194,8 @@ sealed class SoundSynthesizer
     // Blends what follows the end of the loop into its start, so that the seam isn't heard.
     Span<float> CloseLoop(int length)
     {
-        var sound = mix.Sound[..length];
-        var after = mix.Sound[length..];
+        var sound = mix.Samples[..length];
+        var after = mix.Samples[length..];
         for (int i = 0; i < Seam && i < length; i++)
         {
             float part = i / (float)Seam;

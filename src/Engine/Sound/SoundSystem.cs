@@ -26,11 +26,11 @@ public sealed class SoundSystem : IDisposable
         this.app = app;
         if (app.Platform.SoundDevice is not { } device) return;
         player = new SoundPlayer(app, device);
-        app.PauseChanged += player.Rest;
+        app.PauseChanged += player.SetPaused;
     }
 
     /// <summary>The descriptions of all sounds and music.</summary>
-    internal SoundLibrary Book => app.Content.Sounds;
+    internal SoundLibrary Library => app.Content.Sounds;
     /// <summary>Plays the sounds. Null without a sound device.</summary>
     internal SoundPlayer? Player => player;
 
@@ -54,7 +54,7 @@ public sealed class SoundSystem : IDisposable
         if (player is null) return;
         switch (order.Act)
         {
-            case Act.Play when Book.Event(name) is { } sound: player.Play(sound, source); break;
+            case Act.Play when Library.Event(name) is { } sound: player.Play(sound, source); break;
             case Act.Stop: player.Stop(order.Subject, source); break;
             case Act.Mute: player.Mute(order.Subject, source, true); break;
             case Act.Unmute: player.Mute(order.Subject, source, false); break;
@@ -69,7 +69,7 @@ public sealed class SoundSystem : IDisposable
     {
         if (name == "Play_Music") return new(Act.PlayMusic, name);
         if (name == "Stop_Music") return new(Act.StopMusic, name);
-        if (Book.IsEvent(name)) return new(Act.Play, name);
+        if (Library.IsEvent(name)) return new(Act.Play, name);
         int verb = Math.Max(name.IndexOf('_'), 0);
         string subject = "Play" + name[verb..];
         var act = name[..verb] switch
@@ -80,7 +80,7 @@ public sealed class SoundSystem : IDisposable
             "Reset" => Act.Reset,
             _ => Act.None,
         };
-        if (act != Act.None && Book.EventNames.Any(known => known.StartsWith(subject, StringComparison.Ordinal))) return new(act, subject);
+        if (act != Act.None && Library.EventNames.Any(known => known.StartsWith(subject, StringComparison.Ordinal))) return new(act, subject);
         app.Journal.Warn($"There is no sound event '{name}'.");
         return default;
     }
@@ -99,14 +99,14 @@ public sealed class SoundSystem : IDisposable
     /// </summary>
     public void Switch(string group, string state, SceneObject source)
     {
-        if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
+        if (known.Add((group, state)) && !Library.HasEntry($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
         player?.Settings.Set(source, group, state, 0);
     }
 
     /// <summary>Sets a state that applies to the whole game. The only group is "Musics", which selects the music.</summary>
     public void SetState(string group, string state)
     {
-        if (group == "Musics" && Book.Music(state) is { } wanted) music = wanted;
+        if (group == "Musics" && Library.Music(state) is { } wanted) music = wanted;
         else
         {
             if (known.Add((group, state))) app.Journal.Warn($"'{group}' has no state '{state}'.");
@@ -115,7 +115,7 @@ public sealed class SoundSystem : IDisposable
         TellMusicians();
     }
 
-    void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
+    void TellMusicians() => player?.Music.Request(playsMusic ? new(music.ResolvedPiece, music.Tension, music.Closes) : new(null));
 
     /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
     public void ReportBeat(float next, float period) => player?.Music.ReportBeat(next, period);
@@ -123,7 +123,7 @@ public sealed class SoundSystem : IDisposable
     /// <summary>Sets a parameter for all sounds, or for those of one object. Some parameters are volumes, which content defines.</summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
-        var parameter = Book.Mix.Parameters.GetValueOrDefault(name);
+        var parameter = Library.Mix.Parameters.GetValueOrDefault(name);
         if (parameter is null && known.Add((name, ""))) app.Journal.Warn($"There is no sound parameter '{name}'.");
         player?.Settings.Set(source, name, "", value);
         if (source is null && parameter?.Moves is { } volume) player?.SetVolume(volume, value / parameter.Most);
@@ -148,12 +148,12 @@ public sealed class SoundSystem : IDisposable
         app.Scheduler.RunAfterFrames(FramesToLoad, () =>
         {
             BanksPending--;
-            var events = Book.Bank(name);
+            var events = Library.Bank(name);
             if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
             else loaded.Add(name);
             if (player is not null)
                 foreach (string known in events ?? [])
-                    if (Book.Event(known) is { } sound) player.MakeAhead(sound);
+                    if (Library.Event(known) is { } sound) player.PreloadWarning(sound);
             loading.Complete(events is not null);
         });
         return loading;
@@ -162,7 +162,7 @@ public sealed class SoundSystem : IDisposable
     /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
     public void UnloadBank(string name)
     {
-        if (loaded.Remove(name)) player?.Forget(name);
+        if (loaded.Remove(name)) player?.UnloadBank(name);
     }
 
     /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
@@ -173,7 +173,7 @@ public sealed class SoundSystem : IDisposable
     }
 
     /// <summary>Updates all sounds that are playing. Called in each frame.</summary>
-    internal void Frame() => player?.Frame();
+    internal void Update() => player?.Update();
 
     /// <summary>Ends all sound and its threads.</summary>
     public void Dispose() => player?.Dispose();

@@ -24,7 +24,7 @@ sealed class SynthesisQueue : IDisposable
     }
 
     /// <summary>Requests a take, which is then stored in the variant. take: its number, from 0.</summary>
-    public void Ask(SoundVariant sound, int take)
+    public void Request(SoundVariant sound, int take)
     {
         lock (waiting)
         {
@@ -47,16 +47,16 @@ sealed class SynthesisQueue : IDisposable
         {
             try
             {
-                if (job.Sound.IsWanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
+                if (job.Sound.IsWanted && job.Sound.GetTake(job.Take) is null) job.Sound.StoreTake(job.Take, maker.Make(job.Sound, job.Take));
             }
             catch (Exception fault)
             {
                 journal.Exception(fault);
-                job.Sound.Keep(job.Take, []); // an empty take, so that nothing tries again
+                job.Sound.StoreTake(job.Take, []); // an empty take, so that nothing tries again
             }
             bool rests;
             lock (waiting) (busy, rests) = (busy - 1, waiting.Count == 0);
-            if (rests) maker.Rest();
+            if (rests) maker.FreeBuffers();
         }
     }
 

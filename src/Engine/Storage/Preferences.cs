@@ -34,7 +34,7 @@ public sealed class Preferences
     {
         try
         {
-            storage.PutAside(FileName);
+            storage.Quarantine(FileName);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -43,15 +43,15 @@ public sealed class Preferences
     }
 
     /// <summary>Returns the text with this key, or the given default if it was never set.</summary>
-    public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
 
     /// <summary>Returns the whole number with this key, or the given default if it was never set or is no whole number.</summary>
-    public int GetInt(string key, int otherwise = 0) =>
-        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : fallback;
 
     /// <summary>Returns the number with this key, or the given default if it was never set or is no number.</summary>
-    public float GetFloat(string key, float otherwise = 0) =>
-        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : fallback;
 
     /// <summary>Sets a text. It is saved at the end of the frame.</summary>
     public void Set(string key, string value)

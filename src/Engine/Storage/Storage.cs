@@ -10,7 +10,7 @@ public sealed class Storage(string? home = null)
 
     readonly string? folder = home is null ? null : Path.GetFullPath(home); // absolute, so that names may also be full paths within it
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
-    readonly ConcurrentDictionary<string, Task> underWay = []; // the last write to each path
+    readonly ConcurrentDictionary<string, Task> writes = []; // the last write to each path
 
     /// <summary>Full path of the folder, or null if files are only kept in memory.</summary>
     public string? Folder => folder;
@@ -19,14 +19,14 @@ public sealed class Storage(string? home = null)
     string PathOf(string name)
     {
         string path = Path.Combine(folder!, name);
-        if (underWay.TryGetValue(path, out var writing)) Task.WaitAny(writing);
+        if (writes.TryGetValue(path, out var writing)) Task.WaitAny(writing);
         return path;
     }
 
     /// <summary>Waits until all files are written.</summary>
-    public void Finish()
+    public void WaitForWrites()
     {
-        foreach (var writing in underWay.Values) Task.WaitAny(writing);
+        foreach (var writing in writes.Values) Task.WaitAny(writing);
     }
 
     /// <summary>
@@ -64,15 +64,15 @@ public sealed class Storage(string? home = null)
     /// Writes a text file in the background. Whatever uses the file next waits until it is written. The task reports errors. If
     /// <c>withByteOrderMark</c> is true, the file starts with a byte order mark.
     /// </summary>
-    public Task WriteLater(string name, string text, bool withMark = false)
+    public Task WriteLater(string name, string text, bool withByteOrderMark = false)
     {
         if (folder is null)
         {
-            Write(name, text, withMark);
+            Write(name, text, withByteOrderMark);
             return Task.CompletedTask;
         }
-        var (path, bytes) = (Path.Combine(folder, name), BytesOf(text, withMark));
-        return underWay[path] = underWay.GetValueOrDefault(path, Task.CompletedTask)
+        var (path, bytes) = (Path.Combine(folder, name), BytesOf(text, withByteOrderMark));
+        return writes[path] = writes.GetValueOrDefault(path, Task.CompletedTask)
             .ContinueWith(_ => Replace(path, bytes), default, TaskContinuationOptions.None, TaskScheduler.Default);
     }
 
@@ -89,16 +89,16 @@ public sealed class Storage(string? home = null)
     }
 
     /// <summary>Writes a text file in UTF-8, with a byte order mark if <c>withByteOrderMark</c> is true.</summary>
-    public void Write(string name, string text, bool withMark = false) => Write(name, BytesOf(text, withMark));
+    public void Write(string name, string text, bool withByteOrderMark = false) => Write(name, BytesOf(text, withByteOrderMark));
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];
 
     /// <summary>Returns the names of all files in a folder, in alphabetical order.</summary>
-    public IEnumerable<string> Names(string within)
+    public IEnumerable<string> FileNames(string subfolder)
     {
-        Finish();
-        if (folder is null) return inMemory.Keys.Where(name => Path.GetDirectoryName(name) == within).Select(Path.GetFileName)!;
-        string path = Path.Combine(folder, within);
+        WaitForWrites();
+        if (folder is null) return inMemory.Keys.Where(name => Path.GetDirectoryName(name) == subfolder).Select(Path.GetFileName)!;
+        string path = Path.Combine(folder, subfolder);
         return Directory.Exists(path) ? Directory.EnumerateFiles(path).Select(Path.GetFileName).Order(StringComparer.Ordinal)! : [];
     }
 
@@ -110,23 +110,23 @@ public sealed class Storage(string? home = null)
     }
 
     /// <summary>Deletes a folder with everything in it, if it exists.</summary>
-    public void DeleteFolder(string within)
+    public void DeleteFolder(string subfolder)
     {
-        foreach (string name in Names(within).ToArray()) inMemory.Remove(Path.Combine(within, name));
-        if (folder is not null && Directory.Exists(Path.Combine(folder, within))) Directory.Delete(Path.Combine(folder, within), true);
+        foreach (string name in FileNames(subfolder).ToArray()) inMemory.Remove(Path.Combine(subfolder, name));
+        if (folder is not null && Directory.Exists(Path.Combine(folder, subfolder))) Directory.Delete(Path.Combine(folder, subfolder), true);
     }
 
     /// <summary>
     /// Renames a damaged file, so that nothing reads it but nothing is lost. If <c>keepsOriginal</c> is true, the file stays and
     /// a copy is made instead.
     /// </summary>
-    public void PutAside(string name, bool keeps = false)
+    public void Quarantine(string name, bool keepsOriginal = false)
     {
-        if (!keeps) inMemory.Remove(name);
+        if (!keepsOriginal) inMemory.Remove(name);
         if (folder is null || !File.Exists(PathOf(name))) return;
         string path = PathOf(name), aside = path + ".damaged";
         for (int i = 2; File.Exists(aside) && !AreAlike(path, aside); i++) aside = $"{path}.damaged{i}";
-        if (keeps) File.Copy(path, aside, overwrite: true);
+        if (keepsOriginal) File.Copy(path, aside, overwrite: true);
         else File.Move(path, aside, overwrite: true);
     }
 

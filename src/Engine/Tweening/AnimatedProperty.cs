@@ -13,7 +13,7 @@ public interface IHasAlpha
 sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false)
 {
     /// <summary>X and Y of the position in the world. The depth stays.</summary>
-    public static readonly AnimatedProperty Place = Of(
+    public static readonly AnimatedProperty Position2D = Of(
         static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
 
     /// <summary>Position in the world, depth included.</summary>
@@ -21,7 +21,7 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
         static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
 
     /// <summary>X and Y of the position relative to the parent. The depth stays.</summary>
-    public static readonly AnimatedProperty LocalPlace = Of(
+    public static readonly AnimatedProperty LocalPosition2D = Of(
         static (SceneObject made) => new(made.LocalPosition, 0),
         static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
 

@@ -6,7 +6,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     readonly SceneObject made = made;
     const int SegmentsInSection = 10;
 
-    readonly Vector2[] places = new Vector2[points.Length * SegmentsInSection + 1];
+    readonly Vector2[] samples = new Vector2[points.Length * SegmentsInSection + 1];
     readonly float[] lengths = new float[points.Length * SegmentsInSection + 1]; // distance from the start to each place
 
     /// <summary>Length of the path in world units. 0 before the tween starts.</summary>
@@ -16,12 +16,12 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     protected override void Begin()
     {
         Vector3[] corners = [new(made.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
-        for (int i = 0; i < places.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
             int section = Math.Min(i / SegmentsInSection, points.Length - 1);
             var place = Spline.At(corners, section, i / (float)SegmentsInSection - section);
-            places[i] = new(place.X, place.Y);
-            if (i > 0) lengths[i] = lengths[i - 1] + Vector2.Distance(places[i - 1], places[i]);
+            samples[i] = new(place.X, place.Y);
+            if (i > 0) lengths[i] = lengths[i - 1] + Vector2.Distance(samples[i - 1], samples[i]);
         }
     }
 
@@ -29,7 +29,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     protected override void SwapEnds()
     {
         float whole = Distance;
-        Array.Reverse(places);
+        Array.Reverse(samples);
         Array.Reverse(lengths);
         for (int i = 0; i < lengths.Length; i++) lengths[i] = whole - lengths[i];
     }
@@ -39,8 +39,8 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     {
         float way = Eased(part) * Distance;
         int next = 1;
-        while (next < places.Length - 1 && lengths[next] < way) next++;
+        while (next < samples.Length - 1 && lengths[next] < way) next++;
         float length = lengths[next] - lengths[next - 1];
-        made.Position2D = Vector2.Lerp(places[next - 1], places[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
+        made.Position2D = Vector2.Lerp(samples[next - 1], samples[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
     }
 }

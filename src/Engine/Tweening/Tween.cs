@@ -36,7 +36,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     internal bool IsInSequence { get; private set; }
 
     /// <summary>Whether the tween advances in each physics step instead of once a frame.</summary>
-    internal bool InStep { get; private set; }
+    internal bool IsInPhysicsStep { get; private set; }
     /// <summary>Whether the tween ignores time scale and pauses.</summary>
     internal bool IsUnscaled { get; private set; }
     /// <summary>True if the tween can't play again: it ended without Keep, was killed, or its target is destroyed.</summary>
@@ -93,7 +93,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Lets the tween advance in each physics step, before bodies and contacts, instead of once a frame.</summary>
     public Tween InPhysicsStep()
     {
-        InStep = true;
+        IsInPhysicsStep = true;
         return this;
     }
 

@@ -4,62 +4,62 @@ namespace Vorlane.Engine;
 public static class TweenExtensions
 {
     /// <summary>Moves an object to a position in the world, in some seconds or at a speed in units per second. The depth stays.</summary>
-    public static Tween MoveTo(this SceneObject made, Vector2 to, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.Place, new(to, 0, 0), seconds, speed);
+    public static Tween MoveTo(this SceneObject target, Vector2 to, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.Position2D, new(to, 0, 0), seconds, speed);
 
     /// <summary>Moves an object to a position in the world, depth included, in some seconds or at a speed in units per second.</summary>
-    public static Tween MoveTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.Position, new(to, 0), seconds, speed);
+    public static Tween MoveTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.Position, new(to, 0), seconds, speed);
 
     /// <summary>Moves an object to a position relative to its parent, in some seconds or at a speed in units per second.</summary>
-    public static Tween MoveLocalTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.LocalPosition, new(to, 0), seconds, speed);
+    public static Tween MoveLocalTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.LocalPosition, new(to, 0), seconds, speed);
 
     /// <summary>
     /// Moves an object by an offset in the world, from its position when the tween starts, in some seconds or at a speed in units per second.
     /// </summary>
-    public static Tween MoveBy(this SceneObject made, Vector2 offset, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.Place, new(offset, 0, 0), seconds, speed, isOffset: true);
+    public static Tween MoveBy(this SceneObject target, Vector2 offset, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.Position2D, new(offset, 0, 0), seconds, speed, isOffset: true);
 
     /// <summary>
     /// Moves an object on a smooth curve from its present position through all points, in some seconds or at a speed in units per second.
     /// </summary>
-    public static Tween MoveAlong(this SceneObject made, Vector2[] points, float seconds = 0, float speed = 0) =>
-        App.Current.Tweens.Add(new PathTween(made, points, seconds, speed));
+    public static Tween MoveAlong(this SceneObject target, Vector2[] points, float seconds = 0, float speed = 0) =>
+        App.Current.Tweens.Add(new PathTween(target, points, seconds, speed));
 
     /// <summary>Rotates an object to an angle in the world by the shorter way, in some seconds or at a speed in degrees per second.</summary>
-    public static Tween TurnTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.Rotation, new(degrees, 0, 0, 0), seconds, speed);
+    public static Tween TurnTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.Rotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>
     /// Rotates an object to an angle relative to its parent by the shorter way, in some seconds or at a speed in degrees per second.
     /// </summary>
-    public static Tween TurnLocalTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
+    public static Tween TurnLocalTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>Rotates an object by an angle, which may be more than a full turn, in some seconds or at a speed in degrees per second.</summary>
-    public static Tween TurnBy(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
-        Start(made, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
+    public static Tween TurnBy(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
+        Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
     /// <summary>Changes an object's local scale to these factors for width and height, in some seconds.</summary>
-    public static Tween ScaleTo(this SceneObject made, Vector2 to, float seconds) => Start(made, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
+    public static Tween ScaleTo(this SceneObject target, Vector2 to, float seconds) => Start(target, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
 
     /// <summary>Changes an object's local scale to one factor for width and height, in some seconds.</summary>
-    public static Tween ScaleTo(this SceneObject made, float to, float seconds) => made.ScaleTo(new Vector2(to), seconds);
+    public static Tween ScaleTo(this SceneObject target, float to, float seconds) => target.ScaleTo(new Vector2(to), seconds);
 
     /// <summary>
     /// Shakes an object around its position and brings it back there. strength: greatest offset. vibrato: swings per second.
     /// randomness: by how many degrees a swing may miss the opposite side. fadeOut: swings become smaller.
     /// </summary>
-    public static Tween Shake(this SceneObject made, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        App.Current.Tweens.Add(new ShakeTween(made, strength, seconds, vibrato, randomness, fadeOut));
+    public static Tween Shake(this SceneObject target, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+        App.Current.Tweens.Add(new ShakeTween(target, strength, seconds, vibrato, randomness, fadeOut));
 
     /// <summary>Changes the colour and opacity with which something is drawn, in some seconds.</summary>
-    public static Tween TintTo(this Drawable drawn, Color to, float seconds) =>
-        Start(drawn, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
+    public static Tween TintTo(this Drawable target, Color to, float seconds) =>
+        Start(target, AnimatedProperty.Tint, new(to.R, to.G, to.B, to.A), seconds);
 
     /// <summary>Changes the opacity to a value from 0 to 1, in some seconds.</summary>
-    public static Tween FadeTo(this IHasAlpha shown, float to, float seconds) => Start(shown, AnimatedProperty.Alpha, new(to, 0, 0, 0), seconds);
+    public static Tween FadeTo(this IHasAlpha target, float to, float seconds) => Start(target, AnimatedProperty.Alpha, new(to, 0, 0, 0), seconds);
 
     static Tween Start(object target, AnimatedProperty property, Vector4 to, float seconds, float speed = 0, bool isOffset = false) =>
         App.Current.Tweens.Add(new ValueTween(target, property, to, seconds, speed, isOffset));

@@ -42,7 +42,7 @@ public sealed class Tweens
         for (int i = 0; i < count; i++)
         {
             var tween = all[i];
-            if (tween.InStep == inStep) Advance(tween, tween.IsUnscaled ? Time.UnscaledDelta : Time.Delta);
+            if (tween.IsInPhysicsStep == inStep) Advance(tween, tween.IsUnscaled ? Time.UnscaledDelta : Time.Delta);
         }
         all.RemoveAll(static tween => tween.IsOver || tween.IsInSequence);
     }

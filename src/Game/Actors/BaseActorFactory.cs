@@ -42,7 +42,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
     /// <summary>The random numbers that select one of several prefabs of the same type.</summary>
-    protected virtual RandomSource dice => App.Current.Random;
+    protected virtual RandomSource random => App.Current.Random;
 
     /// <summary>
     /// Returns an actor of this type, reused if possible. Returns null, and logs an error, if there is neither a returned actor
@@ -54,7 +54,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         if (isLocalPos) pos += parent.Position;
         var obj = pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepWorldTransform: false);
-        else if (templateDic.TryGetValue(type, out var prefabs)) made.Add(obj = dice.Pick(prefabs).Spawn(parent));
+        else if (templateDic.TryGetValue(type, out var prefabs)) made.Add(obj = random.Pick(prefabs).Spawn(parent));
         if (obj is null)
         {
             NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));

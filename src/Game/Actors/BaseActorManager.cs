@@ -85,9 +85,9 @@ public abstract class BaseActorManager
     }
 
     /// <summary>Takes all actors below this object out of play, because the object is about to be removed together with them.</summary>
-    public void UnInitActorsOf(SceneObject place) => forEachActor(actor =>
+    public void UnInitActorsOf(SceneObject parent) => forEachActor(actor =>
     {
-        if (!actor.Object.IsPartOf(place)) return;
+        if (!actor.Object.IsPartOf(parent)) return;
         takeOutOfPlay(actor);
         activeActorSet.Remove(actor);
     });

@@ -13,7 +13,7 @@ public record struct DamageInfo(Team team, int damage)
     public IDamageProvider? DamageProvider;
 
     /// <summary>The damage to subtract: that of the hero's side is multiplied by her power, all other stays as it is.</summary>
-    public readonly int Taken => team == Team.playerSide ? (int)ApplyHeroPower(damage) : damage;
+    public readonly int ScaledDamage => team == Team.playerSide ? (int)ApplyHeroPower(damage) : damage;
 
     /// <summary>
     /// Returns the damage multiplied by the hero's power, a factor that depends on the difficulty settings and is lower in later

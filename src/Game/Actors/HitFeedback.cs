@@ -8,27 +8,27 @@ public static class HitFeedback
     static readonly Vector2 jolt = new(.16f, .07f);
 
     /// <summary>Shakes the object briefly, without a flash. Used alone for hits that do no damage.</summary>
-    public static void Jolt(this SceneObject struck) => struck.Shake(jolt, JoltTime);
+    public static void Jolt(this SceneObject target) => target.Shake(jolt, JoltTime);
 
     /// <summary>Shakes and flashes the object that was hit.</summary>
-    public static void ShowHit(this BaseActor struck)
+    public static void ShowHit(this BaseActor target)
     {
-        struck.Object.Jolt();
-        foreach (var part in struck.Object.Components)
+        target.Object.Jolt();
+        foreach (var part in target.Object.Components)
             if (part is Figure figure) figure.FlashWhite();
             else if (part is Drawable drawn and not Glow) drawn.Flash();
     }
 
     /// <summary>Turns the drawable white for 3 frames.</summary>
     // Not a routine of the drawable, so that the flash also ends if this hit was the last.
-    public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
+    public static void Flash(this Drawable drawable) => App.Current.Routines.Start(CoFlash(drawable));
 
     /// <summary>Shakes and flashes the object that was hit, and shows cracks. healthLeft is the remaining share of its health, from 0 to 1.</summary>
-    public static void ShowHit(this BaseActor struck, float left)
+    public static void ShowHit(this BaseActor target, float healthLeft)
     {
-        struck.ShowHit();
-        foreach (var part in struck.Object.Components)
-            if (part is Drawable drawn and not Glow) drawn.Values.Set("_Crack", 1 - left);
+        target.ShowHit();
+        foreach (var part in target.Object.Components)
+            if (part is Drawable drawn and not Glow) drawn.Values.Set("_Crack", 1 - healthLeft);
     }
 
     static IEnumerator<Wait> CoFlash(Drawable drawn)

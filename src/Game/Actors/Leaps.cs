@@ -21,15 +21,15 @@ public static class Leaps
     /// Replaces parts of the path by leaps over the actors who stand there. runUp: world units between a body and the start and
     /// the end of its leap, less where there is no room. Returns false if the path is free.
     /// </summary>
-    public static bool AddTo(List<pathPoint> way, BaseActor walker, float runUp)
+    public static bool AddTo(List<pathPoint> path, BaseActor walker, float runUp)
     {
         bool leaps = false;
-        for (int i = way.Count - 1; i >= 0; i--)
+        for (int i = path.Count - 1; i >= 0; i--)
         {
-            if (way[i].pathtype != pathType.ground || standingOn(way[i], walker) is not { Count: > 0 } bodies) continue;
-            var pieces = split(way[i], bodies, runUp);
-            way.RemoveAt(i);
-            way.InsertRange(i, pieces);
+            if (path[i].pathtype != pathType.ground || standingOn(path[i], walker) is not { Count: > 0 } bodies) continue;
+            var pieces = split(path[i], bodies, runUp);
+            path.RemoveAt(i);
+            path.InsertRange(i, pieces);
             leaps = true;
         }
         return leaps;

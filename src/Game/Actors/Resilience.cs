@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>A meter that refills, or drains, by itself. Used for the strength of shields, and for the balance that enemies lose by hits.</summary>
-[ExecutionOrder(Late = -50)]
+[ExecutionOrder(LateUpdate = -50)]
 public sealed class Resilience : Component
 {
     [Authored] readonly ProgressBar? resilienceBar;

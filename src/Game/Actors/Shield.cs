@@ -131,7 +131,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     {
         bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;
         int taken = IsIngoreDamage
-            ? 0 : resilience.minus(isHers ? (int)(damageInfo.damage * GamePlay.instance!.hero!.damageScale) : damageInfo.Taken);
+            ? 0 : resilience.minus(isHers ? (int)(damageInfo.damage * GamePlay.instance!.hero!.damageTakenScale) : damageInfo.ScaledDamage);
         if (resilience.curResilience <= 0) doDie(isBroken: true);
         return taken;
     }

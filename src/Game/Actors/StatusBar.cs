@@ -82,18 +82,18 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     /// <summary>Sets the part of the figure that the enemy attacks with, and which is red until then. Replaces what content has set.</summary>
-    public void StrikesWith(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
+    public void SetAttackingPart(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
     /// <summary>
     /// Shows the warning if status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
     /// time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds between that beat and the attack.
     /// </summary>
-    public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0)
+    public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0)
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;
         core.Active = !canBeStopped;
-        (time, this.late) = (Time.Now + seconds, late);
+        (time, this.late) = (Time.Now + seconds, delayAfterBeat);
     }
 
     /// <summary>Adds this warning to those that are shown.</summary>
@@ -114,7 +114,7 @@ public sealed class StatusBar : Component, IValidatable
         var next = First()!;
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
-        float full = large * Utils.distantViewScale;
+        float full = large * Utils.zoomedOutScale;
         float size = full * float.Lerp(small, 1, grown) * Presence;
         if (her is { } place) PointAt(place, size, full, view);
         drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // the filling sinks to the bottom, wherever the drop points
@@ -160,11 +160,11 @@ public sealed class StatusBar : Component, IValidatable
     /// Returns the warning of the attack that reaches the hero first, or null if none is shown. If minDistance is given, only
     /// counts attacks from at least that many world units away that don't mark the ground.
     /// </summary>
-    public static StatusBar? First(float? beyond = null)
+    public static StatusBar? First(float? minDistance = null)
     {
         StatusBar? first = null;
         foreach (var sign in App.Current.Shared<AllShown>().Signs)
-            if ((beyond is not { } far || sign.strikesFrom(far)) && (first is null || sign.arrival < first.arrival)) first = sign;
+            if ((minDistance is not { } far || sign.strikesFrom(far)) && (first is null || sign.arrival < first.arrival)) first = sign;
         return first;
     }
 

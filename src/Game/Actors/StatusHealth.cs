@@ -35,8 +35,8 @@ public sealed class StatusHealth : Component
     /// Shows or hides the warning of the next attack. status: shown only for attack. canBeStopped: a hit still cancels it.
     /// seconds: time until then, or null for the next beat. delayAfterBeat: seconds between that beat and the attack.
     /// </summary>
-    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0) =>
-        statusBar?.setStatus(status, canBeStopped, seconds, late);
+    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0) =>
+        statusBar?.setStatus(status, canBeStopped, seconds, delayAfterBeat);
 
     /// <summary>Sets current and maximum health, and updates the bar.</summary>
     public void reInitHp(int currentHp, int maxHp)

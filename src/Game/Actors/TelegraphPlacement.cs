@@ -23,12 +23,12 @@ static class TelegraphPlacement
     /// from which it can run straight to the hero without crossing the weapon. Returns null if none has room. view is the area
     /// that the camera shows.
     /// </summary>
-    public static (Vector2 Point, Vector2 Way)? FindOnWeapon(SceneObject[] points, Vector2 middle, Vector2 her, float length, in Rect view)
+    public static (Vector2 Point, Vector2 Way)? FindOnWeapon(SceneObject[] points, Vector2 weaponCenter, Vector2 heroPosition, float length, in Rect view)
     {
         (Vector2, Vector2)? past = null;
         foreach (var point in points)
         {
-            var (way, back) = (Vector2.Normalize(her - point.Position2D), Vector2.Normalize(middle - point.Position2D));
+            var (way, back) = (Vector2.Normalize(heroPosition - point.Position2D), Vector2.Normalize(weaponCenter - point.Position2D));
             bool isFree = Vector2.Dot(way, back) < Spread;
             if (!isFree)
             {
@@ -37,7 +37,7 @@ static class TelegraphPlacement
             }
             var end = point.Position2D + way * length;
             bool isSeen = view.Contains(point.Position2D) && view.Contains(end) && end.Y < view.Max.Y - Margin * view.Height;
-            if (!isSeen || end.Y < her.Y || Vector2.Distance(end, her) < HerSize) continue;
+            if (!isSeen || end.Y < heroPosition.Y || Vector2.Distance(end, heroPosition) < HerSize) continue;
             if (isFree) return (point.Position2D, way);
             past ??= (point.Position2D, way);
         }
@@ -48,9 +48,9 @@ static class TelegraphPlacement
     /// Returns a position for the centre of a warning beside the weapon, on the screen and away from the attacker's body.
     /// distance: world units between the weapon's edge and that centre. view: the area that the camera shows.
     /// </summary>
-    public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 her, float away, in Rect view)
+    public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 heroPosition, float distance, in Rect view)
     {
-        var towards = Vector2.Normalize(her - weapon.Center);
+        var towards = Vector2.Normalize(heroPosition - weapon.Center);
         float aside = (weapon.Center.X - body.Center.X) / body.Width;
         // Near 0 if the weapon makes up most of the attacker: then it has no outer side.
         float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
@@ -58,14 +58,14 @@ static class TelegraphPlacement
         var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
         float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
         var (border, highest) = (Margin * view.Size, view.Max - Margin * view.Size);
-        var place = Vector2.Clamp(weapon.Center + way * (edge + away), new(view.X + border.X, her.Y), highest);
-        bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there the red telegraph would look like her blood
-        if (isOverHer) place.X = weapon.Center.X < her.X ? Math.Min(weapon.Center.X, her.X - HerSize) : Math.Max(weapon.Center.X, her.X + HerSize);
-        else if (!weapon.Inflate(away / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
-        float above = (body.Height >= Giant ? weapon.Max.Y : Math.Max(weapon.Max.Y, body.Max.Y)) + away;
+        var place = Vector2.Clamp(weapon.Center + way * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
+        bool isOverHer = MathF.Abs(place.X - heroPosition.X) < HerSize; // there the red telegraph would look like her blood
+        if (isOverHer) place.X = weapon.Center.X < heroPosition.X ? Math.Min(weapon.Center.X, heroPosition.X - HerSize) : Math.Max(weapon.Center.X, heroPosition.X + HerSize);
+        else if (!weapon.Inflate(distance / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
+        float above = (body.Height >= Giant ? weapon.Max.Y : Math.Max(weapon.Max.Y, body.Max.Y)) + distance;
         if (above < highest.Y) return new(place.X, above);
-        float beside = weapon.Center.X + MathF.CopySign(weapon.Width / 2 + away, place.X - her.X);
+        float beside = weapon.Center.X + MathF.CopySign(weapon.Width / 2 + distance, place.X - heroPosition.X);
         bool isSeen = beside > view.X + border.X && beside < highest.X;
-        return isSeen ? new(beside, Math.Min(weapon.Center.Y, highest.Y)) : new(place.X, weapon.Min.Y - away);
+        return isSeen ? new(beside, Math.Min(weapon.Center.Y, highest.Y)) : new(place.X, weapon.Min.Y - distance);
     }
 }

@@ -53,7 +53,7 @@ public sealed class GravitateSkill : Component
         public GravityFieldConfig[] levelConfig = [];
     }
 
-    readonly record struct GravityFieldData(int Id, Vector2 Place, float Radius);
+    readonly record struct GravityFieldData(int Id, Vector2 Position, float Radius);
 
     [field: Authored(Main = true)] SkillLevelConfig[] AllLevelConfigs { get; set; } = [];
     [Authored] readonly Prefab<GravityField> preparePrefab = null!;
@@ -149,7 +149,7 @@ public sealed class GravitateSkill : Component
     bool tryReserve(Vector2 place, GravityFieldConfig config, int graviId, out float radius)
     {
         float gap = float.MaxValue;
-        foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Place) - other.Radius);
+        foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Position) - other.Radius);
         radius = Math.Min(gap, blackHoleOriginalSize * config.scaleRange.Y);
         if (gap < config.scaleRange.X) return false;
         curGravityFieldsData.Add(new(graviId, place, radius));

@@ -181,7 +181,7 @@ public sealed class GravityField : BaseActor
         var target = game.hero!.getAimPos().AsVector2();
         allSwords.RemoveAll(static held => held.state == SwordState.uncaught);
         // The swords arrive together, so their damage is limited together.
-        float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageScale / allSwords.Count;
+        float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageTakenScale / allSwords.Count;
         foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(most);
         allSwords.Clear();
         releaseRiddenSword();

@@ -15,10 +15,10 @@ public sealed class OrbitPoints
     /// Places the points around a centre, each at a random distance. <c>radiusRange</c> holds the limits of that distance, as
     /// shares of maxRadius.
     /// </summary>
-    public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
+    public void LayOut(Vector2 center, float maxRadius, Vector2 radiusRange)
     {
         for (int i = 0; i < SECTOR_NUM; i++)
-            pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
+            pointPos[i] = center + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
                 * App.Current.Random.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 

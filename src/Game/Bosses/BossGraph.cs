@@ -20,10 +20,10 @@ public abstract class BossGraph : Component
     /// Handles an event at once, or after the current one if another event is being handled. Does nothing while the component is
     /// disabled.
     /// </summary>
-    public void Raise(BossEvent happened)
+    public void Raise(BossEvent bossEvent)
     {
         if (!IsRunning) return;
-        raised.Enqueue(happened);
+        raised.Enqueue(bossEvent);
         if (isHandling) return;
         isHandling = true;
         try
@@ -37,7 +37,7 @@ public abstract class BossGraph : Component
     }
 
     /// <summary>Reacts to one event, usually by a change of state.</summary>
-    protected abstract void handle(BossEvent happened);
+    protected abstract void handle(BossEvent bossEvent);
 
     /// <summary>Stops the steps that are still running and starts the given ones, if any.</summary>
     protected void runSteps(IEnumerator<Wait>? steps = null)
@@ -50,10 +50,10 @@ public abstract class BossGraph : Component
     /// Steps that raise an event after a time. They end attacks that may never report their end, for example because there is no
     /// target.
     /// </summary>
-    protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent happened)
+    protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent bossEvent)
     {
         yield return Wait.Seconds(seconds);
-        Raise(happened);
+        Raise(bossEvent);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Vorlane;
 public abstract class BossOfParts : BaseEnemy
 {
     readonly HashSet<BaseActor> weakPoints = [];
-    readonly List<Vector3> aimPlaces = [];
+    readonly List<Vector3> aimPositions = [];
 
     /// <summary>All parts that the boss had at the start, including defeated ones.</summary>
     public abstract BaseEnemy[] parts { get; }
@@ -44,9 +44,9 @@ public abstract class BossOfParts : BaseEnemy
     /// <summary>Returns the points to aim at, one for each part that can be hit now. The list is reused: the next call changes it.</summary>
     public override List<Vector3> getMultipleAimPos()
     {
-        aimPlaces.Clear();
+        aimPositions.Clear();
         foreach (var part in parts)
-            if (isOpen(part)) aimPlaces.Add(part.getAimPos());
-        return aimPlaces;
+            if (isOpen(part)) aimPositions.Add(part.getAimPos());
+        return aimPositions;
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane;
 public interface IGuardianEvent<T> : IEquatable<T>
 {
     /// <summary>The event that is sent on each beat, the moment at which all enemies act.</summary>
-    static abstract T turn { get; }
+    static abstract T beat { get; }
 }
 
 /// <summary>Base class of the guardians: bosses as tall as a tower, of whom only the arms can be hurt. Hits never interrupt them.</summary>
@@ -23,7 +23,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// <summary>Passes the event on to <see cref="onTurn"/> if it is the beat, otherwise to <see cref="onOther"/>. Always returns null.</summary>
         public sealed override object? onMessage(TSelf owner, TEvent innerMsg)
         {
-            if (innerMsg.Equals(TEvent.turn)) onTurn(owner);
+            if (innerMsg.Equals(TEvent.beat)) onTurn(owner);
             else onOther(owner, innerMsg);
             return null;
         }
@@ -38,9 +38,9 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// Calls an action this many seconds after the calls that were added to callBackTimer before, and starts the timer. Use it once per
         /// state, as the last call.
         /// </summary>
-        protected void callAfter(float seconds, Action what)
+        protected void callAfter(float seconds, Action action)
         {
-            callBackTimer.addCallBack(seconds, what);
+            callBackTimer.addCallBack(seconds, action);
             callBackTimer.active();
         }
     }
@@ -110,7 +110,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// <summary>Passes the beat on to the state machine, unless a script controls the guardian.</summary>
     public override void onTurn()
     {
-        if (isOnTurnEnabled) fsm?.onMessage(TEvent.turn);
+        if (isOnTurnEnabled) fsm?.onMessage(TEvent.beat);
     }
 }
 

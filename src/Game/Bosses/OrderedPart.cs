@@ -146,9 +146,9 @@ public sealed class OrderedPartGraph : AttackGraph
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
-        switch (happened)
+        switch (bossEvent)
         {
             case BossEvent.OnAttack when state == State.Idle: enter(State.Preparing, part.DoPrepare()); break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;

@@ -36,7 +36,7 @@ public sealed class DebugPanel(App app)
     public void navigateButtonClick()
     {
         if (navigateOpen || hero is null || GamePlay.instance is not { levelManager.CurrentLevelData: { } data } level) return;
-        allNavigatePos = AllBoxData.Of(data.taskData);
+        allNavigatePos = AllBoxData.FromScript(data.taskData);
         if (allNavigatePos.Count == 0) return;
         (navigated, curPosIdx) = (level, -1);
         navigateNext();

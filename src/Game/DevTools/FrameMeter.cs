@@ -2,8 +2,11 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// <summary>The cost of one frame: Logic and Drawing in milliseconds for simulation and drawing, <see cref="FrameCost.Garbage"/> in bytes.</summary>
-public readonly record struct FrameCost(float Logic, float Drawing, long Garbage);
+/// <summary>
+/// The cost of one frame: Logic and Drawing in milliseconds for simulation and drawing, <see cref="FrameCost.AllocatedBytes"/> in
+/// bytes.
+/// </summary>
+public readonly record struct FrameCost(float Logic, float Drawing, long AllocatedBytes);
 
 /// <summary>Measures what the last 240 frames, four seconds, have cost.</summary>
 public sealed class FrameMeter
@@ -33,13 +36,13 @@ public sealed class FrameMeter
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
     /// <summary>Returns the value that part percent of the frames stay below. The function chooses what is compared, for example Logic.</summary>
-    public float Percentile(int part, Func<FrameCost, float> value)
+    public float Percentile(int percent, Func<FrameCost, float> value)
     {
         int count = 0;
         foreach (var frame in frames)
             if (frame.Logic > 0) sorted[count++] = value(frame);
         var found = sorted.AsSpan(0, count);
         found.Sort();
-        return count == 0 ? 0 : found[Math.Min(count * part / 100, count - 1)];
+        return count == 0 ? 0 : found[Math.Min(count * percent / 100, count - 1)];
     }
 }

@@ -58,7 +58,7 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(name);
-        gui.Join();
+        gui.SkipGap();
         return gui.Field(Edit, Width) || isClicked;
     }
 }
@@ -83,7 +83,7 @@ public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, A
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(name);
-        gui.Join();
+        gui.SkipGap();
         gui.Choice(ref index, options(), Width);
         return isClicked;
     }
@@ -116,10 +116,10 @@ public sealed class GMLevel : GMCommand
     public override bool Draw(ImmediateGui gui)
     {
         bool isClicked = gui.Button(Enter);
-        gui.Join();
+        gui.SkipGap();
         if (gui.Choice(ref scene, scenes, SceneWidth) || levels.Length == 0)
             (levels, level) = ([.. LevelNames.Of(scenes[scene]).Select(static (name, index) => $"{index} {name}")], 0);
-        gui.Join();
+        gui.SkipGap();
         gui.Choice(ref level, levels, LevelWidth);
         return isClicked;
     }

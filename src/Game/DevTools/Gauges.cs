@@ -45,11 +45,11 @@ sealed class DrawingGauge : IGauge
 {
     public string Name => "drawn";
     public bool Write(App app, Span<char> text, out int length) =>
-        text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.Calls} calls", out length);
+        text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} calls", out length);
 }
 
 /// <summary>Shows how many milliseconds the graphics card needs for a frame.</summary>
-sealed class CardGauge : IGauge
+sealed class GpuGauge : IGauge
 {
     public string Name => "card";
 
@@ -92,16 +92,16 @@ sealed class QualityGauge : IGauge
 }
 
 /// <summary>Shows the profile and the grade that the game has given this device.</summary>
-sealed class MachineGauge : IGauge
+sealed class DeviceGauge : IGauge
 {
-    string? told;
+    string? description;
 
     public string Name => "machine";
 
     public bool Write(App app, Span<char> text, out int length)
     {
-        told ??= describe(DeviceProfileManager.Instance);
-        return text.TryWrite($"{told}", out length);
+        description ??= describe(DeviceProfileManager.Instance);
+        return text.TryWrite($"{description}", out length);
     }
 
     static string describe(DeviceProfileManager device) =>

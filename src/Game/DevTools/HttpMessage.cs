@@ -18,11 +18,11 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
     /// <summary>The last line of the log: usually the server's last response, or an error.</summary>
-    public string Answer { get; private set; } = "";
+    public string LastMessage { get; private set; } = "";
 
     void log(string text)
     {
-        Answer = text;
+        LastMessage = text;
         App.Current.Journal.Info(text);
     }
 
@@ -33,7 +33,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         base.OnDestroyed();
     }
 
-    /// <summary>Signs a tester in. The response arrives later in <see cref="Answer"/>.</summary>
+    /// <summary>Signs a tester in. The response arrives later in <see cref="LastMessage"/>.</summary>
     public void SendUserLogin(string uid, string pwd) => send(RouteType.Login, null, ("UID", uid), ("Password", pwd));
 
     /// <summary>Signs the tester out.</summary>
@@ -53,8 +53,8 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         string server = ServiceConfig.Current.BackendUrl;
         if (server.Length == 0)
         {
-            Answer = "No development server is configured.";
-            App.Current.Journal.Warn(Answer);
+            LastMessage = "No development server is configured.";
+            App.Current.Journal.Warn(LastMessage);
             yield break;
         }
         string url = server + route.ToString().ToLowerInvariant();

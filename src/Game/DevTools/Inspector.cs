@@ -74,7 +74,7 @@ public sealed class Inspector(App app)
 
     void Draw(ImmediateGui gui, BaseActor actor)
     {
-        Utils.DrawObjectIcon(gui.Space(IconSize, IconSize), IconOf(actor));
+        Utils.DrawObjectIcon(gui.Reserve(IconSize, IconSize), IconOf(actor));
         var hidden = actor.GetType().GetCustomAttribute<HidePropertyInInspectorAttribute>()?.hiddenProperties ?? [];
         foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
         {

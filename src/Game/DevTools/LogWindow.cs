@@ -38,7 +38,7 @@ public sealed class LogWindow : ApplicationSingleton<LogWindow>
         textUI.Words = Write(sb.ToArray());
     }
 
-    static string Write(Entry[] entries)
+    static string Write(JournalEntry[] entries)
     {
         var text = new StringBuilder();
         foreach (var (severity, message, trace) in entries)

@@ -25,7 +25,7 @@ public sealed class LogWindowNew
     }
 
     // Any thread may call this.
-    void LogMessage(Entry entry)
+    void LogMessage(JournalEntry entry)
     {
         sb.Add(entry);
         hasErrors |= entry.Severity >= Severity.Error;
@@ -52,7 +52,7 @@ public sealed class LogWindowNew
             if (gui.Button("关闭日志")) Toggle();
             Break(gui);
             float height = Size * 1.6f;
-            var place = gui.Space(Width, SeenLines * height);
+            var place = gui.Reserve(Width, SeenLines * height);
             first = gui.Scroll(place, first, SeenLines, lines.Count);
             for (int i = first; i < Math.Min(first + SeenLines, lines.Count); i++)
             {
@@ -81,7 +81,7 @@ public sealed class LogWindowNew
     {
         while (line.Length > 0)
         {
-            int fitting = Math.Max(gui.Fit(line, Width - 30), 1);
+            int fitting = Math.Max(gui.CountFitting(line, Width - 30), 1);
             lines.Add((line[..fitting], color));
             line = line[fitting..];
         }

@@ -15,10 +15,10 @@ public sealed class Overlay(App app, FrameMeter meter)
     int lastRefresh;
 
     /// <summary>True while the frame times and all gauges are shown.</summary>
-    public bool HasNumbers { get; set; }
+    public bool ShowsNumbers { get; set; }
 
     /// <summary>True while colliders and gizmos are shown.</summary>
-    public bool HasOutlines { get; set; }
+    public bool ShowsColliders { get; set; }
 
     // A gauge and its last text.
     sealed class Row(IGauge gauge)
@@ -37,28 +37,28 @@ public sealed class Overlay(App app, FrameMeter meter)
     }
 
     /// <summary>Changes what is shown when F3 was pressed: numbers, then also colliders and gizmos, then nothing.</summary>
-    public void TakeKeys()
+    public void HandleKeys()
     {
-        if (app.Input.WentDown("F3")) (HasNumbers, HasOutlines) = (!HasOutlines, HasNumbers && !HasOutlines);
+        if (app.Input.WentDown("F3")) (ShowsNumbers, ShowsColliders) = (!ShowsColliders, ShowsNumbers && !ShowsColliders);
     }
 
     IEnumerable<IGauge> Gauges() =>
     [
         new CostGauge("logic", meter, static frame => frame.Logic),
         new CostGauge("drawing", meter, static frame => frame.Drawing),
-        new GarbageGauge(meter),
-        .. app.Content.Classes.MakeAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
+        new AllocationGauge(meter),
+        .. app.Content.Classes.CreateAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
     ];
 
     /// <summary>Draws what is switched on over the finished frame: numbers, colliders, gizmos.</summary>
     public void Draw()
     {
-        if (HasOutlines && app.Graphics.MainCamera is { } camera)
+        if (ShowsColliders && app.Graphics.MainCamera is { } camera)
         {
             DrawBounds.Draw(app, camera, pixels: 1.5f);
             ZGizmos.DrawAll(app, camera);
         }
-        if (!HasNumbers) return;
+        if (!ShowsNumbers) return;
         if (rows.Length == 0) rows = [.. Gauges().Select(gauge => new Row(gauge))];
         if (app.Clock.Frame - lastRefresh >= FramesBetweenNumbers || lastRefresh == 0) Refresh();
         DrawSheet();
@@ -100,7 +100,7 @@ public sealed class Overlay(App app, FrameMeter meter)
     void Write(ReadOnlySpan<char> text, Vector2 place, int size, Color colour)
     {
         app.Graphics.Batch.Tint = colour;
-        app.Graphics.Faces.Default.Draw(app.Graphics.Batch, text, place, size);
+        app.Graphics.Fonts.Default.Draw(app.Graphics.Batch, text, place, size);
     }
 
     // Draws a bar for each frame, the latest on the right: simulation in ink, drawing above it in grey, with a red tip if both took too
@@ -139,13 +139,13 @@ public sealed class Overlay(App app, FrameMeter meter)
             text.TryWrite($"{meter.Percentile(50, value):0.00} ms, 99 % under {meter.Percentile(99, value):0.00}", out length);
     }
 
-    sealed class GarbageGauge(FrameMeter meter) : IGauge
+    sealed class AllocationGauge(FrameMeter meter) : IGauge
     {
         /// <summary>The name at the beginning of the line.</summary>
         public string Name => "garbage";
 
         /// <summary>Writes how many bytes a frame allocates (the median), and how often garbage was collected.</summary>
         public bool Write(App app, Span<char> text, out int length) => text.TryWrite(
-            $"{meter.Percentile(50, static frame => frame.Garbage):0} bytes a frame, {GC.CollectionCount(0)} collections", out length);
+            $"{meter.Percentile(50, static frame => frame.AllocatedBytes):0} bytes a frame, {GC.CollectionCount(0)} collections", out length);
     }
 }

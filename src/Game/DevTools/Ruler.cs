@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Draws a grid with coordinates, names and notes over a camera's view, so that positions for content files can be read off.</summary>
 public readonly struct Ruler
 {
-    const int MostNotes = 12;
+    const int MaxNotes = 12;
 
     static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar;
 
@@ -71,14 +71,14 @@ public readonly struct Ruler
     {
         float line = size * 1.5f, top = screen.Y - line * 1.5f;
         Note(title, new(size * 4, top), ink);
-        for (int i = 0; i < Math.Min(faults.Count, MostNotes); i++) Note(faults[i], new(size * 4, top - (i + 1) * line), cinnabar);
+        for (int i = 0; i < Math.Min(faults.Count, MaxNotes); i++) Note(faults[i], new(size * 4, top - (i + 1) * line), cinnabar);
         string where = $"[{pointer.X:0.##}, {pointer.Y:0.##}]";
         Note(where, new(screen.X - size * 2 - WidthOf(where), top), ink);
         Note(Viewer.Help, new(size * 4, line * 1.5f), grey);
         batch.Flush();
     }
 
-    float WidthOf(string text) => graphics.Faces.Default.Measure(text, size);
+    float WidthOf(string text) => graphics.Fonts.Default.Measure(text, size);
 
     // Writes a text on a light strip.
     void Note(string text, Vector2 place, Color colour)
@@ -90,7 +90,7 @@ public readonly struct Ruler
     // Writes a text with a light outline, so that it can be read on any background.
     void Write(string text, Vector2 place, Color colour)
     {
-        var face = graphics.Faces.Default;
+        var face = graphics.Fonts.Default;
         place = new(MathF.Round(place.X), MathF.Round(place.Y));
         batch.Tint = Color.Paper.WithAlpha(.8f);
         foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, place + side, size);

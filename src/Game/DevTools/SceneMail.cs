@@ -6,7 +6,7 @@ namespace Vorlane;
 /// <summary>Mails a file to the developers, from the account in the service settings. The game stands still until the mail is sent.</summary>
 public static class SceneMail
 {
-    const int MostMilliseconds = 20_000;
+    const int MaxMilliseconds = 20_000;
 
     /// <summary>Mails the file with this path as an attachment. Throws if that fails. If no mail server is configured, only logs a warning.</summary>
     public static void SendEmail(string path)
@@ -22,7 +22,7 @@ public static class SceneMail
         mail.Attachments.Add(new Attachment(path));
         using var client = new SmtpClient(settings.Host, settings.Port)
         {
-            EnableSsl = true, Timeout = MostMilliseconds, Credentials = new NetworkCredential(settings.Account, settings.Code),
+            EnableSsl = true, Timeout = MaxMilliseconds, Credentials = new NetworkCredential(settings.Account, settings.Code),
         };
         client.Send(mail);
         App.Current.Journal.Info("success");

@@ -14,7 +14,7 @@ public sealed partial class UI_GMTools
     static Hero? Hero => GamePlay.instance?.hero is { hasInit: true } hero ? hero : null;
 
     // Null on the title screen.
-    PostProcessingController? Picture => app.Scenes.Find<PostProcessingController>();
+    PostProcessingController? PostProcessing => app.Scenes.Find<PostProcessingController>();
 
     static bool HasSave => UserDataManager.Valid && User.GetUserInfo() is not null;
     static void Say(string text) => App.Current.Journal.Info(text);
@@ -30,7 +30,7 @@ public sealed partial class UI_GMTools
         {
             if (!User.HasRestLevelUnlock()) return;
             Hide();
-            HallSceneMain.GoTo(User.GetLatesdRestLevel());
+            HallSceneMain.PlayLevel(User.GetLatesdRestLevel());
         }));
         AddButton("重载关卡", AfterHiding(Level.reloadLevelButtonHandler));
         AddButton("跳转关卡", AfterHiding(static () => Fire(ID.onLevelJump)));
@@ -105,20 +105,20 @@ public sealed partial class UI_GMTools
         AddSwitch("关闭特效", "显示特效", Hides<Particles>());
         AddSwitch("关倒影", "开倒影", Hides<Water>());
         AddSwitch("关雾", "开雾", static on => App.Current.Shared<SceneryParts>().Fog = on);
-        AddSwitch("关背景动效", "开背景动效", new PlainMaterials().Turn);
+        AddSwitch("关背景动效", "开背景动效", new MaterialSwitch().SetOwnMaterials);
         AddSwitch("关闭ZWrite网格", "开启ZWrite网格",
             on => SpriteMeshExporter.ShowMeshes(app.Scenes.Find<BGManager>()?.Object.GetAllInChildren<SpriteMeshExporter>() ?? [], on));
         AddSwitch("关雨", "开雨", Hides<Weather>());
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
         AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetInChildren<Figure>()!.IsHidden = !on);
-        AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
+        AddSwitch("隐藏界面", "显示界面", on => SetAllEnabled<Canvas>(on));
         AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetInParents<Canvas>()?.Enabled = on);
-        AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
-        AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
+        AddSwitch("关后效", "开后效", on => PostProcessing?.TurnPostProcess(on));
+        AddSwitch("关Bloom", "开Bloom", on => PostProcessing?.TurnBloom(on));
         AddButton("遮住再揭开", AfterHiding(static () => ScreenFadeController.Instance?.StartRoutine(CoverOnce(ScreenFadeController.Instance))));
-        AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
-        AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
-        AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
+        AddSwitch("开镜头畸变", "关镜头畸变", on => PostProcessing?.TurnLensDistortion(on), isOn: false);
+        AddSwitch("开动态模糊", "关动态模糊", on => PostProcessing?.TurnMotionBlur(on), isOn: false);
+        AddSwitch("关暗角", "开暗角", on => PostProcessing?.TurnVignette(on));
         AddSwitch("改为720P", $"改为{app.Platform.Renderer.Height}P", static on => CameraManager.instance?.mainCamera.Lines = on ? 0 : 720);
         AddChoice("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade =>
         {
@@ -134,13 +134,13 @@ public sealed partial class UI_GMTools
         AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], what =>
         {
             DrawBoxTrail.Show(what);
-            overlay.HasOutlines = what != nameof(DrawPolicy.none);
+            overlay.ShowsColliders = what != nameof(DrawPolicy.none);
         });
         AddButton("碰撞矩阵", collisions.Toggle);
 
         AddSection("观察");
-        Add(new GMButton("显示FPS", "关闭FPS", () => overlay.HasNumbers = !overlay.HasNumbers) { IsOn = () => overlay.HasNumbers });
-        Add(new GMButton("显示轮廓", "关闭轮廓", () => overlay.HasOutlines = !overlay.HasOutlines) { IsOn = () => overlay.HasOutlines });
+        Add(new GMButton("显示FPS", "关闭FPS", () => overlay.ShowsNumbers = !overlay.ShowsNumbers) { IsOn = () => overlay.ShowsNumbers });
+        Add(new GMButton("显示轮廓", "关闭轮廓", () => overlay.ShowsColliders = !overlay.ShowsColliders) { IsOn = () => overlay.ShowsColliders });
         AddSwitch("显示性能配置", "关闭性能配置", on => isShowingPerformanceFit = on, isOn: false);
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
         Add(new GMButton("显示日志", "关闭日志", AfterHiding(log.Toggle)) { IsOn = () => log.IsShowing });
@@ -317,20 +317,20 @@ public sealed partial class UI_GMTools
     }
 
     /// <summary>Shows or hides the distant landscape that is painted in the background.</summary>
-    internal static void TurnDistance(bool on)
+    internal static void ShowLandscape(bool shown)
     {
-        Turn<Drawable>(on, IsDistance);
+        SetAllEnabled<Drawable>(shown, IsDistance);
         App.Current.Find<LayerRenderMgr>()?.RedrawBackground();
     }
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 
     /// <summary>Enables or disables all components of this type in the loaded scenes, or only those for which fits returns true.</summary>
-    internal static void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
+    internal static void SetAllEnabled<T>(bool enabled, Predicate<T>? fits = null) where T : Component
     {
         List<T> found = [];
         App.Current.Scenes.FindAll(found);
         foreach (var one in found)
-            if (fits?.Invoke(one) != false) one.Enabled = on;
+            if (fits?.Invoke(one) != false) one.Enabled = enabled;
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class UI_GMTools
         {
             DrawTime(gui);
             foreach (var (title, commands) in sections) Draw(gui, title, commands);
-            below = gui.Space(0, 0).Y;
+            below = gui.Reserve(0, 0).Y;
         }
         streamParams.Draw(gui, 52, below + 30, 330);
         gui.Size = size;
@@ -109,7 +109,7 @@ public sealed partial class UI_GMTools
         using (gui.Row(title, TitleRoom))
             foreach (var command in commands)
             {
-                gui.Keep(command.WidthIn(gui));
+                gui.WrapIfNeeded(command.WidthIn(gui));
                 if (command.Draw(gui)) Do(command.Click);
             }
     }

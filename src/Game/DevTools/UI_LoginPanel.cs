@@ -33,7 +33,7 @@ public sealed class UI_LoginPanel : UI_Panel
     }
 
     /// <summary>Shows the last response of the server.</summary>
-    protected override void Update() => ResponseText.Words = HttpMessage.Instance.Answer;
+    protected override void Update() => ResponseText.Words = HttpMessage.Instance.LastMessage;
 
     void login()
     {

@@ -18,7 +18,7 @@ public sealed class Viewer : IWindowContent
 
     static readonly string[] kinds = ["templates", "figures", "scenes", "panels", "pictures"];
 
-    readonly Launch launch;
+    readonly LaunchOptions launch;
     readonly Platform platform;
     readonly string folder;
     readonly List<string> messages = [];
@@ -35,11 +35,11 @@ public sealed class Viewer : IWindowContent
     bool isGuided = true; // until the user moves the view
     Vector2 pointer = new(.5f);
 
-    public Viewer(Launch launch, Platform platform, string folder)
+    public Viewer(LaunchOptions launch, Platform platform, string folder)
     {
         (this.launch, this.platform, this.folder) = (launch, platform, folder);
         key = KeyOf(launch.Key);
-        if (launch.Input is not null) played = Recording.Read(launch.Input);
+        if (launch.InputFile is not null) played = Recording.Read(launch.InputFile);
         Begin();
     }
 
@@ -50,7 +50,7 @@ public sealed class Viewer : IWindowContent
     public Input Input => app.Input;
 
     /// <summary>True once as many frames were shown as the command line demands.</summary>
-    public bool IsOver => frames >= launch.Frames;
+    public bool IsOver => frames >= launch.FrameLimit;
 
     // Finds a key by its end, taking the first one that fits. A scene takes precedence over its page on the map.
     string KeyOf(string name)
@@ -242,7 +242,7 @@ public sealed class Viewer : IWindowContent
     {
         string kind = key[..(key.IndexOf('/') + 1)];
         var keys = app.Content.Folder.Keys
-            .Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsOnlyBase(other)).ToList();
+            .Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsBaseFile(other)).ToList();
         key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
         (motion, isGuided) = (0, true);
         Begin();

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Shows an object only while post-processing is enabled in the quality settings. (Misspelt: "filter".)</summary>
-public sealed class EffectFiter : QualityFit
+public sealed class EffectFiter : QualityAdapter
 {
     [Authored(Main = true)] readonly SceneObject _EffectObj = null!;
 

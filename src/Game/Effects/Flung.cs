@@ -16,13 +16,13 @@ public sealed class Flung : Drawable
     [Authored] readonly Particles drops = null!;
 
     Rect shown, face; // in world space: the area that the captured images show, and that of the mask
-    Vector2 middle;
+    Vector2 center;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
 
     /// <summary>Captures the figure as it looks now, and starts the effect at this position. Does nothing without a screen.</summary>
-    public void CaptureAndPlay(Figure body, Vector2 middle)
+    public void CaptureAndPlay(Figure body, Vector2 center)
     {
         const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
         if (App.Current.Platform.Renderer.IsHeadless) return;
@@ -30,7 +30,7 @@ public sealed class Flung : Drawable
         page = outlines.Next();
         (shown, face) = body.DrawSilhouettes(App.Current.Graphics.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
-        (this.middle, began) = (middle, Time.Now);
+        (this.center, began) = (center, Time.Now);
         RandomizeDrops(App.Current.CosmeticRandom);
     }
 
@@ -52,7 +52,7 @@ public sealed class Flung : Drawable
     float Around => 5 * size;
 
     /// <summary>The area that the stroke can reach.</summary>
-    public override Rect Bounds => new Rect(middle.X, middle.Y, 0, 0).Inflate(Ahead);
+    public override Rect Bounds => new Rect(center.X, center.Y, 0, 0).Inflate(Ahead);
 
     /// <summary>Adds the shader of the mask to those of the stroke.</summary>
     public override IEnumerable<RenderState> RenderStates =>
@@ -64,7 +64,7 @@ public sealed class Flung : Drawable
         float age = (float)(Time.Now - began) / life;
         if (age >= 1) return;
         Vector2 way = Object.Right, mask = MaskAt(age, way);
-        Values.Set("way", new Vector4(middle, way.X, way.Y));
+        Values.Set("way", new Vector4(center, way.X, way.Y));
         Values.Set("shown", shown);
         Values.Set("face", new Vector4(face.Center, mask.X, mask.Y));
         Values.Set("grown", MaskScale);
@@ -86,7 +86,7 @@ public sealed class Flung : Drawable
 
     void DrawStroke(Batch batch, Vector2 way)
     {
-        var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
+        var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, center.X, center.Y);
         float below = Below(way), behind = .75f * Around;
         batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around),
             new(Ahead, way.X > 0 ? Around : below));
@@ -98,14 +98,14 @@ public sealed class Flung : Drawable
     float Below(Vector2 way)
     {
         const float floor = .5f; // visible depth of the ground, in units
-        float deepest = middle.Y - Ground + floor + Math.Max(way.Y * Ahead, -way.Y * Around);
+        float deepest = center.Y - Ground + floor + Math.Max(way.Y * Ahead, -way.Y * Around);
         return Math.Min(Around, deepest / Math.Max(Math.Abs(way.X), .1f));
     }
 
     // Returns where the mask is: it moves into the wettest part of the stroke and stays there, above the ground.
     Vector2 MaskAt(float age, Vector2 way)
     {
-        var root = middle + way * (Vector2.Dot(shown.Center - middle, way) - .1f * size);
+        var root = center + way * (Vector2.Dot(shown.Center - center, way) - .1f * size);
         root.Y = Math.Max(root.Y - .3f * size, Ground + 1.1f * size);
         return Vector2.Lerp(face.Center, root, Noise.SmoothStep(.05f, .25f, age));
     }
@@ -113,14 +113,14 @@ public sealed class Flung : Drawable
     /// <summary>Captured images of the last six characters who died, each on two layers of a texture.</summary>
     sealed class CapturedImages
     {
-        const int Most = 12, Pixels = 320;
+        const int MaxImages = 12, Pixels = 320;
 
         int last;
 
         /// <summary>The texture with the captured images, one on each layer. Created at the first use.</summary>
-        public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, Most);
+        public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, MaxImages);
 
         /// <summary>Returns the first of two layers for the next character, and overwrites the oldest images.</summary>
-        public int Next() => last = (last + 2) % Most;
+        public int Next() => last = (last + 2) % MaxImages;
     }
 }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Leaves fading afterimages behind a moving object made of sprites. For animated figures use <see cref="MotionGhost"/>.</summary>
 public sealed class MotionGhostNew : Drawable
 {
-    record struct MeshInfo(Sprite Picture, Matrix3x2 Place, float Fade);
+    record struct MeshInfo(Sprite Sprite, Matrix3x2 Transform, float Fade);
 
     /// <summary>Seconds between two afterimages, and the opacity that each loses per second.</summary>
     [Authored] readonly float _Interval = .05f, _FadeRate = 4;
@@ -12,7 +12,7 @@ public sealed class MotionGhostNew : Drawable
     [Authored] readonly bool auto = true;
 
     readonly List<MeshInfo> meshInfos = new(10);
-    Sprite[] pictures = [];
+    Sprite[] sprites = [];
     float createTimer;
     bool isStart;
 
@@ -26,7 +26,7 @@ public sealed class MotionGhostNew : Drawable
     public void Stop() => isStart = false;
 
     /// <summary>Finds the sprites of the object.</summary>
-    protected override void Wake() => pictures = [.. Object.GetAllInChildren<Sprite>(withInactive: true)];
+    protected override void Wake() => sprites = [.. Object.GetAllInChildren<Sprite>(withInactive: true)];
 
     /// <summary>Starts to leave afterimages, if content says so.</summary>
     protected override void OnEnabled()
@@ -54,7 +54,7 @@ public sealed class MotionGhostNew : Drawable
         }
         if (!isStart || (createTimer += Time.Delta) <= _Interval) return;
         createTimer = 0;
-        foreach (var picture in pictures)
+        foreach (var picture in sprites)
             if (picture.Enabled && picture.Object.ActiveInHierarchy) meshInfos.Add(new(picture, picture.Object.World, 1));
     }
 

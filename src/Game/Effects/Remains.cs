@@ -19,17 +19,17 @@ public sealed class Remains : Component
         body.Object.Scene!.Add(place);
         image.CopyFrom(body, movesOn: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
-        Drop(place);
+        DropToGround(place);
         place.Add<Remains>();
     }
 
     /// <summary>Lets an object fall to the ground below it. Does nothing if there is none within 40 world units.</summary>
-    public static void Drop(SceneObject fallen)
+    public static void DropToGround(SceneObject body)
     {
         const float highest = 40, firstSecond = 60; // in units: the longest fall, and how far he falls in the first second
-        if (TerrainBlockManager.blockBelow(fallen.Position2D + Vector2.UnitY, highest, out var ground) is null) return;
-        float height = fallen.Position2D.Y - ground.Y;
-        if (height > 0) fallen.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);
+        if (TerrainBlockManager.blockBelow(body.Position2D + Vector2.UnitY, highest, out var ground) is null) return;
+        float height = body.Position2D.Y - ground.Y;
+        if (height > 0) body.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);
     }
 
     /// <summary>Starts the routine that melts the copy and removes it.</summary>

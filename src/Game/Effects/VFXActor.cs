@@ -31,13 +31,13 @@ public class VFXActor : BaseActor
         if (!initOnce) initOnlyOnce();
         Object.LocalScale = scale; // the effect may have been larger when it was last used
         shrinkTrails(1);
-        setTone(Color.White);
+        setTint(Color.White);
     }
 
     /// <summary>Tints the whole effect: multiplies the colours of all its parts by this one, until the effect is reused.</summary>
-    public void setTone(Color tone)
+    public void setTint(Color color)
     {
-        foreach (var (part, tint) in parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // the current opacity is kept, because it may be fading
+        foreach (var (part, tint) in parts) part.Tint = (tint * color).WithAlpha(part.Alpha); // the current opacity is kept, because it may be fading
     }
 
     void initOnlyOnce()
@@ -116,7 +116,7 @@ public class VFXActor : BaseActor
         float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(place, part.Up, way);
         part.Active = room > 0;
         part.LocalScale = new(way * room, room); // mirrored instead of rotated, because this part lies flat
-        thrown?.Rebound();
+        thrown?.ReflectUpwards();
     }
 
     // Returns the scale, up to 1, at which the part fits on the ground before that ends or bends. 0 if there is no room at all.

@@ -32,7 +32,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     protected override VFXType typeOf(VFXActor template) => template.type;
 
     /// <summary>Random numbers that don't influence the simulation, because effects are cosmetic.</summary>
-    protected override RandomSource dice => App.Current.CosmeticRandom;
+    protected override RandomSource random => App.Current.CosmeticRandom;
 
     /// <summary>Returns the kind of effect whose prefab is used for this kind: normally itself, or another one that content names.</summary>
     public VFXType kindWithPrefab(VFXType type) => hasTemplate(type) ? type : kindsWithPrefab.GetValueOrDefault(type, type);

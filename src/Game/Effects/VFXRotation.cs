@@ -16,7 +16,7 @@ public sealed class VFXRotation : Component
     }
 
     /// <summary>Turns parts that point down so that they point up, less steeply, as if the effect splashed up from the ground.</summary>
-    public void Rebound()
+    public void ReflectUpwards()
     {
         foreach (var part in _RotateObjects)
             if (part.Right is { Y: < 0 } down) part.Right = new(down.X, -.5f * down.Y);

@@ -8,7 +8,7 @@ public sealed class VelkorAnimationCurve : Component
 {
     [Authored(Main = true)] VelkorAnimationCurveItem[] p_items = [];
 
-    Course[] courses = [];
+    Playback[] courses = [];
     float speed = 1;
 
     /// <summary>The animated properties, each with its curve and timing.</summary>
@@ -49,7 +49,7 @@ public sealed class VelkorAnimationCurve : Component
     }
 
     /// <summary>Starts all curves, and remembers the original values.</summary>
-    protected override void OnEnabled() => courses = Array.ConvertAll(p_items, item => new Course(item, Object));
+    protected override void OnEnabled() => courses = Array.ConvertAll(p_items, item => new Playback(item, Object));
 
     /// <summary>Restores the original values.</summary>
     protected override void OnDisabled()
@@ -61,11 +61,11 @@ public sealed class VelkorAnimationCurve : Component
     protected override void LateUpdate()
     {
         for (int i = courses.Length; i < p_items.Length; i++) courses = [.. courses, new(p_items[i], Object)];
-        foreach (var course in courses) course.Go(Time.Delta * speed);
+        foreach (var course in courses) course.Advance(Time.Delta * speed);
     }
 
     /// <summary>The playback of one item.</summary>
-    sealed class Course(VelkorAnimationCurveItem item, SceneObject owner)
+    sealed class Playback(VelkorAnimationCurveItem item, SceneObject owner)
     {
         readonly Action<float?> set = item.createSetter(item.p_thisObject ?? owner);
         float played; // seconds since the start, including the delay
@@ -81,7 +81,7 @@ public sealed class VelkorAnimationCurve : Component
         }
 
         /// <summary>Advances the curve by this many seconds and sets the property.</summary>
-        public void Go(float seconds)
+        public void Advance(float seconds)
         {
             if (!IsPlaying) return;
             float along = played - item.p_delayTime;

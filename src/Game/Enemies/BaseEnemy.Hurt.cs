@@ -24,7 +24,7 @@ public abstract partial class BaseEnemy
     public bool isGiant => animation?.IsLarge == true;
 
     /// <summary>The enemy's height compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on it.</summary>
-    public float bulk => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
+    public float relativeHeight => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
     /// <summary>Direction in which the last hit has moved, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
     protected Vector2 hurtDir { get; private set; }
@@ -148,7 +148,7 @@ public abstract partial class BaseEnemy
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
         if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), hurtDir) is not { } cut) return;
-        cut.Object.LocalScale *= Math.Max(bulk, .45f);
+        cut.Object.LocalScale *= Math.Max(relativeHeight, .45f);
         cut.playOnce(0, null, true);
     }
 
@@ -156,17 +156,17 @@ public abstract partial class BaseEnemy
     /// Draws a single jade-coloured cut through the body, in this direction and larger for heavy hits. Does nothing if there was
     /// another cut less than .2 seconds ago.
     /// </summary>
-    public void slashThrough(Vector2 way, bool isHeavy)
+    public void slashThrough(Vector2 direction, bool isHeavy)
     {
         const float clear = 2; // world units from the centre of a mask
         if (!cutsAfter(.2)) return;
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (animation?.MaskArea is { Width: > 0 } mask)
         {
-            way = mask.Center - slash.Object.Position2D; // the cut curves around the mask, wherever the hit came from
-            if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Center - clear * Vector2.Normalize(way);
+            direction = mask.Center - slash.Object.Position2D; // the cut curves around the mask, wherever the hit came from
+            if (direction.Length() is > 0 and < clear) slash.Object.Position2D = mask.Center - clear * Vector2.Normalize(direction);
         }
-        slash.Object.Right = way;
+        slash.Object.Right = direction;
         var random = App.Current.CosmeticRandom;
         float size = random.Range(.8f, 1.2f) * (isHeavy ? 1.6f : 1);
         slash.Object.LocalScale = new(size, random.Unit < .5f ? -size : size);
@@ -185,14 +185,14 @@ public abstract partial class BaseEnemy
     void tearOpen(int damage)
     {
         int now = myHealth!.curHealth;
-        animation?.OpenGash(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
+        animation?.OpenGash(getAimPos().AsVector2(), stays: crossesThird(now + damage, now, myHealth.maxHealth));
     }
 
     /// <summary>
     /// Returns true if a hit lowers the health past a third of the maximum. The first hit on full health counts too. before and
     /// after are the health before and after the hit.
     /// </summary>
-    internal static bool takesThird(int before, int now, int most) => 3 * before / most > 3 * now / most;
+    internal static bool crossesThird(int before, int after, int maxHealth) => 3 * before / maxHealth > 3 * after / maxHealth;
 
     /// <summary>
     /// Plays the effect of the enemy's death: its pieces fly away from the last hit. If seconds is above 0, also hides the figure
@@ -211,12 +211,12 @@ public abstract partial class BaseEnemy
     /// Returns this direction, or its mirror image if it leads towards the hero close by. Used for flying ink, which would be
     /// invisible in front of her.
     /// </summary>
-    public Vector2 turnAwayFromHero(Vector2 way)
+    public Vector2 turnAwayFromHero(Vector2 direction)
     {
         const float near = 9; // world units
-        if (game.hero is not { } hero) return way;
+        if (game.hero is not { } hero) return direction;
         var from = (getAimPos() - hero.getAimPos()).AsVector2();
-        return from.Length() is > 0 and < near && Vector2.Dot(way, from) < 0 ? Vector2.Reflect(way, Vector2.Normalize(from)) : way;
+        return from.Length() is > 0 and < near && Vector2.Dot(direction, from) < 0 ? Vector2.Reflect(direction, Vector2.Normalize(from)) : direction;
     }
 
     /// <summary>

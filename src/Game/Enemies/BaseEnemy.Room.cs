@@ -87,7 +87,7 @@ public abstract partial class BaseEnemy
     protected Vector2? findAttackPosition(BaseActor target, float reach)
     {
         float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
-        return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach);
+        return findFreePosition(target, side * reach) ?? reachable(findFreePosition(target, -side * reach)) ?? gapBefore(target, side, reach);
     }
 
     // Returns the position if a path leads there. The other side of the target may be another island.
@@ -99,17 +99,17 @@ public abstract partial class BaseEnemy
         if (!queues)
         {
             float aside = side * Math.Min(reach, ArmsLength);
-            return freePlace(target, aside) ?? reachable(freePlace(target, -aside));
+            return findFreePosition(target, aside) ?? reachable(findFreePosition(target, -aside));
         }
         for (int i = 1; i <= LongestQueue; i++)
-            if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
+            if (findFreePosition(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
         return null;
     }
 
-    Vector2? freePlace(BaseActor target, float aside) =>
-        placeOn(target, aside) is { } place && isFree(place, queues ? BodyWidth : Squeezed) ? place : null;
+    Vector2? findFreePosition(BaseActor target, float aside) =>
+        findPositionOn(target, aside) is { } place && isFree(place, queues ? BodyWidth : Squeezed) ? place : null;
 
-    static Vector2? placeOn(BaseActor target, float aside)
+    static Vector2? findPositionOn(BaseActor target, float aside)
     {
         var place = target.getFootPos() + new Vector2(aside, 0);
         return game.terrainBlockManager.CheckIsHasTerrainBlockInX(place + Vector2.UnitY) ? place : null;

@@ -53,7 +53,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>False while a director, a component that follows the level's script, controls the enemy instead of the beat.</summary>
     protected bool isOnTurnEnabled { get; private set; } = true;
 
-    /// <summary>If true, <see cref="playIfHeard"/> only plays sounds while the enemy is on the screen.</summary>
+    /// <summary>If true, <see cref="playIfAudible"/> only plays sounds while the enemy is on the screen.</summary>
     protected bool checkInsideSceneVoice { get; private set; }
 
     /// <summary>The enemy's health, or null if it has none.</summary>
@@ -75,7 +75,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
 
     /// <summary>Plays a sound. Does nothing if checkInsideSceneVoice is true and the enemy is off the screen.</summary>
-    protected void playIfHeard(SoundController.SoundEvents sound)
+    protected void playIfAudible(SoundController.SoundEvents sound)
     {
         if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
     }
@@ -124,22 +124,22 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>Moves the enemy down to this position because the ground below it is gone. Its current action continues there.</summary>
-    public void fallTo(Vector2 place)
+    public void fallTo(Vector2 position)
     {
-        if (moveAbility is null) Object.MoveTo(place, FallTime);
+        if (moveAbility is null) Object.MoveTo(position, FallTime);
         else
         {
             stopMove();
-            moveAbility.move(new(place, 0), FallTime, "");
+            moveAbility.move(new(position, 0), FallTime, "");
         }
     }
 
     /// <summary>True if a leap plays the common sound of leaps. False for enemies whose animation has its own.</summary>
-    protected virtual bool leapsAloud => true;
+    protected virtual bool playsLeapSound => true;
 
     void hearLeap(PureMoveAbility.stepInfo step)
     {
-        if (leapsAloud && step.pathtype == TerrainsGraph.pathType.space)
+        if (playsLeapSound && step.pathtype == TerrainsGraph.pathType.space)
             SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Small_Jump, Object);
     }
 
@@ -234,11 +234,11 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>Adds the positions of an object and of all active objects below it to the list.</summary>
-    public static void addPlaces(SceneObject marks, List<Vector2> places)
+    public static void addPositions(SceneObject markers, List<Vector2> positions)
     {
-        places.Add(marks.Position2D);
-        foreach (var below in marks.Children)
-            if (below.Active) addPlaces(below, places);
+        positions.Add(markers.Position2D);
+        foreach (var below in markers.Children)
+            if (below.Active) addPositions(below, positions);
     }
 
     // ---- appearance
@@ -318,10 +318,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>Turns the enemy to this point and tilts its whole body up or down towards it.</summary>
-    public void leanTo(Vector2 place)
+    public void tiltTowards(Vector2 position)
     {
-        lookTo(place.X);
-        var way = place - Object.Position2D;
+        lookTo(position.X);
+        var way = position - Object.Position2D;
         float slope = float.RadiansToDegrees(MathF.Atan2(way.Y, Math.Abs(way.X)));
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }

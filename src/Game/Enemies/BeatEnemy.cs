@@ -93,7 +93,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             base.enter(owner, param);
             if (owner.hasToWait())
             {
-                owner.fsm!.changeState(owner.restState());
+                owner.fsm!.changeState(owner.createRestState());
                 return;
             }
             owner.stopLookAt();
@@ -108,7 +108,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
 
         /// <summary>Changes to the state of rest.</summary>
-        protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
+        protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.createRestState());
     }
 
     /// <summary>Telegraphs an attack until the next beat: warns the player of it. A hit meanwhile cancels the attack.</summary>
@@ -155,7 +155,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
 
         /// <summary>Changes to the state of rest.</summary>
-        protected override void onTurn(T owner) => owner.fsm!.changeState(owner.restState());
+        protected override void onTurn(T owner) => owner.fsm!.changeState(owner.createRestState());
     }
 
     // Seconds for which the weapon hurts what it touches.
@@ -182,10 +182,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
     /// <summary>Creates the state to which the enemy returns after each action.</summary>
-    protected abstract State restState();
+    protected abstract State createRestState();
 
     /// <summary>Creates the state in which the enemy begins. That is the state of rest, unless overridden.</summary>
-    protected virtual State firstState() => restState();
+    protected virtual State createFirstState() => createRestState();
 
     /// <summary>Returns true if the enemy is dying or no longer in play.</summary>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
@@ -230,7 +230,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void restartStates()
     {
         fsm?.stop();
-        fsm = FSMManager.instance.createFSM((T)this, firstState(), new GlobalState());
+        fsm = FSMManager.instance.createFSM((T)this, createFirstState(), new GlobalState());
         fsm.start();
     }
 
@@ -292,9 +292,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Plays hitMotion, in which the enemy reels, then idleMotion. The attack is cancelled when hitMotion has ended. Further hits
     /// only flash and don't restart the motion.
     /// </summary>
-    protected void reel(string hit, string idle)
+    protected void reel(string hitMotion, string idleMotion)
     {
-        if (reeling is null) recoil(hit, idle, () => cancelAttack(restState()));
+        if (reeling is null) recoil(hitMotion, idleMotion, () => cancelAttack(createRestState()));
         else FlashWhite();
     }
 
@@ -375,7 +375,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>Shows a short effect at the point from which the attack comes.</summary>
-    protected void showStrike(VFXType effect) =>
+    protected void showAttackFlash(VFXType effect) =>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// <summary>
@@ -413,18 +413,18 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>Returns the name of the motion, with "Back" added if the last hit came from behind.</summary>
-    protected string sideOfHit(string motion) => hurtPos == HurtPos.back ? motion + "Back" : motion;
+    protected string motionForHitSide(string motion) => hurtPos == HurtPos.back ? motion + "Back" : motion;
 
     /// <summary>
     /// Flashes the enemy and plays hitMotion, then idleMotion. onEnd is called when hitMotion has ended, but not if another
     /// motion replaces it.
     /// </summary>
-    protected void recoil(string hit, string idle, Action? over = null)
+    protected void recoil(string hitMotion, string idleMotion, Action? onEnd = null)
     {
         FlashWhite();
-        var motion = animation!.Play(hit, loops: false);
-        if (over is not null) motion.Completed += over;
-        animation.Queue(idle);
+        var motion = animation!.Play(hitMotion, loops: false);
+        if (onEnd is not null) motion.Completed += onEnd;
+        animation.Queue(idleMotion);
     }
 
     /// <summary>
@@ -435,7 +435,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     {
         string motion = isIdle ? "hurt" : "interrupted";
         if (animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime)
-            recoil(sideOfHit(motion), "idle");
+            recoil(motionForHitSide(motion), "idle");
         else FlashWhite();
     }
 
@@ -444,14 +444,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// blockedMotion if the hero has a shield, otherwise successMotion with hitEffect. mixTime: seconds of the blend to
     /// successMotion.
     /// </summary>
-    protected IEnumerator<Wait> CoAttack(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
+    protected IEnumerator<Wait> CoAttack(BaseWeapon weapon, VFXType hitEffect, string attackMotion, string blockedMotion, string successMotion, float mixTime)
     {
-        yield return Wait.Seconds(animation!.Play(attack, loops: false).Length);
-        if (game.hero!.HasShield()) animation.Play(blocked, loops: false).MixTime = 0;
+        yield return Wait.Seconds(animation!.Play(attackMotion, loops: false).Length);
+        if (game.hero!.HasShield()) animation.Play(blockedMotion, loops: false).MixTime = 0;
         else
         {
-            animation.Play(success, loops: false).MixTime = mixTime;
-            game.vfxManager.generateVFX(hit, null, weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)?.playOnce(1, null, true);
+            animation.Play(successMotion, loops: false).MixTime = mixTime;
+            game.vfxManager.generateVFX(hitEffect, null, weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)?.playOnce(1, null, true);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));

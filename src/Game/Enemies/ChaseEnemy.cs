@@ -69,12 +69,12 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     }
 
     /// <summary>Creates the state in which the enemy runs to its target.</summary>
-    protected abstract State chaseState();
+    protected abstract State createChaseState();
 
     /// <summary>Starts the chase if this event is onChaseBegin, otherwise does nothing.</summary>
     protected void beginChase(EnemyEvent message)
     {
-        if (message.eventID == onChaseBegin) fsm!.changeState(chaseState());
+        if (message.eventID == onChaseBegin) fsm!.changeState(createChaseState());
     }
 
     /// <summary>Base class for the state of rest. An enemy that is set to chase looks for the hero meanwhile.</summary>

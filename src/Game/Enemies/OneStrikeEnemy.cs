@@ -18,13 +18,13 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
     /// Before: seconds of warning before the blow. Blow: seconds for which the weapon hurts. After: seconds until the enemy
     /// disappears.
     /// </summary>
-    protected abstract (float Before, float Blow, float After) times { get; }
+    protected abstract (float Before, float Blow, float After) durations { get; }
 
     /// <summary>Returns true if the target is near enough for the attack.</summary>
     public abstract bool isTargetInAttackRange(BaseActor target);
 
     /// <summary>True if the enemy attacks as soon as it has reached its target, false if it waits again first.</summary>
-    protected abstract bool strikesOnArrival { get; }
+    protected abstract bool attacksOnArrival { get; }
 
     /// <summary>Puts the enemy into play with its weapon.</summary>
     public override void init()
@@ -40,7 +40,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
     protected override bool queues => false;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>The enemy waits for some seconds before it moves or attacks.</summary>
     sealed class IdleState : State
@@ -85,7 +85,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
         /// <summary>Attacks if this kind attacks on arrival and the target is within reach, otherwise waits again.</summary>
         protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(
-            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target)
+            owner.attacksOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target)
                 ? new AttackState() : new IdleState());
     }
 
@@ -103,7 +103,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
         static IEnumerator<Wait> CoStrike(OneStrikeEnemy owner)
         {
-            var (before, blow, after) = owner.times;
+            var (before, blow, after) = owner.durations;
             owner.animation!.Play("onlyStrike", loops: false);
             owner.animation.Queue("idle");
             owner.telegraphAttack(before);

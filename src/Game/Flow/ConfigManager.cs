@@ -96,7 +96,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         loadingCount++;
         yield return Wait.Frame;
         loadingCount--;
-        var found = App.Current.Content.Table("tables/" + name) as T;
+        var found = App.Current.Content.FindTable("tables/" + name) as T;
         if (found is null) App.Current.Journal.Info($"There is no {name}.");
         callback?.Invoke(found);
     }

@@ -19,7 +19,7 @@ public sealed partial class GamePlay
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // the music continues during the credits
         var film = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
-            stays: true));
+            staysOpen: true));
         yield return Wait.UnscaledSeconds(1);
         if (hero is not null) hero.Object.Active = false; // the cutscene covers her by now, and her footsteps would be heard until the credits end
         yield return film;

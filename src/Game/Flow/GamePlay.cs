@@ -7,7 +7,7 @@ namespace Vorlane;
 /// The root component of a level scene. Creates the managers of the level, forwards frames, beats and events to them, and runs
 /// the level's state machine.
 /// </summary>
-[ExecutionOrder(Update = -1000, Late = 1000)]
+[ExecutionOrder(Update = -1000, LateUpdate = 1000)]
 public sealed partial class GamePlay : Component
 {
     // Seconds per beat at a difficulty factor of 1.

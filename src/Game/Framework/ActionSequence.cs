@@ -78,11 +78,11 @@ public sealed class ASInstance : Component
     /// Removes all steps and handlers for the next use of the sequence. managersHandler is the only handler of onFinished
     /// afterwards.
     /// </summary>
-    internal void begin(Action<ASInstance> managersHandler)
+    internal void begin(Action<ASInstance> onFinishedHandler)
     {
         clear();
         isFinished = false;
-        onFinished = managersHandler;
+        onFinished = onFinishedHandler;
     }
 
     void clear()

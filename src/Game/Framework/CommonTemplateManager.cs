@@ -24,7 +24,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
             return;
         }
         App.Current.Journal.Info("Instantiate object " + prefab.Key);
-        pooler.AddPooledObject(pooler.make(prefab));
+        pooler.AddPooledObject(pooler.createCopy(prefab));
     }
 
     /// <summary>Deactivates a copy and keeps it for the next GetFromPool. Does nothing if no copy of this prefab was ever requested.</summary>

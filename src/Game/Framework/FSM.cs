@@ -35,16 +35,16 @@ public abstract class BaseFSM
 /// The common part of both types of state machines. Besides the current state there can be a global one, which is updated after
 /// it and receives all messages, too.
 /// </summary>
-public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S : StateOf<T>
+public abstract class FSMOf<T, S>(T whose, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
 {
     /// <summary>The object to which the machine belongs. Passed to every call of a state.</summary>
     protected readonly T owner = whose;
 
     /// <summary>The current state, and the one before it. At first both are the first state.</summary>
-    protected S? curState = first, lastState = first;
+    protected S? curState = initialState, lastState = initialState;
 
     /// <summary>The state that is updated in addition to every current one. Null: there is none. It is never entered or left.</summary>
-    protected readonly S? globalState = always;
+    protected readonly S? globalState = permanentState;
 
     public override void start(object? param = null)
     {
@@ -102,8 +102,8 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
 }
 
 /// <summary>A state machine whose states receive one type of message (P). While a state is left, it is still the current one.</summary>
-public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? always)
-    : FSMOf<T, BaseState<T, P>>(whose, first, always)
+public sealed class FSM<T, P>(T whose, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
+    : FSMOf<T, BaseState<T, P>>(whose, initialState, permanentState)
 {
     /// <summary>
     /// Passes a message to the current and the global state. Returns the result of the current one or, if retFromGlobal is true, of the global one.
@@ -129,8 +129,8 @@ public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? a
 /// A state machine whose states receive two types of messages (P and Q). While a state is left, the next one is already the
 /// current one, and the old one may still replace it.
 /// </summary>
-public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> first, BaseState<T, P, Q>? always)
-    : FSMOf<T, BaseState<T, P, Q>>(whose, first, always)
+public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
+    : FSMOf<T, BaseState<T, P, Q>>(whose, initialState, permanentState)
 {
     /// <summary>
     /// Passes a message of the owner to the current and the global state. Returns the result of the current

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Creates all state machines, and updates the running ones late in each frame, in the order of their creation.</summary>
-[ExecutionOrder(Late = -100)]
+[ExecutionOrder(LateUpdate = -100)]
 public sealed class FSMManager : Component
 {
     readonly List<BaseFSM> allFSMList = [];

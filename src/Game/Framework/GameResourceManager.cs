@@ -100,7 +100,7 @@ public sealed class GameResourceManager : Component
     {
         var content = App.Current.Content;
         if (!content.Has(path)) return null;
-        if (path.StartsWith("tables/", StringComparison.Ordinal)) return content.Table(path);
+        if (path.StartsWith("tables/", StringComparison.Ordinal)) return content.FindTable(path);
         return content.FindPrefab(path) is not null ? new Prefab(path) : null;
     }
 

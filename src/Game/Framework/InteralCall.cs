@@ -6,7 +6,7 @@ public sealed class InteralCall
     /// <summary>Strength of a short vibration.</summary>
     public enum ImpactFeedback { Light, Medium, Heavy }
 
-    const float MostAmplitude = 255;
+    const float MaxAmplitude = 255;
 
     public static InteralCall Instance => App.Current.Shared<InteralCall>();
 
@@ -26,5 +26,5 @@ public sealed class InteralCall
     }
 
     /// <summary>Lets the gamepad vibrate for some milliseconds, with an amplitude from 0 to 255.</summary>
-    public void Vibrate(long duration, int amplitude) => App.Current.Platform.Window?.Shake(amplitude / MostAmplitude, (int)duration);
+    public void Vibrate(long duration, int amplitude) => App.Current.Platform.Window?.Shake(amplitude / MaxAmplitude, (int)duration);
 }

@@ -27,7 +27,7 @@ public sealed class ObjectPooler : Component
     {
         for (int i = 0; i < InitSize && PooledTemplate is not null; i++)
         {
-            var copy = make(PooledTemplate);
+            var copy = createCopy(PooledTemplate);
             copy.Name = string.Create(CultureInfo.InvariantCulture, $"{copy.Name}-{i}");
             copy.Active = false;
             ReturnPooledObject(copy);
@@ -38,13 +38,13 @@ public sealed class ObjectPooler : Component
     public SceneObject? GetPooledObject()
     {
         if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
-        if (WillGrow && PooledTemplate is not null) return make(PooledTemplate);
+        if (WillGrow && PooledTemplate is not null) return createCopy(PooledTemplate);
         OnOutOfObjects?.Invoke(this);
         return Take(last: false);
     }
 
     /// <summary>Creates a copy as a child of the pool, without an own position, rotation or scale.</summary>
-    internal SceneObject make(Prefab prefab)
+    internal SceneObject createCopy(Prefab prefab)
     {
         var copy = prefab.Spawn(Object);
         copy.Reset();

@@ -29,7 +29,7 @@ public sealed class PersistDataManager
     public static PersistDataManager instance => App.Current.Shared<PersistDataManager>();
 
     static Storage storage => App.Current.Platform.Storage;
-    static string fileOf(string tag) => FileHelper.SafeName(tag) + ".bytes";
+    static string fileOf(string tag) => FileHelper.ToSafeFileName(tag) + ".bytes";
 
     /// <summary>Stores data under a tag, in memory or in a file of its own. Replaces older data with this tag.</summary>
     public void save(string tag, BaseSerializableData data, DataLocation location)

@@ -10,7 +10,7 @@ public static partial class Utils
     internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Graphics.Cameras is [var first, ..] ? first : null);
 
     /// <summary>Factor from 1 to 1.6 by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
-    public static float distantViewScale => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
+    public static float zoomedOutScale => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
     /// <summary>
     /// Converts a position in the world to pixels, counted from the lower left corner of the screen. Without a

@@ -80,7 +80,7 @@ public static partial class Utils
     {
         if (icon is null) return;
         float scale = Math.Min(position.Width / icon.Width, position.Height / icon.Height);
-        App.Current.Tools.Picture(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
+        App.Current.Tools.Image(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
     }
 
     /// <summary>Moves an object to a layer. recursively: also all objects below it.</summary>

@@ -46,7 +46,7 @@ public sealed class FallingSword : Component
         (dust.Position2D, dust.Rotation) = (place, 0);
         foreach (var puff in dust.GetAllInChildren<Particles>()) puff.Play();
         App.Current.Sound.Post("Play_Sword_Luodi", Object);
-        App.Current.Find<Wanderer>()?.Notice(place.X);
+        App.Current.Find<Wanderer>()?.NoticeSword(place.X);
     }
 
     /// <summary>Lets the sword quiver after the impact, and fade out at the end.</summary>

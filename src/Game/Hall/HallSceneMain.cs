@@ -60,7 +60,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
             if (!IsFirstStartGame) _HandleTips.Get<Button>()!.Clicked += () => _HandleTips.Object.Active = false;
             var hint = StartRoutine(CoShow(_HandleTips));
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
-            if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, stays: true));
+            if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, staysOpen: true));
             yield return cover.StartRoutine(cover.FadeIn());
             UIPanelManager.Instance.Back(); // closes the panel of the film
         }
@@ -130,7 +130,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         UIPanelManager.Instance.Uncover();
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // continues during the credits
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
-            stays: true));
+            staysOpen: true));
         App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
         yield return scenes.LoadAdditive("EndingStaff");
@@ -145,7 +145,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     // ---- starting a level
 
     /// <summary>Leaves the hub and starts to play this level.</summary>
-    public static void GoTo(GameManager.JumpLevel level)
+    public static void PlayLevel(GameManager.JumpLevel level)
     {
         GameManager.Instance.IsStartFromGamePlay = false;
         GameManager.Instance.SetCurJumpLevel(level);
@@ -161,6 +161,6 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         yield return GameManager.Instance.StartRoutine(CoLoad());
         UserDataManager.Instance.LoadLocalOnly();
-        GoTo(new(ConfigManager.Instance.GetChapterType(sceneName), sceneName, levelIndex));
+        PlayLevel(new(ConfigManager.Instance.GetChapterType(sceneName), sceneName, levelIndex));
     }
 }

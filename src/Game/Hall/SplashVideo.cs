@@ -35,13 +35,13 @@ public sealed class SplashVideo : Drawable
         var size = Frame.Size;
         rt.Prepare((int)size.X, (int)size.Y);
         var view = Rect.Around(_VideoPlayer.Object.Position2D, new Vector2(1, size.Y / size.X) * width);
-        using (batch.DrawInto(rt.Texture!, view, Color.Clear)) DrawFilm(batch);
+        using (batch.DrawInto(rt.Texture!, view, Color.Clear)) DrawVideo(batch);
         batch.Use(GetRenderState(rt.Texture));
         batch.Tint = Tint;
         batch.Quad(TextureRegion.Whole, Object.World, Frame.Min, Frame.Max);
     }
 
-    void DrawFilm(Batch batch)
+    void DrawVideo(Batch batch)
     {
         shown.Clear();
         _VideoPlayer.Object.GetAllInChildren(shown);

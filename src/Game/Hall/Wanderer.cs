@@ -24,11 +24,11 @@ public sealed class Wanderer : Component
     int songs; // number of songs played so far
 
     static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
-    static RandomSource Dice => App.Current.Random;
+    static RandomSource Random => App.Current.Random;
 
     // True while the title music plays. She stays silent during the credits, which have their own music.
     static bool IsTitleMusicPlaying => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
-    float Place => Object.Position2D.X;
+    float X => Object.Position2D.X;
     bool FacesLeft => Object.LocalScale.X < 0;
 
     /// <summary>Starts her wandering, which never ends.</summary>
@@ -41,9 +41,9 @@ public sealed class Wanderer : Component
     }
 
     /// <summary>Tells her that a sword has hit the ground at this x coordinate. She reacts only if it is near.</summary>
-    public void Notice(float x)
+    public void NoticeSword(float x)
     {
-        if (Math.Abs(x - Place) < AlarmDistance) alarm = x;
+        if (Math.Abs(x - X) < AlarmDistance) alarm = x;
     }
 
     IEnumerator<Wait> Live()
@@ -52,9 +52,9 @@ public sealed class Wanderer : Component
         if (sits > 0) yield return StartRoutine(Rise());
         for (int hours = 1; ; hours++)
         {
-            float far = Math.Clamp(Place + Dice.Range(-34f, 34), range.X, range.Y), way = far - Place;
+            float far = Math.Clamp(X + Random.Range(-34f, 34), range.X, range.Y), way = far - X;
             if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
-            for (int looks = Dice.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Dice.Range(2.5f, 7)));
+            for (int looks = Random.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Random.Range(2.5f, 7)));
             if (hours % 5 == 0 && IsTitleMusicPlaying) yield return StartRoutine(PlayTheFlute());
         }
     }
@@ -65,7 +65,7 @@ public sealed class Wanderer : Component
         var entry = figure.Play(gait);
         entry.MixTime = .25f;
         targetSpeed = entry.GroundSpeed * (FacesLeft ? -1 : 1);
-        while (Math.Abs(x - Place) > speed * speed / (2 * Acceleration) && (x - Place) * targetSpeed > 0) yield return Wait.Frame;
+        while (Math.Abs(x - X) > speed * speed / (2 * Acceleration) && (x - X) * targetSpeed > 0) yield return Wait.Frame;
         targetSpeed = 0;
         figure.Play("stand").MixTime = .35f;
     }
@@ -82,7 +82,7 @@ public sealed class Wanderer : Component
             }
             yield return Wait.Frame;
         }
-        if (Dice.Chance(.6f)) yield return StartRoutine(TurnTo(Place + (FacesLeft ? 1 : -1)));
+        if (Random.Chance(.6f)) yield return StartRoutine(TurnTo(X + (FacesLeft ? 1 : -1)));
     }
 
     IEnumerator<Wait> TakeStand(float x)
@@ -90,7 +90,7 @@ public sealed class Wanderer : Component
         yield return StartRoutine(TurnTo(x));
         figure.Play("toFight");
         figure.Queue("fight");
-        yield return Wait.Seconds(Dice.Range(2f, 4));
+        yield return Wait.Seconds(Random.Range(2f, 4));
         figure.Play("fromFight");
         figure.Queue("stand");
         yield return Wait.Seconds(.8f);
@@ -121,7 +121,7 @@ public sealed class Wanderer : Component
     // The turn shows her back for a moment, and there the figure is mirrored.
     IEnumerator<Wait> TurnTo(float x)
     {
-        if (x < Place == FacesLeft) yield break;
+        if (x < X == FacesLeft) yield break;
         figure.Play("turn");
         figure.Queue("stand");
         yield return Wait.Seconds(.25f);
@@ -134,7 +134,7 @@ public sealed class Wanderer : Component
     {
         speed += Math.Clamp(targetSpeed - speed, -Acceleration * Time.Delta, Acceleration * Time.Delta);
         if (speed == 0) return;
-        float x = Place + speed * Time.Delta;
+        float x = X + speed * Time.Delta;
         Object.Position2D = new(x, Ground.HighestAt(x) ?? Object.Position2D.Y);
     }
 }

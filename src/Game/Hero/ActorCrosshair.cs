@@ -51,8 +51,8 @@ public sealed class ActorCrosshair : Component
         const int behind = -1, before = 31;
         const float giant = 2; // smallest aim radius of a giant, in units
         ring.Order = target.GetPreciseAimRadius() < giant ? behind : before;
-        ring.FlipX = GamePlay.instance?.heroSkillManager?.curSkill is SwordStream { line: { segmentNum: > 0 } line }
-            && line[line.segmentNum].X > target.getAimPos().X;
+        ring.FlipX = GamePlay.instance?.heroSkillManager?.curSkill is SwordStream { line: { segmentCount: > 0 } line }
+            && line[line.segmentCount].X > target.getAimPos().X;
     }
 
     /// <summary>Returns true for a moment after the target was hit. Its crosshair is hidden for that time, so that only the hit is visible.</summary>

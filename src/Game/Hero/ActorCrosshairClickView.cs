@@ -28,7 +28,7 @@ public sealed class ActorCrosshairClickView : Component
             SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
         }
         Object.Position2D = position;
-        currentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
+        currentPointers.arrange(num, _Offset, new(_InitScale), startAngle: num == 4 ? 45 : 0);
         ring.Enabled = _PointerParent.Active = !ActorCrosshair.IsHiddenByHit(target);
     }
 

@@ -27,24 +27,24 @@ public sealed class BuffFactory : Component
     }
 
     /// <summary>Returns an active buff as a child of the parent, or null for an unknown id.</summary>
-    public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
+    public BuffBase? GetBuffBaseObject(string id, SceneObject parent)
     {
-        if (pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);
+        if (pool.getObject(id, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(id)?.Spawn(parent);
         buff.Object.SetParent(parent, keepWorldTransform: false);
         buff.Object.Reset();
         return buff;
     }
 
     /// <summary>Returns an active buff as a child of the parent, or null for an unknown id. With isLocalPos, pos is relative to the parent.</summary>
-    public BuffBase? GetBuffBaseObject(string type, SceneObject parent, Vector3 pos, bool isLocalPos)
+    public BuffBase? GetBuffBaseObject(string id, SceneObject parent, Vector3 pos, bool isLocalPos)
     {
-        var buff = GetBuffBaseObject(type, parent);
-        if (buff is null) ZLog.error(Object.Name, "generate type failed:", type);
+        var buff = GetBuffBaseObject(id, parent);
+        if (buff is null) ZLog.error(Object.Name, "generate type failed:", id);
         else if (isLocalPos) buff.Object.LocalPosition = pos;
         else buff.Object.Position = pos;
         return buff;
     }
 
     /// <summary>Returns a buff to the pool of this id.</summary>
-    public void ReturnObject(string type, BuffBase obj) => pool.returnObject(type, obj);
+    public void ReturnObject(string id, BuffBase obj) => pool.returnObject(id, obj);
 }

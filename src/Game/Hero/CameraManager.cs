@@ -79,7 +79,7 @@ public sealed class CameraManager : Component
             LogFit(TargetView(isNear: false), TargetView(isNear: true));
             doPushCamera(false);
         }
-        else FitToPicture();
+        else FitToScreen();
     }
 
     static void LogFit(View far, View near)
@@ -152,17 +152,17 @@ public sealed class CameraManager : Component
             if (!isNear) doPushCamera(false);
         }
         if (curPushTime < pushTime) Push();
-        else if (GetCurrentAspect() != fittedAspect) FitToPicture();
+        else if (GetCurrentAspect() != fittedAspect) FitToScreen();
     }
 
     void Push()
     {
         curPushTime += Time.Delta;
         if (curPushTime < pushTime) Current = View.Between(start, TargetView(), pushCameraCurve.At(curPushTime / pushTime));
-        else FitToPicture();
+        else FitToScreen();
     }
 
-    void FitToPicture()
+    void FitToScreen()
     {
         fittedAspect = GetCurrentAspect();
         Current = TargetView();

@@ -11,14 +11,14 @@ sealed class CrosshairPointers(SceneObject parent)
     /// Shows this many pointers, evenly spaced. The first one stands at the top, or clockwise from it by this many degrees
     /// (from).
     /// </summary>
-    public void arrange(int num, float radius, Vector2 scale, float from = 0)
+    public void arrange(int count, float radius, Vector2 scale, float startAngle = 0)
     {
-        while (pointers.Count > num) removeLast();
-        while (pointers.Count < num) add();
-        for (int i = 0; i < num; i++)
+        while (pointers.Count > count) removeLast();
+        while (pointers.Count < count) add();
+        for (int i = 0; i < count; i++)
         {
             var pointer = pointers[i];
-            float turn = -360f / num * i - from;
+            float turn = -360f / count * i - startAngle;
             (pointer.LocalRotation, pointer.LocalScale) = (turn, scale);
             pointer.LocalPosition = new(MathUtil.rotateByAngle(Vector2.UnitY, turn) * radius, 0);
         }

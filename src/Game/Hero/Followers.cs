@@ -16,7 +16,7 @@ public sealed class PositionFollow : Component
 }
 
 /// <summary>Repeats each movement of another object, so that the distance between the two stays the same.</summary>
-[ExecutionOrder(Late = 100)]
+[ExecutionOrder(LateUpdate = 100)]
 public sealed class TraceTarget : Component
 {
     const float Threshold = .0001f;

@@ -81,7 +81,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Factor from damage to lost health, for the hero and for the shield that covers her.</summary>
-    public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
+    public float damageTakenScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
     /// <summary>
     /// Takes the damage of a hit and returns the health that it cost. Returns 0 while a shield protects the hero, for hits of her
@@ -91,14 +91,14 @@ public sealed partial class Hero
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
         if (GamePlay.instance?.enemyManager.areAllDefeated == true) return 0; // weapons that are still in flight after a victory do no harm
-        int taken = myHealth.minus((int)(damageInfo.damage * damageScale));
+        int taken = myHealth.minus((int)(damageInfo.damage * damageTakenScale));
         if (taken > 0)
         {
             if (fightState) noHurtFight = false;
             heroAni.hurt();
         }
         if (curHealth <= 0) onDieReq(new(ID.onHeroDieReq, HeroDeathType.Bullet));
-        else if (isHealthLow) evt.fireEvent(ID.OnLowHealth, true);
+        else if (isHealthLow) eventHelper.fireEvent(ID.OnLowHealth, true);
         return taken;
     }
 
@@ -129,8 +129,8 @@ public sealed partial class Hero
     /// <summary>Enables or disables drawing, and the hero's energy, which she only has in fights.</summary>
     void setPlayerControl(bool enable)
     {
-        evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && fightState));
-        evt.fireEvent(ID.onInputEnable, enable);
+        eventHelper.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && fightState));
+        eventHelper.fireEvent(ID.onInputEnable, enable);
     }
 
     // The level script is paused until it is clear whether the hero is revived. Her last swords may still defeat the last enemy,
@@ -151,7 +151,7 @@ public sealed partial class Hero
         }
         yield return Wait.Seconds(failureWait);
         unInit();
-        evt.fireEvent(ID.onHeroDie);
+        eventHelper.fireEvent(ID.onHeroDie);
     }
 
     void reviveByTalisman()
@@ -164,7 +164,7 @@ public sealed partial class Hero
             ?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
         setPlayerControl(true);
-        evt.fireEvent(ID.OnHeroRevived);
+        eventHelper.fireEvent(ID.OnHeroRevived);
         GamePlay.instance.taskManager.resumeTask();
     }
 
@@ -192,7 +192,7 @@ public sealed partial class Hero
                     ?.playOnce(2, null, true);
         }
         myHealth.reInitHp(health, MaxHealth);
-        if (!isHealthLow) evt.fireEvent(ID.OnLowHealth, false);
+        if (!isHealthLow) eventHelper.fireEvent(ID.OnLowHealth, false);
         return false;
     }
 
@@ -200,7 +200,7 @@ public sealed partial class Hero
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
-        evt.fireEvent(ID.OnLowHealth, isHealthLow);
+        eventHelper.fireEvent(ID.OnLowHealth, isHealthLow);
     }
 
     // ---- additional health from talismans and skills
@@ -221,6 +221,6 @@ public sealed partial class Hero
     {
         maxHealth = newMaxHealth;
         myHealth.reInitHp(newMaxHealth, newMaxHealth);
-        evt.fireEvent(ID.OnLowHealth, false);
+        eventHelper.fireEvent(ID.OnLowHealth, false);
     }
 }

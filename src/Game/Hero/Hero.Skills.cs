@@ -20,10 +20,10 @@ public sealed partial class Hero
 
     void listenToSkills()
     {
-        evt.addListener(ID.onHeroStream, onStreamControl);
-        evt.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
-        evt.addListener(ID.onHeroLightWave, onHeroLightWave);
-        evt.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
+        eventHelper.addListener(ID.onHeroStream, onStreamControl);
+        eventHelper.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
+        eventHelper.addListener(ID.onHeroLightWave, onHeroLightWave);
+        eventHelper.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
         listenToHeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd, SkillControlType.HeavyVirtual);
         listenToHeldSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd, SkillControlType.LightUltimate);
         listenToHeldSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd, SkillControlType.HeavyUltimate);
@@ -31,12 +31,12 @@ public sealed partial class Hero
 
     void listenToHeldSkill(ID begin, ID end, SkillControlType pose)
     {
-        evt.addListener(begin, _ =>
+        eventHelper.addListener(begin, _ =>
         {
             heroAni.onSkill(pose, default);
             return false;
         });
-        evt.addListener(end, eventObj => endPose(pose, eventObj));
+        eventHelper.addListener(end, eventObj => endPose(pose, eventObj));
     }
 
     bool endPose(SkillControlType pose, CommonEvent eventObj)

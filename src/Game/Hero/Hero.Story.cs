@@ -13,7 +13,7 @@ public sealed partial class Hero
     {
         isDeathScripted = true;
         heroAni.storyNoDie();
-        evt.fireEvent(ID.onInputEnable, false);
+        eventHelper.fireEvent(ID.onInputEnable, false);
         task.onSubTaskComplete();
         myHealth.ShowHealthBar(false);
     }
@@ -38,7 +38,7 @@ public sealed partial class Hero
     public void fullDiskSoul(DirectorTask task)
     {
         var hit = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
-        evt.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, hit, null));
+        eventHelper.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, hit, null));
         task.onSubTaskComplete();
     }
 
@@ -55,8 +55,8 @@ public sealed partial class Hero
     {
         Object.Active = false;
         GamePlay.instance!.vfxManager.generateVFX(VFXType.transmitHero, null, Object.Position, default)?.playOnce(2, null, true);
-        evt.fireEvent(ID.OnHideEnergyBall);
-        evt.fireEvent(ID.onTransFormHero);
+        eventHelper.fireEvent(ID.OnHideEnergyBall);
+        eventHelper.fireEvent(ID.onTransFormHero);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ChuanSong);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// <summary>Shown while an enemy aims at the hero.</summary>
     [Authored] readonly SceneObject? _AimCrosshair;
 
-    EventHelper evt = new();
+    EventHelper eventHelper = new();
     float runSpeed;
 
     /// <summary>The request that is being carried out, and the one that waits until the current move has ended.</summary>
@@ -53,7 +53,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
 
     /// <summary>True while the hero moves to a destination.</summary>
-    public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
+    public bool isMoving => fsm?.isInState<HeroFSM.MoveState>() == true;
     /// <summary>True while the selected skill is being charged, attacks or holds swords.</summary>
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
@@ -95,19 +95,19 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         moveAbility.stepCallBackEvent -= onStepCallBack;
         fsm?.stop();
         fsm = null;
-        evt.removeAllListener();
+        eventHelper.removeAllListener();
         heroAni.unInit();
     }
 
     void listen()
     {
-        evt = new EventHelper();
-        evt.addListener(ID.onHeroMoveReq, onMoveReq);
-        evt.addListener(ID.onHeroDieReq, onDieReq);
+        eventHelper = new EventHelper();
+        eventHelper.addListener(ID.onHeroMoveReq, onMoveReq);
+        eventHelper.addListener(ID.onHeroDieReq, onDieReq);
         listenToSkills();
-        evt.addListener(ID.onHeroRecovery, onRecoveryReq);
-        evt.addListener(ID.onHeroBeAim, OnHeroBeAim);
-        evt.addListener(ID.onHeroFightReadyAni, onFightState);
+        eventHelper.addListener(ID.onHeroRecovery, onRecoveryReq);
+        eventHelper.addListener(ID.onHeroBeAim, OnHeroBeAim);
+        eventHelper.addListener(ID.onHeroFightReadyAni, onFightState);
     }
 
     /// <summary>Places the hero at the start of the level, and the camera with her.</summary>
@@ -214,7 +214,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             fsm?.onMessage(HeroEvent.move);
         }
         else fsm?.onMessage(HeroEvent.idle);
-        evt.fireEvent(ID.onHeroMoveEnd, callerInfo);
+        eventHelper.fireEvent(ID.onHeroMoveEnd, callerInfo);
     }
 
     /// <summary>Sets the running speed as a factor of the authored one.</summary>
@@ -225,7 +225,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         const float push = .02f, width = .6f;
         (pos, affectDireNormali, radius, canDestory) =
-            (Object.Position, isUnderWay ? new(push * Math.Sign(Object.LocalScale.X), 0) : default, width, false);
+            (Object.Position, isMoving ? new(push * Math.Sign(Object.LocalScale.X), 0) : default, width, false);
         return false;
     }
 

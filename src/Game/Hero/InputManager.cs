@@ -107,7 +107,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         handleRawInput(); // older input is dropped, but a lifted finger still ends the press
         inputHandler = handler;
         ZLog.log("InputManager switchInputHandler");
-        if (isPressing && handler.joinsPress) startPress();
+        if (isPressing && handler.acceptsHeldFinger) startPress();
     }
 
     void cancelHandler()

@@ -54,5 +54,5 @@ public interface IRawInputHandler
     void giveUp();
 
     /// <summary>True if the skill also starts with a finger that was already down when it was selected.</summary>
-    bool joinsPress => false;
+    bool acceptsHeldFinger => false;
 }

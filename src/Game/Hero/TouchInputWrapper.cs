@@ -64,7 +64,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
     {
         if (!isMultiInput || DisableInput || touching.Count < 2) return;
         var picture = App.Current.Platform.Renderer;
-        Send(RawInputType.Press, Touches.Centre * new Vector2(picture.Width, picture.Height));
+        Send(RawInputType.Press, Touches.Center * new Vector2(picture.Width, picture.Height));
     }
 
     // Strokes are drawn by finger 0: the first one that touches the screen, or the left mouse button.

@@ -8,7 +8,7 @@ public static class LevelNames
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
     /// <summary>Returns whether there is a scene of this name.</summary>
-    public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.BuildDefinition("scenes/" + scene) is not null;
+    public static bool Exists(string scene) => ConfigOf(scene) is not null || App.Current.Content.BuildDefinition("scenes/" + scene) is not null;
 
     /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>
     public static string[] Of(string scene) =>

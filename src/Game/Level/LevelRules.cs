@@ -86,8 +86,8 @@ public sealed class LevelRules : ISceneRule
             .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Position2D), ground.look, ground.depth))])
         where piece.Look.stairs > 0
         let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
-        where corners > GroundPainter.MostCornersOfClimb
-        select $"a flight of stairs has {corners} corners; {GroundPainter.MostCornersOfClimb} are allowed";
+        where corners > GroundPainter.MaxClimbCorners
+        select $"a flight of stairs has {corners} corners; {GroundPainter.MaxClimbCorners} are allowed";
 
     static void BuildGround(LevelData level, SceneObject parent)
     {

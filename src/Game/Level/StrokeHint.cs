@@ -14,7 +14,7 @@ public sealed class StrokeHint : Component
     const float Pause = 1.3f, LiftTime = .5f;
 
     // Seconds until the finger lifts, at least. If a sword lies right beside the target, the hint would otherwise only flash.
-    const float LeastTime = .8f;
+    const float MinTime = .8f;
 
     // Length of the line behind the finger, in world units.
     const float TailLength = 11;
@@ -53,7 +53,7 @@ public sealed class StrokeHint : Component
 
     readonly EventHelper bus = new();
     readonly HintPathFinder finder = new();
-    List<Vector2> way = [];
+    List<Vector2> path = [];
     LevelData? home;
     BaseActor? target;
     float idle, time, resting;
@@ -61,7 +61,7 @@ public sealed class StrokeHint : Component
     bool isKnown; // an enemy was defeated while the hero was riding
 
     /// <summary>The path of the stroke that is shown, the actor it leads to, and for how many seconds the finger rests at its end.</summary>
-    public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
+    public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (path, target, resting);
 
     /// <summary>Hides the hint at first, and subscribes to the deaths of enemies.</summary>
     protected override void Wake()
@@ -116,10 +116,10 @@ public sealed class StrokeHint : Component
         float drawn = length / Speed + resting;
         if (time > drawn + LiftTime + Pause)
         {
-            FindWay();
+            FindPath();
             time = 0;
         }
-        float lifted = Math.Clamp((time - Math.Max(drawn, LeastTime)) / LiftTime, 0, 1), begun = Math.Min(time / .25f, 1);
+        float lifted = Math.Clamp((time - Math.Max(drawn, MinTime)) / LiftTime, 0, 1), begun = Math.Min(time / .25f, 1);
         Show(Math.Min(time * Speed, length), begun * (1 - lifted));
         finger.Object.LocalScale = new(1 + lifted * .8f);
     }
@@ -156,23 +156,23 @@ public sealed class StrokeHint : Component
     }
 
     // Moves the point into the view, away from its border, so that the player can touch it.
-    static Vector2 InPicture(Vector2 place)
+    static Vector2 MoveIntoView(Vector2 place)
     {
         const float border = 4;
         var seen = CameraManager.instance!.mainCamera!.View.Inflate(-border);
         return Vector2.Clamp(place, seen.Min, seen.Max);
     }
 
-    void FindWay()
+    void FindPath()
     {
         const float toFly = 2;
-        (target, way) = (returning ? FindUnharmed() : FindTarget(), []);
+        (target, path) = (returning ? FindUnharmed() : FindTarget(), []);
         if (target is null) return;
         bool needsHeavy = Swords.isRiding || target.Object.GetInParents<TreadStation>() is not null;
         if (FindButton(needsHeavy) is { } button) Point(button);
-        else if (returning) way = Catch(target.getAimPos().AsVector2());
-        else if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Position2D, InPicture(target.getAimPos().AsVector2())], toFly);
-        else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
+        else if (returning) path = Catch(target.getAimPos().AsVector2());
+        else if (Swords.isRiding) (path, resting) = ([Swords.YuJianSword!.Object.Position2D, MoveIntoView(target.getAimPos().AsVector2())], toFly);
+        else (path, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
 
     // Returns the button of the skill that the stroke needs, or null if that skill is already selected.
@@ -195,38 +195,38 @@ public sealed class StrokeHint : Component
     float Length()
     {
         float length = 0;
-        for (int i = 1; i < way.Count; i++) length += Vector2.Distance(way[i - 1], way[i]);
+        for (int i = 1; i < path.Count; i++) length += Vector2.Distance(path[i - 1], path[i]);
         return length;
     }
 
-    Vector2 PlaceAt(float distance)
+    Vector2 PositionAt(float distance)
     {
-        for (int i = 1; i < way.Count; i++)
+        for (int i = 1; i < path.Count; i++)
         {
-            float part = Vector2.Distance(way[i - 1], way[i]);
-            if (distance <= part) return Vector2.Lerp(way[i - 1], way[i], part > 0 ? distance / part : 1);
+            float part = Vector2.Distance(path[i - 1], path[i]);
+            if (distance <= part) return Vector2.Lerp(path[i - 1], path[i], part > 0 ? distance / part : 1);
             distance -= part;
         }
-        return way[^1];
+        return path[^1];
     }
 
     // ---- drawing
 
-    // Like PlaceAt, but with rounded corners. The stroke still begins and ends at the same points.
-    Vector2 BentPlaceAt(float distance, float length)
+    // Like PositionAt, but with rounded corners. The stroke still begins and ends at the same points.
+    Vector2 BentPositionAt(float distance, float length)
     {
         float reach = Math.Clamp(Math.Min(distance, length - distance), 0, 1.5f);
-        return (PlaceAt(distance - reach) + PlaceAt(distance + reach)) / 2;
+        return (PositionAt(distance - reach) + PositionAt(distance + reach)) / 2;
     }
 
     void Show(float head, float alpha)
     {
-        bool isSeen = alpha > 0 && way.Count > 1 && IsOpen(target);
+        bool isSeen = alpha > 0 && path.Count > 1 && IsOpen(target);
         stroke.Enabled = finger.Enabled = isSeen;
         if (!isSeen) return;
         Span<Vector2> line = stackalloc Vector2[Points];
         float length = Length();
-        for (int i = 0; i < Points; i++) line[i] = BentPlaceAt(Math.Max(0, head - TailLength * i / (Points - 1)), length);
+        for (int i = 0; i < Points; i++) line[i] = BentPositionAt(Math.Max(0, head - TailLength * i / (Points - 1)), length);
         stroke.SetPoints(line);
         finger.Object.Position2D = line[0];
         stroke.Tint = stroke.Tint.WithAlpha(alpha * strength);

@@ -24,11 +24,11 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract bool IsInBlackList();
 
     /// <summary>Loads a table, or returns null and logs that <c>missed</c> can't be found.</summary>
-    protected static T? load<T>(string kind, string missed) where T : DataAsset
+    protected static T? load<T>(string kind, string fileName) where T : DataAsset
     {
-        var found = App.Current.Content.Table($"tables/{kind}Config") as T;
+        var found = App.Current.Content.FindTable($"tables/{kind}Config") as T;
         if (found is null)
-            App.Current.Journal.Error($"Cannot find {missed}! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
+            App.Current.Journal.Error($"Cannot find {fileName}! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
         else App.Current.Journal.Info(kind + " config Data loaded!");
         return found;
     }
@@ -37,22 +37,22 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     /// Reads and logs what the device reports. Make, model and system are given by the caller, since each platform reports them
     /// differently. systemLabel only stands in the log.
     /// </summary>
-    protected void describe(string make, string model, string system, string systemLabel)
+    protected void readProperties(string make, string model, string system, string systemLabel)
     {
         var device = App.Current.Platform.Device;
-        gpuFamily = say("GPUFamily: ", device.Graphics);
-        glVersion = say("GLVersion: ", device.GraphicsVersion);
-        deviceModel = say("DeviceModel: ", model);
-        deviceMake = say("DeviceMake: ", make);
-        osVersion = say(systemLabel, system);
-        memorySizeInGB = say("MemorySizeInGB: ", written((device.MemoryInMB + 1023) / 1024));
-        cpuNumCores = say("CPUNumCores: ", written(device.Processors));
-        cpuMaxFreq = say("CPUMaxFreq: ", device.ProcessorMHz > 0 ? written(device.ProcessorMHz) : "");
+        gpuFamily = logProperty("GPUFamily: ", device.GraphicsCard);
+        glVersion = logProperty("GLVersion: ", device.GraphicsVersion);
+        deviceModel = logProperty("DeviceModel: ", model);
+        deviceMake = logProperty("DeviceMake: ", make);
+        osVersion = logProperty(systemLabel, system);
+        memorySizeInGB = logProperty("MemorySizeInGB: ", toText((device.MemoryInMB + 1023) / 1024));
+        cpuNumCores = logProperty("CPUNumCores: ", toText(device.ProcessorCount));
+        cpuMaxFreq = logProperty("CPUMaxFreq: ", device.ProcessorMHz > 0 ? toText(device.ProcessorMHz) : "");
     }
 
-    static string written(long number) => number.ToString(CultureInfo.InvariantCulture);
+    static string toText(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    static string say(string label, string value)
+    static string logProperty(string label, string value)
     {
         App.Current.Journal.Info(label + value);
         return value;

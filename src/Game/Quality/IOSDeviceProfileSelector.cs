@@ -14,7 +14,7 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
     public override void InitData()
     {
         config = load<FIOSCommonDeviceProfileConfig>("IOSCommonDeviceProfile", "IOSCommonDeviceProfile.json");
-        describe("Apple", SystemInfoCache.DeviceModel, App.Current.Platform.Device.System, "IOSVersion: ");
+        readProperties("Apple", SystemInfoCache.DeviceModel, App.Current.Platform.Device.System, "IOSVersion: ");
     }
 
     /// <summary>Returns the name of the profile for the device's model, or NEW_UNKNOW for an unknown model.</summary>

@@ -4,8 +4,8 @@ namespace Vorlane;
 /// Draws background and foreground of a level at the resolution that the picture quality allows. The background is redrawn only
 /// when the view or something in it has changed.
 /// </summary>
-[ExecutionOrder(Late = 201)] // after the cameras have moved
-public sealed class LayerRenderMgr : QualityFit
+[ExecutionOrder(LateUpdate = 201)] // after the cameras have moved
+public sealed class LayerRenderMgr : QualityAdapter
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
 
@@ -27,18 +27,18 @@ public sealed class LayerRenderMgr : QualityFit
     /// <summary>
     /// The y coordinate of the reflecting water's surface. The background below it is hidden and isn't drawn. float.MinValue without water.
     /// </summary>
-    public float Surface => seen.Surface;
+    public float WaterSurface => seen.Surface;
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
     /// <summary>Logs the new resolution of background and foreground. LateUpdate applies it.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
-        tell(PerformanceFit.BackgroundLines, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
-        tell(PerformanceFit.ForegroundLines, ref preForegroundConfigHeight, "更新前景分辨率 {0}", "不降前景分辨率 {0}", "不降前景分辨率2 {0}");
+        logResolution(PerformanceFit.MaxBackgroundHeight, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
+        logResolution(PerformanceFit.MaxForegroundHeight, ref preForegroundConfigHeight, "更新前景分辨率 {0}", "不降前景分辨率 {0}", "不降前景分辨率2 {0}");
     }
 
-    static void tell(int lines, ref int before, string lowered, string full, string stillFull)
+    static void logResolution(int lines, ref int before, string lowered, string full, string stillFull)
     {
         int height = lines == int.MaxValue ? screenHeight : lines;
         string words = height != before ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
@@ -50,9 +50,9 @@ public sealed class LayerRenderMgr : QualityFit
     protected override void LateUpdate()
     {
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
-        int lines = lowered(PerformanceFit.BackgroundLines);
+        int lines = lowered(PerformanceFit.MaxBackgroundHeight);
         backgroundCamera.Lines = lines == 0 && mirroring is not null ? screenHeight : lines;
-        foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
+        foregroundCamera.Lines = lowered(PerformanceFit.MaxForegroundHeight);
         var backdrop = App.Current.Find<Backdrop>();
         var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0, mirroring ?? float.MinValue);
         mirroring = null;

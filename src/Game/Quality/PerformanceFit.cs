@@ -30,7 +30,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     public int deviceGrade { get; private set; }
 
     /// <summary>The maximum height at which the foreground is drawn, in pixels. int.MaxValue means no limit.</summary>
-    public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
+    public static int MaxForegroundHeight => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,
         1 => 720,
@@ -39,7 +39,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     };
 
     /// <summary>The maximum height at which the background is drawn, in pixels. int.MaxValue means no limit.</summary>
-    public static int BackgroundLines =>
+    public static int MaxBackgroundHeight =>
         !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
     /// <summary>Loads the table of picture qualities.</summary>
@@ -71,7 +71,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
             case 0: SetQualityGrade(BestGrade); break;
             case 1: SetQualityGrade(WeakestGrade); break;
             case 2: SetQualityGrade(deviceGrade = Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
-            case SettingConfig.OwnQuality: SetQualityLevel(UserDataManager.Instance.SettingConfig.CreateGradeFitData()); break;
+            case SettingConfig.CustomQuality: SetQualityLevel(UserDataManager.Instance.SettingConfig.CreateGradeFitData()); break;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Lowers the resolution of a camera if the picture quality requires it.</summary>
-public sealed class ResolutionMgr : QualityFit
+public sealed class ResolutionMgr : QualityAdapter
 {
     const int FewerLines = 720;
 

@@ -23,9 +23,9 @@ public static class FileHelper
     public static void WritePersistent(string name, string text) => WriteAllText(PersistenPath + name, text);
 
     /// <summary>Writes a text to a file in the save folder without blocking. The task fails if the file can't be written.</summary>
-    public static Task WriteLater(string name, string text) => storage.WriteLater(PersistenPath + name, text, withMark: true);
+    public static Task WritePersistentAsync(string name, string text) => storage.WriteLater(PersistenPath + name, text, withByteOrderMark: true);
     /// <summary>Writes a text to a file, and replaces the old one.</summary>
-    public static void WriteAllText(string path, string text) => storage.Write(path, text, withMark: true);
+    public static void WriteAllText(string path, string text) => storage.Write(path, text, withByteOrderMark: true);
 
     /// <summary>Returns the text of a file in the save folder, or an empty text if the file is missing, empty or holds only "null".</summary>
     public static string ReadPersistent(string name) => ReadAllText(PersistenPath + name) is { } text && text != "null" ? text : "";
@@ -68,12 +68,12 @@ public static class FileHelper
     /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, copies the
     /// file instead.
     /// </summary>
-    public static void PutAside(string name, bool keeps = false) => storage.PutAside(PersistenPath + name, keeps);
+    public static void PutAside(string name, bool keeps = false) => storage.Quarantine(PersistenPath + name, keeps);
 
     /// <summary>
     /// Turns any text into a file name that can't lead out of its folder: everything but letters, digits and a few signs is escaped. A name
     /// too long for file systems is replaced by its hash.
     /// </summary>
-    public static string SafeName(string name) => Uri.EscapeDataString(name) is { Length: <= LongestName } safe
+    public static string ToSafeFileName(string name) => Uri.EscapeDataString(name) is { Length: <= LongestName } safe
         ? safe : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
 }

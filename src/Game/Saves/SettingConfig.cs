@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class SettingConfig
 {
     /// <summary>The value of <see cref="QualityLevel"/> for a picture quality that the player has put together himself.</summary>
-    public const int OwnQuality = 3;
+    public const int CustomQuality = 3;
 
     /// <summary>
     /// TouchScaleFactor: how near to the finger a target must be to count as touched, in world units. The volumes of music and
@@ -45,14 +45,14 @@ public sealed class SettingConfig
     }
 
     /// <summary>Returns true if the player has ever put together his own picture quality.</summary>
-    public bool HasOwnQuality() => QualityLevel == OwnQuality || CreateGradeFitData() != new SettingConfig().CreateGradeFitData();
+    public bool HasCustomQuality() => QualityLevel == CustomQuality || CreateGradeFitData() != new SettingConfig().CreateGradeFitData();
 
     /// <summary>Stores this picture quality as the player's own. Doesn't select it.</summary>
-    public void KeepOwnQuality(GradeFitData row)
+    public void SetCustomQuality(GradeFitData quality)
     {
-        (MainResolution, BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
-        (FGResolution, LodLevel) = ((uint)row.foregroundResolution, (uint)row.lod);
-        (IsOpenPostProcessing, IsLowAnimFrame) = (row.postEffect == 0, row.skeletonUpdateRate != 0);
+        (MainResolution, BGResolution) = ((uint)quality.gameResolution, (uint)quality.backgroundResolution);
+        (FGResolution, LodLevel) = ((uint)quality.foregroundResolution, (uint)quality.lod);
+        (IsOpenPostProcessing, IsLowAnimFrame) = (quality.postEffect == 0, quality.skeletonUpdateRate != 0);
     }
 
     /// <summary>Returns the player's own picture quality.</summary>

@@ -8,7 +8,7 @@ public sealed partial class UserDataManager
 {
     const string SettingName = "Setting.data";
     const float TipTime = 4;
-    const int MostNamed = 10;
+    const int MaxNamedLosses = 10;
 
     readonly SortedSet<string> damagedFiles = []; // words for damaged files, until the player can be told of them
     readonly HashSet<string> unreadableFiles = [];   // files that could neither be read nor put aside so far
@@ -76,7 +76,7 @@ public sealed partial class UserDataManager
         List<string> losses = [];
         var read = (T)SaveJson.Read(text, typeof(T), losses);
         isPartial = losses.Count > 0;
-        if (isPartial) App.Current.Journal.Error($"Some of the {what} cannot be read and was lost: {string.Join(' ', losses.Take(MostNamed))}");
+        if (isPartial) App.Current.Journal.Error($"Some of the {what} cannot be read and was lost: {string.Join(' ', losses.Take(MaxNamedLosses))}");
         return read;
     }
 
@@ -155,7 +155,7 @@ public sealed partial class UserDataManager
     {
         if (unreadableFiles.Contains(name)) FileHelper.PutAside(name);
         unreadableFiles.Remove(name);
-        await FileHelper.WriteLater(name, text).ConfigureAwait(false);
+        await FileHelper.WritePersistentAsync(name, text).ConfigureAwait(false);
     }
 
     // Returns false if writing failed. The player is told once, and again when it works. The file's name may hold the account's id, so no

@@ -8,7 +8,7 @@ public sealed partial class UserDataManager
     /// <summary>The maximum number of sword souls, with which skills are bought, spent ones included.</summary>
     public const int MAX_SWORDSOULNUM = 31;
     /// <summary>The maximum number of talismans that can be worn at once.</summary>
-    public const int MostTalismanSlots = 4;
+    public const int MaxTalismanSlots = 4;
 
     int soulDiskAccumulateDamage;
 
@@ -96,9 +96,9 @@ public sealed partial class UserDataManager
     public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
 
     /// <summary>Returns true if the lesson with this name is due, and marks it as shown. So it returns true only once.</summary>
-    public bool TakeLesson(string name)
+    public bool TryStartLesson(string name)
     {
-        if (info.Lessons.GetValueOrDefault(name) != LessonState.waits) return false;
+        if (info.Lessons.GetValueOrDefault(name) != LessonState.due) return false;
         info.Lessons[name] = LessonState.shown;
         Save(true);
         return true;
@@ -115,7 +115,7 @@ public sealed partial class UserDataManager
         get => info.TalismanSlotNum;
         set
         {
-            if (info.TalismanSlotNum >= MostTalismanSlots) return;
+            if (info.TalismanSlotNum >= MaxTalismanSlots) return;
             info.TalismanSlotNum = value;
             Save(false);
         }

@@ -28,7 +28,7 @@ public sealed partial class UserDataManager
 
     /// <summary>
     /// Marks the current level as finished, unlocks what follows and saves. That is the next level or the first one of the next
-    /// scene, or GameManager.NextJumpLevel if usesNextJumpLevel is true.
+    /// scene, or GameManager.NextJumpLevel if isLoadSpecifyLevel is true.
     /// </summary>
     public void OnLevelFinish(bool isLoadSpecifyLevel)
     {

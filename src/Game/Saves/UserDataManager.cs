@@ -27,7 +27,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// <summary>The file name of the save. Never log it: it holds the account's id.</summary>
     public static string DataName => fileOf(SDKController.Instance.OpenID);
 
-    static string fileOf(string account) => FileHelper.SafeName(account) + USERDATA_NAME;
+    static string fileOf(string account) => FileHelper.ToSafeFileName(account) + USERDATA_NAME;
 
     /// <summary>Returns the loaded save, or null before the first load.</summary>
     public UserInfo? GetUserInfo() => userInfo;
@@ -119,7 +119,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (older?.Feats.Except(newer.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(older));
         useSave(newer, account);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
-        markSoulDisk();
+        readSoulDiskFlags();
         if (isPartial) writeSave(SaveJson.Write(info)); // the damaged file was put aside, and the next start should find a good one
         (isPartial, IsLoadComplete) = (false, true);
         reportDamagedFiles();
@@ -130,7 +130,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     bool isNewer(UserInfo? copy, bool isCopyPartial, UserInfo local) => copy is not null
         && (copy.Version, !isCopyPartial, copy.Choices).CompareTo((local.Version, !isPartial, local.Choices)) > 0;
 
-    void markSoulDisk() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
+    void readSoulDiskFlags() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
 
     /// <summary>
     /// Loads the local save at once, and the cloud copy as soon as it arrives. If it doesn't arrive, the player is asked to continue with
@@ -144,7 +144,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         useSave(readLocal(account), account);
         log("LLLLLLLLLLLLLLLLLLLLLLLL Load Local {0}", SaveJson.Write(info));
         KorraController.Instance.LoadRemoteData(OnLoadRemoteCallback);
-        markSoulDisk();
+        readSoulDiskFlags();
     }
 
     void OnLoadRemoteCallback(bool isSuccess, string result)

@@ -18,7 +18,7 @@ public sealed partial class UserDataManager
     public enum GainType { none, gain, gainSenior }
 
     /// <summary>State of a lesson: not due yet (none), due, or shown.</summary>
-    public enum LessonState { none, waits, shown }
+    public enum LessonState { none, due, shown }
 
     /// <summary>
     /// A save: the progress of one player, as it is written to disk and to the cloud. Names and order of the members are the
@@ -105,7 +105,7 @@ public sealed partial class UserDataManager
             int places = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
-            TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
+            TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MaxTalismanSlots);
             gamePlayTime = Math.Max(gamePlayTime, 0);
             (Choices, PopupDownDiffLevelTimes) = (Math.Min(Choices, int.MaxValue), Math.Max(PopupDownDiffLevelTimes, 0));
             foreach (var talisman in TalismanDatas) talisman.WonLevelNum = Math.Max(talisman.WonLevelNum, 0);
@@ -135,7 +135,7 @@ public sealed partial class UserDataManager
             foreach (var data in HeroSkillDatas)
                 if (data.IsUseable() && !HeroSkillManager.isStream(data.SkillType)) Lessons.TryAdd(data.SkillType.ToString(), LessonState.shown);
             if (IsSoulDiskActive) Lessons.TryAdd("Souldisk", LessonState.shown);
-            if (IsUnlockSwordSoul) Lessons.TryAdd("SwordGuide", Lessons.Count > 0 ? LessonState.shown : LessonState.waits);
+            if (IsUnlockSwordSoul) Lessons.TryAdd("SwordGuide", Lessons.Count > 0 ? LessonState.shown : LessonState.due);
         }
 
         void fitScenes()

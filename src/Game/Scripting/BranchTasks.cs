@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>Begins or ends a part of the script that is skipped under some condition. Two tasks of the same class enclose such a part.</summary>
-public abstract class SectionTask : BaseTask
+public abstract class OptionalPartTask : BaseTask
 {
     [Authored] readonly bool _IsEnd;
 
     /// <summary>The task that ends the part which begins here. Null for a task that is an end itself.</summary>
-    protected abstract SectionTask? end { get; }
+    protected abstract OptionalPartTask? end { get; }
 
     /// <summary>True if a skippable part ends with this task, false if one begins here.</summary>
     public bool IsEnd => _IsEnd;
@@ -34,11 +34,11 @@ public abstract class SectionTask : BaseTask
 }
 
 /// <summary>Encloses a part of the script that is played only once per save: after the player has reached its end, it is always skipped.</summary>
-public sealed class CheckSkipTask : SectionTask
+public sealed class CheckSkipTask : OptionalPartTask
 {
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
 
-    protected override SectionTask? end => _CheckSkipTaskEnd;
+    protected override OptionalPartTask? end => _CheckSkipTaskEnd;
     /// <summary>Records in the save that the part was played.</summary>
     protected override void onEndReached() => UserDataManager.Instance.MaskTaskBeRun(ID);
     /// <summary>Returns whether the save says that the part was played to its end.</summary>
@@ -49,7 +49,7 @@ public sealed class CheckSkipTask : SectionTask
 /// Encloses a part of the script with dialogue, which is skipped if the player has read it. A part in which more than dialogue
 /// happens is played again, unless isShownOnce is set.
 /// </summary>
-public sealed class UnreadTask : SectionTask
+public sealed class UnreadTask : OptionalPartTask
 {
     [Authored(Main = true)] readonly UnreadTask? unreadEnd;
     [Authored] readonly DirectorTask? words;
@@ -57,27 +57,27 @@ public sealed class UnreadTask : SectionTask
     /// <summary>True if the part may be skipped although more than dialogue happens in it, because nothing later depends on that.</summary>
     [Authored] readonly bool isShownOnce;
 
-    protected override SectionTask? end => unreadEnd;
+    protected override OptionalPartTask? end => unreadEnd;
     /// <summary>Returns whether the player has read the dialogue, and nothing else in the part has to be played again.</summary>
     protected override bool isSkipped() => (isShownOnce || words?.isDialogueOnly == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
 /// <summary>Encloses a part of the script that is skipped unless the player owns the Bagua talisman.</summary>
-public sealed class TalismanCheckShip : SectionTask
+public sealed class TalismanCheckShip : OptionalPartTask
 {
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
 
-    protected override SectionTask? end => _TalismanCheckShipEnd;
+    protected override OptionalPartTask? end => _TalismanCheckShipEnd;
     /// <summary>Returns whether the player lacks the Bagua talisman.</summary>
     protected override bool isSkipped() => TalismanManager.Instance?.HaveBagua() != true;
 }
 
 /// <summary>Encloses a part of the script for players who have finished the story before. It is skipped in the first playthrough.</summary>
-public sealed class LaterRoundTask : SectionTask
+public sealed class LaterRoundTask : OptionalPartTask
 {
     [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
 
-    protected override SectionTask? end => _LaterRoundTaskEnd;
+    protected override OptionalPartTask? end => _LaterRoundTaskEnd;
     /// <summary>Returns whether this is the player's first playthrough.</summary>
     protected override bool isSkipped() => UserDataManager.Instance.CurGameFinishNum < 2;
 }
@@ -86,7 +86,7 @@ public sealed class LaterRoundTask : SectionTask
 /// Encloses a part of the script that is skipped unless the player's story has certain marks, which are set by earlier events.
 /// Another part may be there for everybody else.
 /// </summary>
-public sealed class CheckStoryMarkTask : SectionTask
+public sealed class CheckStoryMarkTask : OptionalPartTask
 {
     /// <summary>Where marks are looked up. Global: in the save. Local: among the marks of the exits through which the player has come here.</summary>
     public enum MarkType { Global, Local }
@@ -101,7 +101,7 @@ public sealed class CheckStoryMarkTask : SectionTask
     /// <summary>Begins the part for players without these marks.</summary>
     [Authored] readonly CheckStoryMarkTask? _NeedRemovedTasks;
 
-    protected override SectionTask? end => _CheckStoryMarkEnd;
+    protected override OptionalPartTask? end => _CheckStoryMarkEnd;
 
     /// <summary>
     /// Returns whether the marks are missing. If they aren't, also removes the alternative part from the script, and forgets the

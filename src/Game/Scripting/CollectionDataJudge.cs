@@ -135,7 +135,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     /// <summary>Gives the player another slot for talismans, unless the maximum is reached. The image is shown with the gain.</summary>
     public void gainTalismanSlot(ImageAsset? image)
     {
-        if (save.EquipSlotNum >= MostTalismanSlots) return;
+        if (save.EquipSlotNum >= MaxTalismanSlots) return;
         add(Words.TalismanSlotTitle, Words.TalismanSlotExplain, collectType.talisman, image: image);
         save.EquipSlotNum++;
     }

@@ -30,5 +30,5 @@ public sealed class ScriptRules : ISceneRule
 
     // A level may end within a part that some players skip. For them the script continues after that part.
     static bool goesOn(List<BaseTask> script, BaseTask last) =>
-        script.IndexOf(last) + 1 is var next && next < script.Count && script[next] is not SectionTask { IsEnd: true };
+        script.IndexOf(last) + 1 is var next && next < script.Count && script[next] is not OptionalPartTask { IsEnd: true };
 }

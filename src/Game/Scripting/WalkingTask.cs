@@ -111,7 +111,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     [Authored] float enterPosOffset = 20;
 
     SceneObject? target, targetParent;
-    Vector3 targetPlace;
+    Vector3 targetPosition;
 
     public override SceneObject Destination => Object;
     /// <summary>Returns where the hero starts to run: by default 20 units to the left of the task.</summary>
@@ -122,9 +122,9 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     {
         if (CameraManager.instance is { gameCineCamera.Target: { } followed } cameras)
         {
-            (target, targetParent, targetPlace) = (followed, followed.Parent, followed.LocalPosition);
+            (target, targetParent, targetPosition) = (followed, followed.Parent, followed.LocalPosition);
             // The camera's target is placed where it will be when the hero has arrived.
-            followed.Position2D = level.terrainBlockManager.GetTerrainPositionInXY(Object.Position2D) + targetPlace.AsVector2();
+            followed.Position2D = level.terrainBlockManager.GetTerrainPositionInXY(Object.Position2D) + targetPosition.AsVector2();
             followed.SetParent(Object);
             cameras.SetCameraDamping(0, 0, 0, needReset: true);
         }
@@ -142,7 +142,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     {
         if (!target.Exists()) return;
         target.SetParent(targetParent, keepWorldTransform: false);
-        target.LocalPosition = targetPlace;
+        target.LocalPosition = targetPosition;
         target = null;
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class ServiceConfig : DataAsset
 {
     /// <summary>The configuration from tables/ServiceConfig.json, or an empty one if that is missing.</summary>
-    public static ServiceConfig Current => App.Current.Content.Table("tables/ServiceConfig") as ServiceConfig ?? new();
+    public static ServiceConfig Current => App.Current.Content.FindTable("tables/ServiceConfig") as ServiceConfig ?? new();
 
     /// <summary>Id of the game at the game service.</summary>
     public long GameID;

@@ -46,15 +46,15 @@ public sealed class EnergyContainer : Component
     }
 
     /// <summary>Sets the maximum number of balls. Balls beyond it stay in the row.</summary>
-    public void SetMaxEnergyNum(int n)
+    public void SetMaxEnergyNum(int max)
     {
-        maxEnergyNum = n;
+        maxEnergyNum = max;
         showEmptyPlaces();
     }
 
     // ---- row of balls
 
-    /// <summary>Fills the row for a new fight, with extraBalls more than usual, but not more than the maximum.</summary>
+    /// <summary>Fills the row for a new fight, with expEnergyNum more than usual, but not more than the maximum.</summary>
     public void InitItem(int expEnergyNum)
     {
         clear();

@@ -9,13 +9,13 @@ namespace Vorlane;
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
     /// <summary>Raises and receives the events of the skill.</summary>
-    protected readonly EventHelper evt = new();
+    protected readonly EventHelper eventHelper = new();
     Vector2 finger;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
     /// <summary>The display of the selected skill. Null if there is none.</summary>
-    protected static UI_HeroSkillTips? tips => UI_HeroSkillTips.Current;
+    protected static UI_HeroSkillTips? skillPanel => UI_HeroSkillTips.Current;
 
     public override Vector2 touchingPoint => finger;
     /// <summary>True while the skill is being charged.</summary>
@@ -27,7 +27,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     public override void init()
     {
         base.init();
-        evt.addListener(ID.OnEnergyEnable, onEnergyEnable);
+        eventHelper.addListener(ID.OnEnergyEnable, onEnergyEnable);
         game.inputManager.switchInputHandler(this);
     }
 
@@ -35,14 +35,14 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     public override void unInit()
     {
         end(strikes: false);
-        evt.removeAllListener();
+        eventHelper.removeAllListener();
         base.unInit();
     }
 
     // ---- what a skill does
 
     /// <summary>Returns true if a press has no effect for this reason. By default that is every result except Usable.</summary>
-    protected virtual bool refuses(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
+    protected virtual bool isBlockedBy(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
 
     /// <summary>Called when a finger is put down. The override begins to charge, or returns false if the skill can't begin after all.</summary>
     protected abstract bool begin();
@@ -60,34 +60,34 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     {
         if (isAttacking) return; // the previous strike isn't over yet
         var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
-        if (refuses(answer))
+        if (isBlockedBy(answer))
         {
-            tips?.showNoEnergyTips(answer);
+            skillPanel?.showNoEnergyTips(answer);
             return;
         }
         finger = point;
         isPressing = begin();
         if (isPressing)
         {
-            evt.fireEvent(begun);
-            tips?.setActCancle(true);
+            eventHelper.fireEvent(begun);
+            skillPanel?.setActCancle(true);
         }
-        evt.fireEvent(ID.onShowHideSkillBtnUI, false);
-        evt.fireEvent(ID.onShowHideTopButton, false);
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        eventHelper.fireEvent(ID.onShowHideTopButton, false);
     }
 
     void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
     {
         if (!isPressing) return;
         finger = point;
-        tips?.updateCancelState(point);
+        skillPanel?.updateCancelState(point);
         move();
     }
 
     void IRawInputHandler.onMoveEnd(Vector2 point)
     {
         if (isPressing) finger = point;
-        end(strikes: tips?.isInCancel() != true);
+        end(strikes: skillPanel?.isInCancel() != true);
     }
 
     void IRawInputHandler.giveUp() => end(strikes: false);
@@ -104,8 +104,8 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     {
         if (!isPressing) return;
         isPressing = false;
-        tips?.setActCancle(false);
-        evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
+        skillPanel?.setActCancle(false);
+        eventHelper.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
             finger));
         if (strikes) strike();
         else cancel();

@@ -174,5 +174,5 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     /// Marks something as new to the player, so that it is explained once. Does nothing if it was marked before. Written by the next save.
     /// </summary>
     public static void SetFirstUnlockFlag(string flagName) =>
-        user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.waits);
+        user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.due);
 }

@@ -54,7 +54,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Sets the blade on fire.</summary>
     public void GenerateFire()
     {
-        burn(true);
+        setBurning(true);
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_FuMo, Object);
     }
 
@@ -62,21 +62,21 @@ public abstract class SkillBlade : BaseActor, ISword
     public void ExplodeFire() => ExplodeFire(Object.Position2D);
 
     /// <summary>Ends the fire with an explosion at a position. Does nothing if the blade isn't burning.</summary>
-    protected void ExplodeFire(Vector2 place)
+    protected void ExplodeFire(Vector2 position)
     {
         if (!IsBurning) return;
         DisponseFire();
-        game.enemyWeaponManager.GenerateExplodeBullet(place, 0, Team.playerSide);
+        game.enemyWeaponManager.GenerateExplodeBullet(position, 0, Team.playerSide);
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_Bao, Object);
     }
 
     /// <summary>Puts out the fire without an explosion.</summary>
-    public void DisponseFire() => burn(false);
+    public void DisponseFire() => setBurning(false);
 
     /// <summary>Shows the blade with or without fire, and without a sound.</summary>
-    protected void burn(bool burns)
+    protected void setBurning(bool isBurning)
     {
-        IsBurning = burns;
-        if (_FireVFX is not null) _FireVFX.Active = burns;
+        IsBurning = isBurning;
+        if (_FireVFX is not null) _FireVFX.Active = isBurning;
     }
 }

@@ -43,7 +43,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         bg ??= makeBackdrop();
         bg.Object.Active = true;
         bg.PlayForward();
-        GiantAtNight.Show(bg.Object, game.enemyManager.getEnemySet());
+        GiantStandIn.Show(bg.Object, game.enemyManager.getEnemySet());
         sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
         lastViewCentre = view.Center;
         return true;
@@ -90,7 +90,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         isStriking = true;
         damageFactors.Clear();
         yield return Wait.Frame; // lifting the finger makes the button appear, so it is hidden afterwards
-        evt.fireEvent(ID.onShowHideTopButton, false);
+        eventHelper.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
     }
@@ -122,8 +122,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// </summary>
     protected void deselect()
     {
-        evt.fireEvent(ID.onShowHideTopButton, true);
+        eventHelper.fireEvent(ID.onShowHideTopButton, true);
         if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this)
-            evt.fireEvent(ID.onHeroSkillSwitch, game.swordManager.isRiding ? HeroSkillType.yujianSword : HeroSkillType.lightSwordStream);
+            eventHelper.fireEvent(ID.onHeroSkillSwitch, game.swordManager.isRiding ? HeroSkillType.yujianSword : HeroSkillType.lightSwordStream);
     }
 }

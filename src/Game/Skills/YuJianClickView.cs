@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>A mark under the finger that steers the ridden sword.</summary>
-[ExecutionOrder(Late = 195)]
+[ExecutionOrder(LateUpdate = 195)]
 public sealed class YuJianClickView : Component
 {
     /// <summary>Parent of everything visible. Inactive while nobody steers.</summary>

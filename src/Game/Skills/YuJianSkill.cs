@@ -33,7 +33,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     public override Vector2 touchingPoint => finger;
 
     // A finger that was already down when the hero mounted the sword steers at once.
-    bool IRawInputHandler.joinsPress => true;
+    bool IRawInputHandler.acceptsHeldFinger => true;
 
     /// <summary>Lets the player steer the sword.</summary>
     public override void init()

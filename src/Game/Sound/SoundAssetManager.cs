@@ -40,7 +40,7 @@ public sealed class SoundAssetManager : ApplicationSingleton<SoundAssetManager>
     /// <summary>Returns the name of an event in the sound banks or of a piece of music, or null if the table has no entry.</summary>
     public string? GetAudioClick(SoundEvent soundEvent)
     {
-        soundAssetConfig ??= App.Current.Content.Table("tables/SoundAssetConfig") as SoundAssetConfig;
+        soundAssetConfig ??= App.Current.Content.FindTable("tables/SoundAssetConfig") as SoundAssetConfig;
         return Array.Find(soundAssetConfig?.SoundConfigs ?? [], config => config.soundEvent == soundEvent)?.audioClip;
     }
 }

@@ -10,7 +10,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
     readonly List<TerrainBlock> candidates = [.. terrainList.Where(block => canHoldSwords(block, area))];
     Vector2? lastSpot;
 
-    static RandomSource dice => App.Current.Random;
+    static RandomSource random => App.Current.Random;
 
     static bool canHoldSwords(TerrainBlock block, Rect area)
     {
@@ -36,15 +36,15 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
             if (pickSpot() is var other && other.Room > room) (block, spot, room) = other;
         lastSpot = spot;
         // Light swords start in the ground, heavy ones above it.
-        var tip = spot + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
+        var tip = spot + block.upperDir * (type == SwordType.lightSword ? -random.Range(.15f, .25f) : random.Range(1.5f, 1.6f));
         var down = -block.upperDir;
-        float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + dice.Range(-40, 40);
+        float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + random.Range(-40, 40);
         manager.generateSword(type, tip, rotation, Team.neutral)?.fallFromSky(tip);
     }
 
     (TerrainBlock Block, Vector2 Spot, float Room) pickSpot()
     {
-        var block = dice.Pick(candidates);
+        var block = random.Pick(candidates);
         var spot = chooseSpotOn(block);
         return (block, spot, spaceAt(spot));
     }
@@ -53,7 +53,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
     {
         float left = Math.Max(block.leftSurfacePointPos.X, area.Min.X), right = Math.Min(block.rightSurfacePointPos.X, area.Max.X);
         if (left > right) (left, right) = (right, left);
-        var spot = Math.Abs(block.upperDir.X) > SteepNormalX ? block.getRandomSurfacePoint() : onSurface(block, dice.Range(left, right));
+        var spot = Math.Abs(block.upperDir.X) > SteepNormalX ? block.getRandomSurfacePoint() : onSurface(block, random.Range(left, right));
         if (findEnemyNear(spot) is not { } enemy) return spot;
         if (lastSpot is { } previousSpot) return previousSpot;
         if (Math.Abs(enemy.X - left) > EnemySpacing) return onSurface(block, left + Inset);

@@ -16,13 +16,13 @@ public interface ICatchable
     SwordType getSwordType();
 
     /// <summary>
-    /// Continues a catch, which takes this many seconds, divided by speedFactor. Call it every frame until it returns true.
+    /// Continues a catch, which takes this many seconds, divided by catchRatio. Call it every frame until it returns true.
     /// progress is from 0 to 1.
     /// </summary>
     bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio);
 
     /// <summary>
-    /// Returns true if terrain lies between the item and a point. toTarget is the offset from the item's catch point to that
+    /// Returns true if terrain lies between the item and a point. headToVec2 is the offset from the item's catch point to that
     /// point.
     /// </summary>
     bool hasTerrainBlockInBetween(Vector2 headToVec2);

@@ -17,7 +17,7 @@ public interface ISword : IDamageProvider, IFireHolder
     void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me);
 
     /// <summary>
-    /// Returns true if the sword can hurt the object with this id. isSolid is a bool: false if the object is a ghost, which
+    /// Returns true if the sword can hurt the object with this id. extraData is a bool: false if the object is a ghost, which
     /// ordinary swords pass through.
     /// </summary>
     bool canHurtObject(int instanceID, object? extraData);

@@ -11,6 +11,6 @@ public sealed class NeutralSwordTrigger : Component, IContactListener
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
         if (!sword.hasInit || other.Get<CollideAbility>() is not { } met) return;
-        if (met.type == ColliderType.enemy || met.owner is WeaponRollingStone) sword.treadDown();
+        if (met.type == ColliderType.enemy || met.owner is WeaponRollingStone) sword.destroyIfUnheld();
     }
 }

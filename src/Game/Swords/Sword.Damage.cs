@@ -9,9 +9,9 @@ public sealed partial class Sword
     /// Number of hits that the sword still survives: 1 for a light sword, more for a heavy one. Reset when a different holder
     /// catches the sword.
     /// </summary>
-    public int lifeLeft { get; private set; }
+    public int livesLeft { get; private set; }
     int maxLives;
-    Holder livesSetBy; // the holder for whom lifeLeft was set
+    Holder livesSetBy; // the holder for whom livesLeft was set
 
     int damage;
     bool shootSaturation; // a shot spends as many lives as it takes to defeat its target
@@ -38,7 +38,7 @@ public sealed partial class Sword
     // ---- damage to others
 
     /// <summary>
-    /// Returns true if the sword can hurt the object with this id. isSolid is false for ghosts, which only ghost swords hurt.
+    /// Returns true if the sword can hurt the object with this id. extraData is false for ghosts, which only ghost swords hurt.
     /// Neutral swords hurt nothing, and a shield protects what is behind it.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData)
@@ -60,10 +60,10 @@ public sealed partial class Sword
     /// <summary>Returns the damage that just defeats the target, at the cost of a life for each hit that it takes.</summary>
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
-        if (healthLife <= 0 || lifeLeft <= 0) return 0;
+        if (healthLife <= 0 || livesLeft <= 0) return 0;
         int livesNeeded = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ApplyHeroPower(baseDamage));
         livesToSpend = livesNeeded;
-        return baseDamage * Math.Min(lifeLeft, livesNeeded);
+        return baseDamage * Math.Min(livesLeft, livesNeeded);
     }
 
     /// <summary>
@@ -72,11 +72,11 @@ public sealed partial class Sword
     /// </summary>
     public void afterHurtObject(int instanceID)
     {
-        if (livesToSpend <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || lifeLeft <= 0) return;
-        for (int i = 1; i <= livesToSpend; i++) showLostLife(lifeLeft - i);
-        lifeLeft -= livesToSpend;
-        if (lifeLeft == 1) appearance.setFragileLook(true);
-        if (lifeLeft <= 0) breakApart();
+        if (livesToSpend <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || livesLeft <= 0) return;
+        for (int i = 1; i <= livesToSpend; i++) showLostLife(livesLeft - i);
+        livesLeft -= livesToSpend;
+        if (livesLeft == 1) appearance.setFragileLook(true);
+        if (livesLeft <= 0) breakApart();
     }
 
     // ---- lives
@@ -87,18 +87,18 @@ public sealed partial class Sword
     /// </summary>
     public void setMaxLife(int maxLife, Holder holder)
     {
-        if (holder != livesSetBy) (lifeLeft, livesSetBy) = (maxLife, holder);
+        if (holder != livesSetBy) (livesLeft, livesSetBy) = (maxLife, holder);
         maxLives = maxLife;
-        if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, lifeLeft);
+        if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, livesLeft);
         else swordEffect.hideHeavyWords();
-        if (isHeavy) appearance.setFragileLook(lifeLeft == 1 && livesSetBy is Holder.None or Holder.Hero);
+        if (isHeavy) appearance.setFragileLook(livesLeft == 1 && livesSetBy is Holder.None or Holder.Hero);
     }
 
     /// <summary>Shows the lives of a heavy sword in the display of the sword stream.</summary>
     public void showLives(SwordStreamUI display)
     {
         display.setHLifeCount(maxLives);
-        for (int i = 0; i < lifeLeft; i++) display.setHLifeValue(i, 1);
+        for (int i = 0; i < livesLeft; i++) display.setHLifeValue(i, 1);
     }
 
     void showLostLife(int index)
@@ -118,16 +118,16 @@ public sealed partial class Sword
         if (!isSaturated) loseLife();
         if (playHitVFX) showHit(target);
         ExplodeFire();
-        if (lifeLeft <= 0) breakApart();
+        if (livesLeft <= 0) breakApart();
         else if (isHeavy) heavyRebound();
         if (isHeavy) shakeCamera();
     }
 
     void loseLife()
     {
-        if (isHeavy && CurHolder == Holder.Hero) showLostLife(lifeLeft - 1);
-        if (isHeavy && lifeLeft == 2) appearance.setFragileLook(true);
-        lifeLeft--;
+        if (isHeavy && CurHolder == Holder.Hero) showLostLife(livesLeft - 1);
+        if (isHeavy && livesLeft == 2) appearance.setFragileLook(true);
+        livesLeft--;
         if (isVirtual) sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
     }
 
@@ -174,7 +174,7 @@ public sealed partial class Sword
     public void collideAndDisappear() => send(SwordEvent.ID.dead);
 
     /// <summary>Destroys the sword if it lies around and nobody holds it. Called when an enemy steps on it.</summary>
-    public void treadDown()
+    public void destroyIfUnheld()
     {
         if (curTeam == Team.neutral && (isInState<FreeState>() || isInState<FreezeState>())) dissolve();
     }

@@ -34,7 +34,7 @@ public sealed partial class Sword
 
     // A sword that circles may dip down although its target is above. It glides over the ground then, instead of getting stuck again.
     bool shouldGlideOver(TerrainBlock ground) =>
-        isAimed && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0 && Vector2.Dot(targetPoint - headPos, ground.upperDir) > 0;
+        isFlyingToTarget && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0 && Vector2.Dot(targetPoint - headPos, ground.upperDir) > 0;
 
     // A fast sword is deep in the ground before the contact is reported, where no stroke could catch it.
     void limitPenetration(TerrainBlock ground)

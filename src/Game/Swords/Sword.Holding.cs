@@ -27,7 +27,7 @@ public sealed partial class Sword
         resetDamage();
         setMaxSpeed(swordData.looseMaxSpeed);
         setShootParam(ShootMaxSpeed, ShootMaxPower);
-        bodies.setTemplateFriction();
+        bodies.restoreDrag();
         bodies.setGravity(holder == Holder.None);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     bool isInState<State>() where State : BaseState<Sword, SwordEvent> => fsm?.isInState<State>() == true;
 
     /// <summary>True if the sword is held but still in the ground, so that it can't be shot yet.</summary>
-    public bool isStuck => isInState<BeControlledInFreezeState>();
+    public bool isHeldInGround => isInState<BeControlledInFreezeState>();
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
@@ -84,7 +84,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         resetDamage();
         setHeavyReboundParam(5, 35, 25); // defaults, until a stream sets its own values
         (livesSetBy, CurHolder) = (Holder.None, Holder.None);
-        lifeLeft = isHeavy ? 3 : 1;
+        livesLeft = isHeavy ? 3 : 1;
         (startRebound, expectedClash) = (false, null);
         showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
         appearance.setFragileLook(false);
@@ -202,7 +202,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Shoots the sword at a point. It first turns there for turnSeconds. normalizedForce is a fraction of the maximum force, up
+    /// Shoots the sword at a point. It first turns there for adjustTime. normalizedForce is a fraction of the maximum force, up
     /// to 1. path is a curve; if null, the sword flies straight.
     /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
@@ -239,7 +239,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
     /// <summary>
-    /// Returns true if terrain lies between the sword and a point. toTarget is the offset from the sword's head to that point.
+    /// Returns true if terrain lies between the sword and a point. headToVec2 is the offset from the sword's head to that point.
     /// Always false for ghost swords, which fly through terrain.
     /// </summary>
     // The ray starts at the blade, because the head may be in the ground.

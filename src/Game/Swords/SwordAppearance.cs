@@ -32,7 +32,7 @@ public sealed class SwordAppearance : Component
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
     /// <summary>
-    /// Shows the sprite for this kind of holder, or the last sprite if it has none. restartsEffect also restarts the effect of a
+    /// Shows the sprite for this kind of holder, or the last sprite if it has none. forceSet also restarts the effect of a
     /// sprite that is already shown.
     /// </summary>
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)

@@ -19,7 +19,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     public Body pulledBody => forcePoint ?? head;
 
     /// <summary>Turns the gravity on the sword on or off. Held and shot swords have none.</summary>
-    public void setGravity(bool falls) => pulledBody.GravityScale = falls ? weight : 0;
+    public void setGravity(bool isOn) => pulledBody.GravityScale = isOn ? weight : 0;
 
     /// <summary>Sets the mass of the head and of the blade.</summary>
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
@@ -59,15 +59,15 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     // ---- drag
 
     /// <summary>Restores the authored drag, and lets the sword rotate again.</summary>
-    public void setTemplateFriction() => setFriction(headDrag, bladeDrag, pointDrag);
+    public void restoreDrag() => setDrag(headDrag, bladeDrag, pointDrag);
     /// <summary>Removes all drag, and lets the sword rotate again.</summary>
-    public void setZeroFriction() => setFriction(default, default, default);
+    public void removeDrag() => setDrag(default, default, default);
 
     /// <summary>Sets the high drag of a sword that is stuck in the ground. If absolute, the sword also stops at once and can't rotate.</summary>
-    public void setFreezeFriction(bool isHeavy, bool absolute)
+    public void setGroundDrag(bool isHeavy, bool absolute)
     {
-        if (isHeavy) setFriction(new(1000, 1000), new(1000, 1000), new(1000, 1000));
-        else setFriction(new(140, 30), new(140, 30), pointDrag);
+        if (isHeavy) setDrag(new(1000, 1000), new(1000, 1000), new(1000, 1000));
+        else setDrag(new(140, 30), new(140, 30), pointDrag);
         if (!absolute) return;
         setSpeed(default);
         freezeRotation(true);
@@ -76,7 +76,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     /// <summary>Forbids or permits rotation of the sword.</summary>
     public void freezeRotation(bool freeze) => head.FreezeRotation = blade.FreezeRotation = freeze;
 
-    void setFriction(DragSettings ofHead, DragSettings ofBlade, DragSettings ofPoint)
+    void setDrag(DragSettings ofHead, DragSettings ofBlade, DragSettings ofPoint)
     {
         freezeRotation(false);
         (head.Drag, head.AngularDrag) = (ofHead.Drag, ofHead.AngularDrag);

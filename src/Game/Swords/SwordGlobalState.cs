@@ -91,7 +91,7 @@ public sealed partial class Sword
             bool isLoose = owner.isInState<FreeState>() || owner.isInState<ReboundState>() || owner.isInState<ShootState>();
             looseTime = isLoose ? looseTime + Time.Delta : 0;
             if (looseTime > owner.swordData.lostAfter) owner.dissolve();
-            else if (owner.hasMissed && !game.swordManager.getSceneToWorldRect().Contains(owner.headPos)) game.swordManager.replace(owner);
+            else if (owner.hasMissed && !game.swordManager.getSceneToWorldRect().Contains(owner.headPos)) game.swordManager.replaceLostSword(owner);
         }
     }
 

@@ -191,7 +191,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Spawns as many swords as the level still needs. With isWithinLevelArea they stay within the area that the level sets for
+    /// Spawns as many swords as the level still needs. With generDataBoundary they stay within the area that the level sets for
     /// them, otherwise they may be anywhere in view. Returns true if any was spawned.
     /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
@@ -212,7 +212,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// Removes a sword that has left the view, and spawns another one near that place if the level lacks one. Otherwise the hero
     /// might have none to catch until the next beat.
     /// </summary>
-    public void replace(Sword lost)
+    public void replaceLostSword(Sword lost)
     {
         const float spread = 8;
         var (type, x) = (lost.type, lost.getCatchPointPos().X);

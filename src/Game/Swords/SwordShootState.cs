@@ -6,10 +6,10 @@ namespace Vorlane;
 public sealed partial class Sword
 {
     /// <summary>True from the shot until the sword has reached or passed its target.</summary>
-    public bool isAimed { get; private set; }
+    public bool isFlyingToTarget { get; private set; }
 
     /// <summary>True for a sword of the hero that has no target any more.</summary>
-    bool hasMissed => curTeam == Team.playerSide && !isAimed && (isInState<FreeState>() || isInState<ShootState>());
+    bool hasMissed => curTeam == Team.playerSide && !isFlyingToTarget && (isInState<FreeState>() || isInState<ShootState>());
 
     Vector2 targetPoint;
 
@@ -40,7 +40,7 @@ public sealed partial class Sword
             owner.appearance.changeApperanceState(owner.heldAppearance, false);
             prepare((ShootParam)param!);
             owner.fixUpdateEvent += onFixUpdate;
-            owner.isAimed = true;
+            owner.isFlyingToTarget = true;
         }
 
         void prepare(ShootParam shot)
@@ -60,7 +60,7 @@ public sealed partial class Sword
         {
             base.exit(owner);
             owner.fixUpdateEvent -= onFixUpdate;
-            owner.isAimed = false;
+            owner.isFlyingToTarget = false;
             owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
             hideTail(.3f);
             owner.resetMass();
@@ -142,7 +142,7 @@ public sealed partial class Sword
         void flyOn(Vector2 direction)
         {
             shootingState = ShootingState.shootFree;
-            sword.isAimed = false;
+            sword.isFlyingToTarget = false;
             shootingForce = (direction == default ? Vector2.UnitX : directionOf(direction)) * shootForceMagnitude;
         }
     }

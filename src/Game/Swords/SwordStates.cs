@@ -150,7 +150,7 @@ public sealed partial class Sword
             owner.raiseToSurface();
             owner.turnUpright();
             owner.bodies.setGravity(false);
-            owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
+            owner.bodies.setGroundDrag(owner.isHeavy, param is FreezeParam { absolute: true });
             if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
             owner.swordEffect.setFreezeGlow(!owner.landing.IsFalling);
             owner.DisponseFire();
@@ -160,7 +160,7 @@ public sealed partial class Sword
         public override void exit(Sword owner)
         {
             base.exit(owner);
-            owner.bodies.setZeroFriction();
+            owner.bodies.removeDrag();
             owner.swordEffect.setFreezeGlow(false);
             owner.landing.LeaveGround();
         }
@@ -196,7 +196,7 @@ public sealed partial class Sword
             owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * DireForceMaxValue);
             owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * TorqueForceMaxValue * owner.swordData.reboundTurn
                 * (MathUtil.randomBool() ? -1 : 1));
-            owner.bodies.setZeroFriction();
+            owner.bodies.removeDrag();
             if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
             owner.swordEffect.setFreezeGlow(true);
         }
@@ -240,7 +240,7 @@ public sealed partial class Sword
             {
                 if (!IsStateReady) return;
                 owner.setSpeed(default);
-                owner.bodies.setFreezeFriction(owner.isHeavy, false);
+                owner.bodies.setGroundDrag(owner.isHeavy, false);
                 owner.swordHead.FreezeRotation = true;
             });
             head.TurnTo(MathUtil.calculRotation(target.Right, head.Rotation), duration).InPhysicsStep();
@@ -251,7 +251,7 @@ public sealed partial class Sword
         {
             base.exit(owner);
             App.Current.Tweens.Kill(owner.swordHead.Object);
-            owner.bodies.setTemplateFriction();
+            owner.bodies.restoreDrag();
         }
 
         /// <summary>Returns the sword to its holder when the hero steps off, or lets it fall if it was released meanwhile.</summary>

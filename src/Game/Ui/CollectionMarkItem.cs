@@ -14,12 +14,12 @@ public sealed class CollectionMarkItem : Component
     /// <summary>The part that moves, within the position that the layout gives to the mark.</summary>
     [Authored] readonly SceneObject drop = null!;
 
-    bool isOnItsWayBack;
+    bool isReturning;
 
     /// <summary>Destroys the mark if a panel is opened while the mark flies back to the campfire, because its animation stops then.</summary>
     protected override void OnDisabled()
     {
-        if (isOnItsWayBack) Object.Destroy();
+        if (isReturning) Object.Destroy();
     }
 
     /// <summary>Makes the mark visible and plays the animation with which it appears.</summary>
@@ -33,11 +33,11 @@ public sealed class CollectionMarkItem : Component
     /// Moves the mark from start, where the gain was shown, to its place in the corner. Writes the first character of the gain's
     /// name on it.
     /// </summary>
-    public void comeFrom(Vector2 place, string name)
+    public void flyFrom(Vector2 start, string name)
     {
         const float duration = .9f;
         sign.Words = name[..Math.Min(name.Length, 1)];
-        drop.Position2D = place;
+        drop.Position2D = start;
         drop.MoveLocalTo(default, duration).Ease(Ease.InOutCubic);
     }
 
@@ -47,7 +47,7 @@ public sealed class CollectionMarkItem : Component
     /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {
-        isOnItsWayBack = true;
+        isReturning = true;
         _Animation.Ended += _ =>
         {
             if (_Animation.Speed < 0) Object.Destroy();

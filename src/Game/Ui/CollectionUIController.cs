@@ -50,7 +50,7 @@ public sealed class CollectionUIController : Component
                 allCollectPanel.Add(panel);
                 var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.Max); // starting in the middle, the mark would cross the next name
                 yield return StartRoutine(panel.show(gain));
-                createShowMark().comeFrom(corner, gain.Name);
+                createShowMark().flyFrom(corner, gain.Name);
             }
             if (isSoul) showSkillsAndBars(true);
         }

@@ -9,7 +9,7 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     /// <summary>True while something is being dragged out of this slot.</summary>
     public bool IsDraging => dragObject is not null;
 
-    bool IDrag.IsLaden => IsDraging;
+    bool IDrag.HasContent => IsDraging;
 
     /// <summary>Called when a drag begins. Returns the object that will follow the pointer, or null if the slot has nothing to give.</summary>
     protected abstract SceneObject? take();

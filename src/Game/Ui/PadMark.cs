@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Draws a ring around the control that is selected with a gamepad.</summary>
-[ExecutionOrder(Late = 210)] // Runs after everything has reached its position in this frame.
+[ExecutionOrder(LateUpdate = 210)] // Runs after everything has reached its position in this frame.
 public sealed class PadMark : Component
 {
     /// <summary>Distance between the ring and the control, in units.</summary>
@@ -25,6 +25,6 @@ public sealed class PadMark : Component
         var size = high - low;
         ring.Get<Box>()!.Size = size + 2 * room;
         ring.Object.LocalPosition = new((low + high) / 2, 0);
-        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Gamepad.IsOnList ? OverWords : size.Y > Card ? OverCards : 1);
+        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Gamepad.IsListSelected ? OverWords : size.Y > Card ? OverCards : 1);
     }
 }

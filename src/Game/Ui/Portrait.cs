@@ -31,7 +31,7 @@ public sealed class Portrait : Component
         {
             draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsOnPage = true }, creature.Size);
             if (creature.Shield is { Image: var shield })
-                new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Foot.Y, 0) }
+                new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Pivot.Y, 0) }
                     .Add(new Image { Picture = creature.Shield });
         }
         else if (subject is EnemyConfig { DescriptionSprite: { } image }) draw(new Image { Picture = image, KeepsShape = true }, size: null);

@@ -9,16 +9,16 @@ public sealed class SlotRow : Component
     /// <summary>Largest width of a slot, and of all slots together without their gaps, in units. Slots get narrower if there are many.</summary>
     [Authored] readonly float widest = 44, room = 260;
 
-    ReadOnlyListView<SceneObject> places => Object.Children;
+    ReadOnlyListView<SceneObject> slots => Object.Children;
 
     /// <summary>Shows this many slots. They get narrower if there isn't enough room.</summary>
     public void open(int n)
     {
-        while (places.Count < n) place.Spawn(Object);
-        for (int i = 0; i < places.Count; i++)
+        while (slots.Count < n) place.Spawn(Object);
+        for (int i = 0; i < slots.Count; i++)
         {
-            places[i].Active = i < n;
-            var box = places[i].Get<Box>()!;
+            slots[i].Active = i < n;
+            var box = slots[i].Get<Box>()!;
             box.Size = box.Size with { X = Math.Min(widest, room / n) };
         }
     }
@@ -26,30 +26,30 @@ public sealed class SlotRow : Component
     /// <summary>Fills a slot to this part, from 0 to 1. The first slot has the index 0. Does nothing if there is no such slot.</summary>
     public void fill(int index, float value)
     {
-        if (index < 0 || index >= places.Count) return;
-        var box = fillOf(places[index]).Get<Box>()!;
-        box.Size = box.Size with { X = places[index].Get<Box>()!.Size.X * value };
+        if (index < 0 || index >= slots.Count) return;
+        var box = fillOf(slots[index]).Get<Box>()!;
+        box.Size = box.Size with { X = slots[index].Get<Box>()!.Size.X * value };
     }
 
     /// <summary>Fills all slots from startIndex on to the same part, from 0 to 1.</summary>
     public void fillAll(float value, int startIndex = 0)
     {
-        for (int i = startIndex; i < places.Count; i++) fill(i, value);
+        for (int i = startIndex; i < slots.Count; i++) fill(i, value);
     }
 
     /// <summary>Sets the colour of all fillings.</summary>
     public void colour(Color tint)
     {
-        foreach (var place in places) fillOf(place).Get<Image>()!.Tint = tint;
+        foreach (var place in slots) fillOf(place).Get<Image>()!.Tint = tint;
     }
 
     /// <summary>Enlarges a slot for a moment, to draw attention to it.</summary>
     public void pop(int index)
     {
         const float growth = 1.7f, time = .25f;
-        if (index < 0 || index >= places.Count) return;
-        places[index].LocalScale = new(growth);
-        places[index].ScaleTo(1, time);
+        if (index < 0 || index >= slots.Count) return;
+        slots[index].LocalScale = new(growth);
+        slots[index].ScaleTo(1, time);
     }
 
     static SceneObject fillOf(SceneObject place) => place.Children[place.Children.Count - 1];

@@ -37,7 +37,7 @@ public sealed class SwordStreamUI : Component
     }
 
     /// <summary>Shows a single slot in the colour of heavy swords, for skills that are being charged.</summary>
-    public void openOne()
+    public void showSingleSlot()
     {
         setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
         setCatchCount(1);

@@ -60,13 +60,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Returns the name of the panel's file. Empty for an unknown type, which is logged.</summary>
     public string GetName(UIPanelType type)
     {
-        if (Knows(type)) return UITypeToName[type];
+        if (Supports(type)) return UITypeToName[type];
         App.Current.Journal.Error("Can't not found panel with type:" + type);
         return "";
     }
 
     /// <summary>Returns true if this manager can open panels of this type.</summary>
-    protected virtual bool Knows(UIPanelType type) => UITypeToName.ContainsKey(type);
+    protected virtual bool Supports(UIPanelType type) => UITypeToName.ContainsKey(type);
 
     /// <summary>
     /// Opens the panels that are part of the scene, the last one on top. If the scene already has another manager, removes this

@@ -9,7 +9,7 @@ namespace Vorlane;
 public sealed class UIPanelManager_New : UIPanelManager
 {
     /// <summary>Returns false for types of panels that scenes with this manager never open.</summary>
-    protected override bool Knows(UIPanelType type) =>
+    protected override bool Supports(UIPanelType type) =>
         type is >= MainPanel and <= SetTouchViewScale or GameFailPanel or >= StartPanel and <= GuideButton;
 
     /// <summary>Hides the panels that are part of the scene, then pushes the default panel.</summary>

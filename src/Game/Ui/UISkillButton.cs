@@ -63,11 +63,11 @@ public sealed class UISkillButton : Component
     public void Hide() => Object.Active = false;
 
     /// <summary>Returns true if a pointer at this position in the level would press the button, with some margin.</summary>
-    public bool Covers(Vector3 place)
+    public bool Covers(Vector3 position)
     {
         const float room = 40;
         if (!Object.Active || CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return false;
-        return _Button.Get<Box>()!.Area.Inflate(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
+        return _Button.Get<Box>()!.Area.Inflate(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(position))));
     }
 
     /// <summary>Raises the button and marks it as selected, or lowers it again.</summary>

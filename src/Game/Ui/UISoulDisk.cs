@@ -60,10 +60,10 @@ public sealed class UISoulDisk : SoulSlot
     // ---- the sword soul in the disk
 
     /// <summary>True while the disk has a soul.</summary>
-    protected override bool givesSouls => IsActive;
+    protected override bool canGiveSouls => IsActive;
 
     /// <summary>True for an unused soul, while the disk has none.</summary>
-    protected override bool wants(SoulSlot from) => from is SwordSoulButton && !IsActive;
+    protected override bool accepts(SoulSlot from) => from is SwordSoulButton && !IsActive;
 
     /// <summary>Activates the disk with one of the player's unused souls.</summary>
     protected override void receive(DragSlot from)

@@ -10,7 +10,7 @@ namespace Vorlane;
 public sealed class UI_AboutPanel : UI_Panel
 {
     /// <summary>Shortest time in seconds for which an upload is shown, even if it ends sooner.</summary>
-    const float LeastUploadTime = 3;
+    const float MinUploadTime = 3;
 
     [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!,
         _PrivacySettingButton = null!;
@@ -92,7 +92,7 @@ public sealed class UI_AboutPanel : UI_Panel
         _UploadDataButton.Interactable = false;
         _Mask.Active = true;
         var sent = user.SaveToServer();
-        yield return Wait.UnscaledSeconds(LeastUploadTime);
+        yield return Wait.UnscaledSeconds(MinUploadTime);
         yield return Wait.Until(() => sent.State != UploadDataState.Uploading);
         switch (sent.State)
         {

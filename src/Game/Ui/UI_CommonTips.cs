@@ -86,8 +86,8 @@ public class UI_CommonTips : UI_Panel
 
     /// <summary>Shows a question with one or two buttons. Each button closes the dialog, then calls its action, if it has one.</summary>
     public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
-        UIPanelType scroll = UIPanelType.CommonTips) =>
-        UIPanelManager.Instance.Push(scroll, panel =>
+        UIPanelType panelType = UIPanelType.CommonTips) =>
+        UIPanelManager.Instance.Push(panelType, panel =>
         {
             var tips = (UI_CommonTips)panel;
             tips.SetupWithString(false, title, content, one, two, "");

@@ -25,8 +25,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
     /// <summary>Shows a film and ends when it is over or skipped. Then closes the panel, unless staysOpen is true.</summary>
-    public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
-        CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
+    public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool staysOpen = false) =>
+        CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), staysOpen);
 
     /// <summary>
     /// Shows the panel. The white paper between two paintings stays invisible until a film begins, since it would blind a player

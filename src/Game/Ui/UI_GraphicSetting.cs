@@ -34,7 +34,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     {
         if (row == cacheGradeFitData) return;
         cacheGradeFitData = row;
-        UserDataManager.Instance.SettingConfig.KeepOwnQuality(row);
+        UserDataManager.Instance.SettingConfig.SetCustomQuality(row);
         PerformanceFit.Instance.SetQualityLevel(row);
     }
 
@@ -43,10 +43,10 @@ public sealed class UI_GraphicSetting : UI_Panel
     {
         base.OnShow();
         var row = prevGradeFitData = cacheGradeFitData = PerformanceFit.Instance.curFitData;
-        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen, _FGResolutionGroup.Chosen) =
+        (_MainResolutionGroup.SelectedIndex, _BGResolutionGroup.SelectedIndex, _FGResolutionGroup.SelectedIndex) =
             (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
-        (_PostProcessingGroup.Chosen, _LodGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.lod, row.skeletonUpdateRate);
-        _FullScreenGroup.Chosen = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
+        (_PostProcessingGroup.SelectedIndex, _LodGroup.SelectedIndex, _LowAnimFrameGroup.SelectedIndex) = (row.postEffect, row.lod, row.skeletonUpdateRate);
+        _FullScreenGroup.SelectedIndex = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }
 
     /// <summary>Hides the page and reports the settings to analytics.</summary>

@@ -25,8 +25,8 @@ public sealed class UI_SetTouchViewScale : UI_Panel
     {
         base.OnShow();
         int chosen = (int)UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
-        if (_Difficulties.Chosen == chosen) describe(chosen);
-        else _Difficulties.Chosen = chosen;
+        if (_Difficulties.SelectedIndex == chosen) describe(chosen);
+        else _Difficulties.SelectedIndex = chosen;
         OnValueChanged(_Slider.Value = UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         UIPanelManager.Instance.Uncover();
     }
@@ -49,7 +49,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
     static void OnCloseButton()
     {
         var level = UserDataManager.Instance.GetFirstRestLevel();
-        if (level.IsValid()) HallSceneMain.GoTo(level);
+        if (level.IsValid()) HallSceneMain.PlayLevel(level);
     }
 
     // ---- for developers who start later in the game

@@ -37,12 +37,12 @@ public sealed class UI_SettingHelpPanel : UI_Panel
     {
         base.OnShow();
         int mode = setting.IsOpenAssist ? 0 : 1;
-        _HelpModeGroup.Chosen = mode;
+        _HelpModeGroup.SelectedIndex = mode;
         OnHelpModeChanged(mode);
-        _OnTurnDurationGroup.Chosen = (int)setting.OnTurnDurationLevel;
-        if (_OnTurnDurationGroup.Chosen < 0) _OnTurnDurationGroup.Chosen = 0; // version 1.0 had a fourth step, which has the effect of the first
-        _EnemyPowerGroup.Chosen = (int)setting.EnemyPowerLevel;
-        _HeroPowerExtraGroup.Chosen = (int)setting.HeroPowerExtraLevel;
+        _OnTurnDurationGroup.SelectedIndex = (int)setting.OnTurnDurationLevel;
+        if (_OnTurnDurationGroup.SelectedIndex < 0) _OnTurnDurationGroup.SelectedIndex = 0; // version 1.0 had a fourth step, which has the effect of the first
+        _EnemyPowerGroup.SelectedIndex = (int)setting.EnemyPowerLevel;
+        _HeroPowerExtraGroup.SelectedIndex = (int)setting.HeroPowerExtraLevel;
     }
 
     /// <summary>Hides the page and reports the settings to analytics.</summary>

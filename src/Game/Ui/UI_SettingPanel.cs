@@ -44,7 +44,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _QualityToggleGroup.Changed += static index =>
         {
             // The player's own quality begins with the current one.
-            if (index == SettingConfig.OwnQuality && !setting.HasOwnQuality()) setting.KeepOwnQuality(PerformanceFit.Instance.curFitData);
+            if (index == SettingConfig.CustomQuality && !setting.HasCustomQuality()) setting.SetCustomQuality(PerformanceFit.Instance.curFitData);
             setting.QualityLevel = (uint)index;
             PerformanceFit.Instance.SetQualityLevel(index);
         };
@@ -72,17 +72,17 @@ public sealed class UI_SettingPanel : UI_Panel
     {
         base.OnBack();
         if (UIPanelManager.Instance.BackFromPanel is UI_GraphicSetting { HasChangeFitData: true })
-            _QualityToggleGroup.Chosen = SettingConfig.OwnQuality;
+            _QualityToggleGroup.SelectedIndex = SettingConfig.CustomQuality;
     }
 
     void refresh()
     {
         static int index(bool on) => on ? 0 : 1;
-        _PowerToggleGroup.Chosen = index(setting.IsShowPower);
-        _VitrateGroup.Chosen = index(setting.IsVibrate);
-        _ToturialToggleGroup.Chosen = index(setting.IsOpenTutorial);
-        _QualityToggleGroup.Chosen = (int)setting.QualityLevel;
-        _DifficultyToggleGroup.Chosen = (int)user.GetUserInfo()!.gameDiffLevel;
+        _PowerToggleGroup.SelectedIndex = index(setting.IsShowPower);
+        _VitrateGroup.SelectedIndex = index(setting.IsVibrate);
+        _ToturialToggleGroup.SelectedIndex = index(setting.IsOpenTutorial);
+        _QualityToggleGroup.SelectedIndex = (int)setting.QualityLevel;
+        _DifficultyToggleGroup.SelectedIndex = (int)user.GetUserInfo()!.gameDiffLevel;
         (_ScaleSlider.Value, _MusicSlider.Value, _SoundSlider.Value) = (setting.TouchScaleFactor, setting.MusicVolume, setting.SFXVolume);
         resize(_ScaleSlider.Value);
     }

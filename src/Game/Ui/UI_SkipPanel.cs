@@ -23,7 +23,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     public bool IsPlayEnd { get; private set; }
 
     // After the end, pointers reach what lies below.
-    bool IHitTestable.IsHit(Vector2 place) => !IsPlayEnd && Get<Box>()!.Contains(place);
+    bool IHitTestable.IsHit(Vector2 point) => !IsPlayEnd && Get<Box>()!.Contains(point);
 
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
@@ -50,7 +50,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     /// Opens a panel, calls shown, and ends when the panel has played to its end or was skipped. Then closes it, unless staysOpen
     /// is true.
     /// </summary>
-    protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool stays)
+    protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool staysOpen)
     {
         UI_SkipPanel? panel = null;
         var panels = UIPanelManager.Instance;
@@ -60,7 +60,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
             shown?.Invoke(pushed!);
         }));
         yield return Wait.Until(() => panel?.IsPlayEnd != false);
-        if (panel is not null && !stays) panels.Back();
+        if (panel is not null && !staysOpen) panels.Back();
     }
 
     /// <summary>Resets the panel. Subclasses call this when they start to play.</summary>

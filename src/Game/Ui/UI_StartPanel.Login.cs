@@ -59,7 +59,7 @@ public sealed partial class UI_StartPanel
         }));
     }
 
-    static void OnOldTipsButton() => UI_CommonTips.Ask(Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, scroll: UIPanelType.BigCommonTips);
+    static void OnOldTipsButton() => UI_CommonTips.Ask(Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, panelType: UIPanelType.BigCommonTips);
 
     // ---- signing in and out
 

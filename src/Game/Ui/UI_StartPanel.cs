@@ -160,6 +160,6 @@ public sealed partial class UI_StartPanel : UI_Panel
     void play(GameManager.JumpLevel level)
     {
         enableButtons(false);
-        UIPanelManager.Instance.CoverScreenThen(() => HallSceneMain.GoTo(level));
+        UIPanelManager.Instance.CoverScreenThen(() => HallSceneMain.PlayLevel(level));
     }
 }

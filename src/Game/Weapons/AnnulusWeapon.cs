@@ -9,7 +9,7 @@ public sealed class AnnulusWeapon : RingWeapon
     AnnulusSection[] annulusSections = [];
 
     /// <summary>Always -1: the sections are numbered clockwise.</summary>
-    protected override int turn => -1;
+    protected override int winding => -1;
 
     /// <summary>Puts the ring into play and creates its sections.</summary>
     public override void init()
@@ -20,7 +20,7 @@ public sealed class AnnulusWeapon : RingWeapon
         for (int i = 0; i < _SectionCount; i++)
         {
             var section = (AnnulusSection)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusSection,
-                corner(i), 0, Team.enemySide)!;
+                sectionStart(i), 0, Team.enemySide)!;
             section.Index = i;
             annulusSections[i] = section;
         }
@@ -50,7 +50,7 @@ public sealed class AnnulusWeapon : RingWeapon
     // Moves the sections to where the ring is now.
     void spread()
     {
-        foreach (var section in annulusSections) section.Span(corner(section.Index), corner(section.Index + 1));
+        foreach (var section in annulusSections) section.Span(sectionStart(section.Index), sectionStart(section.Index + 1));
     }
 
     /// <summary>Takes the ring out of play, together with its sections.</summary>
@@ -64,7 +64,7 @@ public sealed class AnnulusWeapon : RingWeapon
 }
 
 /// <summary>A section of an <see cref="AnnulusWeapon"/>. Any hit that deals damage turns it off until the ring ends.</summary>
-public sealed class AnnulusSection : RingPiece
+public sealed class AnnulusSection : RingSection
 {
     // How far the line of a section continues into the next one, as a fraction of its length.
     const float Overhang = .1f;
@@ -110,7 +110,7 @@ public sealed class AnnulusSection : RingPiece
     /// <summary>Turns the section off with a sound. It is removed only when the ring ends.</summary>
     public override void DestroySelf()
     {
-        crack();
+        playCrackSound();
         turnOff();
     }
 

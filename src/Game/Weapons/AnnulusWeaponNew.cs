@@ -22,14 +22,14 @@ public sealed class AnnulusWeaponNew : RingWeapon
     float speedScale = 1;
 
     /// <summary>Always 1: the sections are numbered counterclockwise.</summary>
-    protected override int turn => 1;
+    protected override int winding => 1;
 
     /// <summary>Creates the sections of the ring. Has to be called after init and before Fire.</summary>
     public void initAnnulusSections()
     {
         for (int i = 0; i < _SectionCount; i++)
         {
-            var section = (AnnulusSectionNew?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(_SectionType, corner(i), 0, curTeam, owner);
+            var section = (AnnulusSectionNew?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(_SectionType, sectionStart(i), 0, curTeam, owner);
             if (section is not null) section.onDisposeEvent += OnAnnulusSectionRemoved;
             annulusSections.Add(section);
         }
@@ -66,7 +66,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     // Moves the sections to where the ring is now, and draws it.
     void spread()
     {
-        for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.Span(corner(i), corner(i + 1));
+        for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.Span(sectionStart(i), sectionStart(i + 1));
         draw();
     }
 
@@ -88,16 +88,16 @@ public sealed class AnnulusWeaponNew : RingWeapon
         for (int i = 1; i <= _SectionCount && gap >= 0; i++)
         {
             int at = (gap + i) % _SectionCount;
-            if (annulusSections[at] is not null) run.Add(corner(at));
+            if (annulusSections[at] is not null) run.Add(sectionStart(at));
             else if (run.Count > 0)
             {
-                run.Add(corner(at));
+                run.Add(sectionStart(at));
                 show(lines++, loops: false);
             }
         }
         if (gap < 0)
         {
-            for (int i = 0; i < _SectionCount; i++) run.Add(corner(i));
+            for (int i = 0; i < _SectionCount; i++) run.Add(sectionStart(i));
             show(lines++, loops: true);
         }
         for (; lines < allAnnulusLine.Count; lines++) allAnnulusLine[lines].Object.Active = false;
@@ -130,7 +130,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
 }
 
 /// <summary>A section of an <see cref="AnnulusWeaponNew"/>: a weapon that takes hits, but draws nothing itself.</summary>
-public sealed class AnnulusSectionNew : RingPiece
+public sealed class AnnulusSectionNew : RingSection
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;
 
@@ -147,7 +147,7 @@ public sealed class AnnulusSectionNew : RingPiece
     /// <summary>Destroys the section, with a sound if it is on the screen.</summary>
     public override void DestroySelf()
     {
-        crack();
+        playCrackSound();
         base.DestroySelf();
     }
 }

@@ -49,9 +49,9 @@ public sealed class ArmsPractice : Component
     void burst()
     {
         if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide, Get<BaseActor>())
-            is not AnnulusWeaponNew made) return;
-        made.initAnnulusSections();
-        made.Fire(default, default, true);
+            is not AnnulusWeaponNew ring) return;
+        ring.initAnnulusSections();
+        ring.Fire(default, default, true);
     }
 
     void send(ChainWeapon chain)

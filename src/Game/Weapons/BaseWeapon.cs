@@ -15,7 +15,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     const float NextLeg = 100;
 
     int damage;
-    MaterialType struck; // material of the last thing that the weapon has hit
+    MaterialType lastHitMaterial; // material of the last thing that the weapon has hit
     Vector2 fireDire;
     ParabolaMove? parabolaMove;
     HashSet<BaseActor>? weaknessPoint;
@@ -48,7 +48,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     {
         if (hasInit) return;
         base.init();
-        (CurrentHealth, damage, IsFired, struck) = (configData.maxHealth, configData.damage, false, MaterialType.None);
+        (CurrentHealth, damage, IsFired, lastHitMaterial) = (configData.maxHealth, configData.damage, false, MaterialType.None);
         canBeAimingAt = configData.isCanBeAimingAt;
         if (moveAbility is null) return;
         moveAbility.setSpaceMoveParam(new(configData.moveMethod, configData.moveEase) { splitNodeOffsets = configData.moveSplitPointOffsets });
@@ -74,7 +74,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
-        struck = other.owner?.MatType ?? MaterialType.None;
+        lastHitMaterial = other.owner?.MatType ?? MaterialType.None;
         takeHit(other.owner, CurrentHealth);
         if (isEndedBy(other)) DestroySelf();
     }
@@ -83,11 +83,11 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// Applies the damage of another actor to the weapon. reportedHealth is the health that this actor is told about: some deal
     /// only as much damage as that takes.
     /// </summary>
-    protected void takeHit(BaseActor? other, float life)
+    protected void takeHit(BaseActor? other, float reportedHealth)
     {
         var sword = other as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other is not IDamageProvider provider) return;
-        var info = provider.getDamage(life);
+        var info = provider.getDamage(reportedHealth);
         int realDamage = filterDamage(info);
         if (realDamage <= 0) return;
         OnHurt(realDamage);
@@ -116,8 +116,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (configData.isInvincible || damageInfo.team == curTeam) return -1;
-        CurrentHealth -= damageInfo.Taken;
-        return damageInfo.Taken;
+        CurrentHealth -= damageInfo.ScaledDamage;
+        return damageInfo.ScaledDamage;
     }
 
     /// <summary>Called after a hit that dealt damage; the health is already reduced. Destroys the weapon if none is left.</summary>
@@ -129,10 +129,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>Plays the sound with which the weapon breaks on this material.</summary>
-    protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
+    protected void playBreakSoundOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
 
     /// <summary>Plays the sound with which the weapon breaks on what it has hit last.</summary>
-    protected void playBreakSound() => burstOn(struck);
+    protected void playBreakSound() => playBreakSoundOn(lastHitMaterial);
 
     /// <summary>Destroys the weapon: its contacts end immediately, its object is removed one frame later.</summary>
     public virtual void DestroySelf()
@@ -188,7 +188,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     protected void flyOn() => flyOn(fireDire);
 
     /// <summary>Continues the flight in this direction, which has length 1, for 100 world units.</summary>
-    protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Position2D + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+    protected void flyOn(Vector2 direction) => moveAbility!.move(new(Object.Position2D + direction * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     /// <summary>Returns the direction in which a sword bounces off this weapon: normally back where the sword came from.</summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;

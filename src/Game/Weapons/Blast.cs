@@ -7,7 +7,7 @@ public abstract class Blast : BaseWeapon
     public override void init()
     {
         base.init();
-        touches(false);
+        setContacts(false);
     }
 
     /// <summary>Shows the explosion at its own position and starts it; all arguments are ignored.</summary>
@@ -15,12 +15,12 @@ public abstract class Blast : BaseWeapon
     {
         IsFired = true;
         GamePlay.instance!.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, Object.Position, default)?.playOnce(1, null, true);
-        StartRoutine(CoBurst());
+        StartRoutine(CoExplode());
     }
 
     /// <summary>Turns the contacts of the explosion on or off.</summary>
-    protected void touches(bool others) => colliJudgeAbility!.canReceiveCollision = others;
+    protected void setContacts(bool isOn) => colliJudgeAbility!.canReceiveCollision = isOn;
 
     /// <summary>Carries out the explosion: turns contacts on when it should hurt, and ends with dispose.</summary>
-    protected abstract IEnumerator<Wait> CoBurst();
+    protected abstract IEnumerator<Wait> CoExplode();
 }

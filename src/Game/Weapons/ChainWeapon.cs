@@ -39,7 +39,7 @@ public sealed class ChainWeapon : BaseWeapon
         base.unInit();
     }
 
-    Tween? way; // of the chain's end, current or last
+    Tween? endMove; // of the chain's end, current or last
 
     /// <summary>
     /// Sends the chain's end to a point and shows the stone there. onComplete is called then, but not if the end was called back
@@ -49,7 +49,7 @@ public sealed class ChainWeapon : BaseWeapon
     {
         var flight = moveEnd(hookTarget).Ease(Ease.OutSine);
         yield return flight;
-        if (flight != way) yield break; // called back before it arrived
+        if (flight != endMove) yield break; // called back before it arrived
         _HookStone.Active = true;
         (CurrentHealth, IsGeneratedExplode) = (configData.maxHealth, false);
         colliJudgeAbility!.canReceiveCollision = true;
@@ -66,7 +66,7 @@ public sealed class ChainWeapon : BaseWeapon
     Tween moveEnd(Vector2 to)
     {
         App.Current.Tweens.Kill(_SecondPointTrans);
-        return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
+        return endMove = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
     }
 
     /// <summary>Hides the stone and ends its contacts. The chain stays where it is.</summary>

@@ -36,9 +36,9 @@ public sealed class DanmakuBullet : BaseWeapon
         base.Fire(targetPos + moveDir * FarBeyond, speed);
     }
 
-    void begin(Vector2 way)
+    void begin(Vector2 direction)
     {
-        (moveDir, needPlayExplodeVFX) = (Utils.Direction(default, way), true);
+        (moveDir, needPlayExplodeVFX) = (Utils.Direction(default, direction), true);
         Object.Right = moveDir;
         trail?.Clear();
     }

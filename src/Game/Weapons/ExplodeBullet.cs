@@ -4,9 +4,9 @@ namespace Vorlane;
 public sealed class ExplodeBullet : Blast
 {
     /// <summary>Turns contacts on for a single physics step, then removes the explosion.</summary>
-    protected override IEnumerator<Wait> CoBurst()
+    protected override IEnumerator<Wait> CoExplode()
     {
-        touches(true);
+        setContacts(true);
         yield return Wait.Step;
         yield return Wait.Frame;
         dispose();

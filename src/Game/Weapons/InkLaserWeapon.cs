@@ -114,8 +114,8 @@ public sealed class InkLaserWeapon : BaseWeapon
     }
 
     // True if this collider cuts the beam short.
-    static bool cuts(Collider met) =>
-        met.Object.GetInParents<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
+    static bool cuts(Collider collider) =>
+        collider.Object.GetInParents<Shield>() is { hasInit: true, curTeam: Team.playerSide } || collider.Get<CollideAbility>()?.owner switch
     {
         Sword { type: SwordType.heavySword } sword => sword is { hasInit: true, CurHolder: Sword.Holder.Hero },
         YuJianSword ridden => ridden.CanAttack,

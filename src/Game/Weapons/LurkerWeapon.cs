@@ -35,7 +35,7 @@ public sealed class ZhuaWeapon : BaseWeapon
     {
         Object.Position2D = targetPos;
         Object.Active = true;
-        Get<Rooted>()?.Put(targetPos);
+        Get<Rooted>()?.PlaceAt(targetPos);
         StartRoutine(CoStrike());
     }
 
@@ -53,8 +53,8 @@ public sealed class ZhuaWeapon : BaseWeapon
         }
         else
         {
-            showHit(Object);
-            burstOn(MaterialType.Soil);
+            showHitEffect(Object);
+            playBreakSoundOn(MaterialType.Soil);
         }
         yield return Wait.Seconds(StrikeTime);
         colliJudgeAbility.canReceiveCollision = false;
@@ -62,7 +62,7 @@ public sealed class ZhuaWeapon : BaseWeapon
     }
 
     /// <summary>Shows the effect of a striking claw, in the direction in which the claw's object points.</summary>
-    internal static void showHit(SceneObject claw) =>
+    internal static void showHitEffect(SceneObject claw) =>
         effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
 }
 
@@ -109,7 +109,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     {
         colliJudgeAbility!.canReceiveCollision = false;
         yield return Wait.Seconds(RiseTime);
-        ZhuaWeapon.showHit(Object);
+        ZhuaWeapon.showHitEffect(Object);
         colliJudgeAbility.canReceiveCollision = true;
         yield return Wait.Seconds(StrikeTime);
         DestroySelf();
@@ -129,7 +129,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     public override void DestroySelf()
     {
         if (!hasInit) return;
-        ZhuaWeapon.showHit(Object);
+        ZhuaWeapon.showHitEffect(Object);
         isTracking = false;
         base.DestroySelf();
     }

@@ -21,9 +21,9 @@ public sealed class ParabolaMove : Component
     /// <summary>Starts the flight from the current position, in an arc through targetPos and beyond. Init has to be called before.</summary>
     public void Move(Vector2 targetPos)
     {
-        var way = targetPos - Object.Position2D;
-        float time = duration ?? Math.Max(way.Length() / shotSpeed, limitTime);
-        speed = way / time - new Vector2(0, g * time / 2);
+        var offset = targetPos - Object.Position2D;
+        float time = duration ?? Math.Max(offset.Length() / shotSpeed, limitTime);
+        speed = offset / time - new Vector2(0, g * time / 2);
         isMoving = true;
     }
 

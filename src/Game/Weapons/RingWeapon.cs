@@ -13,7 +13,7 @@ public abstract class RingWeapon : BaseWeapon
     float radius;
 
     /// <summary>1 if the sections are numbered counterclockwise, -1 if clockwise. The first one starts at the top.</summary>
-    protected abstract int turn { get; }
+    protected abstract int winding { get; }
 
     /// <summary>Puts the ring into play with its initial radius.</summary>
     public override void init()
@@ -23,8 +23,8 @@ public abstract class RingWeapon : BaseWeapon
     }
 
     /// <summary>Returns the world position where this section starts. It ends where the next one starts.</summary>
-    protected Vector2 corner(int index) =>
-        Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
+    protected Vector2 sectionStart(int index) =>
+        Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + winding * 360f * index / _SectionCount);
 
     /// <summary>Widens the ring by one physics step, at scale times the normal speed. Returns false once it has its maximum radius.</summary>
     protected bool widen(float scale)
@@ -35,7 +35,7 @@ public abstract class RingWeapon : BaseWeapon
 }
 
 /// <summary>Base class of the sections of an expanding ring. Each is a weapon with contacts and health of its own.</summary>
-public abstract class RingPiece : BaseWeapon
+public abstract class RingSection : BaseWeapon
 {
     const float Thickness = .5f;
 
@@ -60,7 +60,7 @@ public abstract class RingPiece : BaseWeapon
     }
 
     /// <summary>Plays the sound of a breaking section, if the section is on the screen.</summary>
-    protected void crack()
+    protected void playCrackSound()
     {
         if (hasInit && isInView()) playBreakSound();
     }

@@ -28,8 +28,8 @@ public sealed class SwordBullet : BaseWeapon
         if (!target.Exists() || !target.Active) return;
         flyingDeltaTime += Time.Delta;
         float part = (_RotateSpeed + _RotateAcceleration * flyingDeltaTime) * Time.Delta;
-        float turn = MathUtil.calculRotation(target.Position2D - Object.Position2D, Object.Rotation) - Object.Rotation;
-        Object.Rotation += turn * Math.Min(part, 1);
+        float angle = MathUtil.calculRotation(target.Position2D - Object.Position2D, Object.Rotation) - Object.Rotation;
+        Object.Rotation += angle * Math.Min(part, 1);
     }
 
     /// <summary>Destroys the sword with a sound.</summary>

@@ -27,12 +27,12 @@ public sealed class WeaponManager : BaseActorManager, IManager
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
     /// <summary>Returns the vector from this position to the nearest weapon of the enemy side. Infinitely long if there is none.</summary>
-    public Vector2 VectorToNearest(Vector2 place)
+    public Vector2 VectorToNearest(Vector2 position)
     {
         var nearest = Vector2.PositiveInfinity;
         for (int i = 0; i < activeActors.Count; i++)
-            if (activeActors[i].curTeam == Team.enemySide && activeActors[i].Object.Position2D - place is var way
-                && way.LengthSquared() < nearest.LengthSquared()) nearest = way;
+            if (activeActors[i].curTeam == Team.enemySide && activeActors[i].Object.Position2D - position is var offset
+                && offset.LengthSquared() < nearest.LengthSquared()) nearest = offset;
         return nearest;
     }
 

@@ -93,7 +93,7 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     IEnumerator<Wait> CoShake()
     {
-        var (velocity, turn) = (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity);
+        var (velocity, spin) = (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity);
         var jolt = new Curve(new(0, 0), new(_ShakeTime / 2, App.Current.CosmeticRandom.Range(_ShakeRangeX.X, _ShakeRangeX.Y)), new(_ShakeTime, 0));
         for (float time = 0; time <= _ShakeTime; time += Time.Delta)
         {
@@ -101,7 +101,7 @@ public sealed class WeaponRollingStone : BaseWeapon
             yield return Wait.Frame;
         }
         setJolt(0);
-        (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity) = (velocity, turn);
+        (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity) = (velocity, spin);
     }
 
     void setJolt(float x) => _ModelBody.LocalPosition = _ModelBody.LocalPosition with { X = x };
@@ -123,8 +123,8 @@ public sealed class WeaponRollingStone : BaseWeapon
     void strike(CollideAbility other)
     {
         if (other.type == ColliderType.hero) stopLoop();
-        var (own, way) = (Object.Position, Vector3.Normalize(other.getCollisionCenter() - Object.Position));
-        GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, own + way * STONE_RADIUS, default)?.playOnce(1, null, true);
+        var (own, direction) = (Object.Position, Vector3.Normalize(other.getCollisionCenter() - Object.Position));
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, own + direction * STONE_RADIUS, default)?.playOnce(1, null, true);
         play(SoundEvents.Play_Monster_GunShiGuai_Hit);
     }
 

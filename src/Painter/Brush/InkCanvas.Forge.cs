@@ -14,7 +14,7 @@ public sealed partial class InkCanvas
     {
         var path = Spline.Subdivide(points, 2.5f);
         float length = PathLength(path), half = path.Max(static position => position.Z);
-        foreach (var (pixel, position) in PlacesAlong(path, new() { FlatStart = steel.IsBlade }))
+        foreach (var (pixel, position) in PositionsAlong(path, new() { FlatStart = steel.IsBlade }))
         {
             float part = position.Along / length, hair = Hair(position.Across * half + steel.Seed * 30, position.Along);
             float pressed = Noise.At(position.Along * .014f, steel.Seed + 40) - .5f;

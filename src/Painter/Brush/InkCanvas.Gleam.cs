@@ -26,7 +26,7 @@ public sealed partial class InkCanvas
     public void Stroke(ReadOnlySpan<Vector3> line, LightStroke gleam, float unit)
     {
         var path = Spline.Subdivide(line, 2.5f);
-        Paint(PlacesAlong(path, new()), PathLength(path), gleam, unit);
+        Paint(PositionsAlong(path, new()), PathLength(path), gleam, unit);
     }
 
     /// <summary>
@@ -36,7 +36,7 @@ public sealed partial class InkCanvas
     public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, LightStroke gleam, float unit)
     {
         Vector2[] corners = [.. Spline.Subdivide([.. outline, outline[0]], 4).Select(static point => new Vector2(point.X, point.Y))];
-        Paint(PlacesWithin(corners, grain, out float length), length, gleam, unit);
+        Paint(PositionsWithin(corners, grain, out float length), length, gleam, unit);
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed partial class InkCanvas
     {
         var path = Spline.Subdivide(points, 2.5f);
         float length = PathLength(path), half = path.Max(static position => position.Z);
-        foreach (var (pixel, position) in PlacesAlong(path, new() { FlatStart = true }))
+        foreach (var (pixel, position) in PositionsAlong(path, new() { FlatStart = true }))
         {
             float part = position.Along / length, hair = DryHair(position.Across * half + blade.Seed * 30, position.Along);
             float lost = position.Across < 0 ? 38 * (.2f + part) * Math.Max(0, hair + .04f) : Chip(position, length, blade);

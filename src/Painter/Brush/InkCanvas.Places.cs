@@ -10,7 +10,7 @@ public sealed partial class InkCanvas
     record struct StrokePosition(float Along, float Across, float Distance, float HalfWidth, float Light);
 
     /// <summary>Returns all pixels of a stroke by index, each with its position relative to the nearest piece of the path.</summary>
-    Dictionary<int, StrokePosition> PlacesAlong(List<Vector3> path, Brush brush)
+    Dictionary<int, StrokePosition> PositionsAlong(List<Vector3> path, Brush brush)
     {
         var places = new Dictionary<int, StrokePosition>();
         float along = 0;
@@ -20,7 +20,7 @@ public sealed partial class InkCanvas
             var step = new Vector2(path[i + 1].X, path[i + 1].Y) - start;
             float length = step.Length();
             if (length < 1e-4f) continue;
-            CollectPlaces(places, start, step / length, length, path[i].Z, path[i + 1].Z, along);
+            CollectPositions(places, start, step / length, length, path[i].Z, path[i + 1].Z, along);
             along += length;
         }
         if (brush.FlatStart) CutBeyond(places, path[0], path[1]);
@@ -32,7 +32,7 @@ public sealed partial class InkCanvas
     /// Returns all pixels of a polygon by index, as if the polygon were one broad stroke along <paramref name="grain"/>.
     /// <paramref name="length"/> is its extent in that direction.
     /// </summary>
-    Dictionary<int, StrokePosition> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
+    Dictionary<int, StrokePosition> PositionsWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
     {
         var across = new Vector2(-grain.Y, grain.X);
         var (first, last) = Extent(outline, grain);
@@ -102,7 +102,7 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Adds the pixels round one straight piece of a path, unless another piece is nearer to them.</summary>
-    void CollectPlaces(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd,
+    void CollectPositions(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd,
         float along)
     {
         float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;

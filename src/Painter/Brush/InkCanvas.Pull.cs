@@ -2,10 +2,10 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// The single pull of a large brush with which a small figure is shaded: the brush is full of ink at <paramref name="Full"/> and empty
-/// at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Least"/> stay
+/// at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Min"/> stay
 /// black, and long strokes are also black at their own start. On a canvas all of this is in pixels.
 /// </summary>
-public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
+public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Min = 0);
 
 // This part shades small figures in three tones, black, one grey and bare paper, so that they look heavy but keep their shape beside
 // the hero.

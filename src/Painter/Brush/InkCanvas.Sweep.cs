@@ -18,7 +18,7 @@ public sealed partial class InkCanvas
     {
         var path = Spline.Subdivide(line, 2.5f);
         float length = PathLength(path), broad = path.Max(static point => point.Z);
-        foreach (var (pixel, position) in PlacesAlong(path, new()))
+        foreach (var (pixel, position) in PositionsAlong(path, new()))
         {
             var at = new Vector2(position.Across * broad + 90 * load.Seed, position.Along);
             float part = position.Along / length, uneven = Noise.At(position.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly

@@ -132,13 +132,13 @@ public sealed partial class InkCanvas(int width, int height)
     public void Stroke(ReadOnlySpan<Vector3> points, Brush brush)
     {
         var path = Spline.Subdivide(points, 2.5f);
-        Paint(PlacesAlong(path, brush), PathLength(path), brush);
+        Paint(PositionsAlong(path, brush), PathLength(path), brush);
     }
 
     /// <summary>Fills a polygon with a flat brush whose hairs run along <paramref name="grain"/>.</summary>
     public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
     {
-        var places = PlacesWithin(outline, grain, out float length);
+        var places = PositionsWithin(outline, grain, out float length);
         Paint(places, length, brush);
     }
 
@@ -276,7 +276,7 @@ public sealed partial class InkCanvas(int width, int height)
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
         var brush = new Brush { Soft = soft, Wobble = .05f };
-        foreach (var (pixel, position) in PlacesAlong(Spline.Subdivide(points, 2.5f), brush))
+        foreach (var (pixel, position) in PositionsAlong(Spline.Subdivide(points, 2.5f), brush))
         {
             float shape = Coverage(position, brush, pixel % Width, pixel / Width) * amount;
             HideBelow(pixel, shape);

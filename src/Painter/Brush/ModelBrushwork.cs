@@ -15,11 +15,11 @@ enum SurfaceMaterial { Cast, Hewn }
 
 /// <summary>
 /// Paints a rendered model as somebody with one large brush would: a pale wash, a dark one on all surfaces that are turned from the
-/// light, and a broken outline. Detail smaller than the brush is left out. <paramref name="spots"/> has <paramref name="width"/>
+/// light, and a broken outline. Detail smaller than the brush is left out. <paramref name="samples"/> has <paramref name="width"/>
 /// samples in each row, null where the model isn't. The model must not touch both the left and the right border, since neighbours are
 /// looked up across the ends of rows.
 /// </summary>
-sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
+sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
 {
     /// <summary>Number of samples along each side of a pixel, which therefore has four.</summary>
     public const int SamplesPerPixel = 2;
@@ -33,9 +33,9 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     {
         var inkAt = surface == SurfaceMaterial.Cast ? OnCast() : OnRock();
         var laid = new (float Ink, float Part)[canvas.Width * canvas.Height];
-        for (int i = 0; i < spots.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
-            if (spots[i] is null) continue;
+            if (samples[i] is null) continue;
             int x = i % width / SamplesPerPixel, y = i / width / SamplesPerPixel;
             ref var pixel = ref laid[y * canvas.Width + x];
             pixel = (pixel.Ink + inkAt(i, new(x, y)) / (SamplesPerPixel * SamplesPerPixel), pixel.Part + 1f / (SamplesPerPixel * SamplesPerPixel));
@@ -46,7 +46,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     }
 
     /// <summary>Returns the shade of each sample: 0 in full light, <paramref name="most"/> at most.</summary>
-    float[] ComputeShades(float most) => [.. spots.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Brightness, 0, most) : 0)];
+    float[] ComputeShades(float most) => [.. samples.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Brightness, 0, most) : 0)];
 
     /// <summary>Returns the ink for smooth iron and clay, by sample and pixel.</summary>
     Func<int, Vector2, float> OnCast()
@@ -64,7 +64,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     {
         float[] turned = ComputeShades(1.2f), shades = Blur(turned, Broad / 2), large = Blur(turned, 4 * Broad),
             spent = Blur(ComputeDryness(shades), Broad / 2);
-        float[] ways = Blur([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Normal.X - .5f * seen.Normal.Y : 0)], 5 * Broad);
+        float[] ways = Blur([.. samples.Select(static spot => spot is { } seen ? .9f * seen.Normal.X - .5f * seen.Normal.Y : 0)], 5 * Broad);
         return (spot, at) =>
         {
             float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f;
@@ -80,7 +80,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     }
 
     /// <summary>Returns 0 in the upper part of the image and 1 at its lower border, where rock gets paler and drier.</summary>
-    float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * SamplesPerPixel * width / spots.Length);
+    float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * SamplesPerPixel * width / samples.Length);
 
     static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
 
@@ -91,7 +91,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
         var spent = new float[shades.Length];
         Parallel.For(0, shades.Length, i =>
         {
-            if (spots[i] is null || shades[i] < Shadow) return;
+            if (samples[i] is null || shades[i] < Shadow) return;
             float come = Left(i, 1), length = come + Left(i, -1);
             spent[i] = come * come / length / Math.Max(length, enough);
         });
@@ -103,7 +103,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
             {
                 // A way of 1 leads up to the right, towards the light.
                 int at = from + way * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width);
-                if (at < 0 || at >= spots.Length || spots[at] is null || shades[at] < Shadow) return gone;
+                if (at < 0 || at >= samples.Length || samples[at] is null || shades[at] < Shadow) return gone;
             }
             return far;
         }
@@ -117,12 +117,12 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
         var swept = new float[shades.Length];
         Parallel.For(0, shades.Length, i =>
         {
-            if (spots[i] is not { } spot) return;
+            if (samples[i] is not { } spot) return;
             float sum = 0, weight = 0;
             for (int way = -2 * half; way <= 2 * half; way++)
             {
                 int at = i + way * SamplesPerPixel * step;
-                if (at < 0 || at >= spots.Length || spots[at] is not { } other || Math.Abs(other.Depth - spot.Depth) > 1) continue;
+                if (at < 0 || at >= samples.Length || samples[at] is not { } other || Math.Abs(other.Depth - spot.Depth) > 1) continue;
                 float counts = MathF.Exp(-2f * way * way / (half * half));
                 sum += counts * shades[at];
                 weight += counts;
@@ -167,7 +167,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     /// <summary>Returns strokes along all edges where the surface ends in front of the background or of something far behind it.</summary>
     IEnumerable<Vector3[]> Outlines(bool isHewn)
     {
-        var left = Enumerable.Range(width + 1, spots.Length - 2 * width - 2).Where(IsSilhouette).ToHashSet();
+        var left = Enumerable.Range(width + 1, samples.Length - 2 * width - 2).Where(IsSilhouette).ToHashSet();
         foreach (int start in left.ToArray())
         {
             if (!left.Remove(start)) continue;
@@ -182,11 +182,11 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
     /// <summary>Returns true if beside the sample there is nothing, or something far behind it.</summary>
     bool IsSilhouette(int i)
     {
-        if (spots[i] is not { } spot) return false;
+        if (samples[i] is not { } spot) return false;
         foreach (int way in (ReadOnlySpan<int>)[-1, 1, -width, width])
         {
-            float steep = spots[i - way] is { } before ? Math.Abs(before.Depth - spot.Depth) : 0;
-            if (spots[i + way] is not { } next || spot.Depth - next.Depth > Math.Max(.1f, 4 * steep)) return true;
+            float steep = samples[i - way] is { } before ? Math.Abs(before.Depth - spot.Depth) : 0;
+            if (samples[i + way] is not { } next || spot.Depth - next.Depth > Math.Max(.1f, 4 * steep)) return true;
         }
         return false;
     }
@@ -217,7 +217,7 @@ sealed class ModelBrushwork(SurfaceSample?[] spots, int width)
             int at = i * (line.Count - 1) / (stroke.Length - 1), from = Math.Max(0, at - Broad), to = Math.Min(line.Count, at + Broad + 1);
             var middle = Vector2.Zero;
             for (int near = from; near < to; near++) middle += new Vector2(line[near] % width, line[near] / width) / (to - from);
-            var spot = spots[line[at]]!.Value;
+            var spot = samples[line[at]]!.Value;
             float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spot.Brightness, 0, 1);
             bool isEnd = i == 0 || i == stroke.Length - 1;
             float half = isHewn ? 9 * Math.Max(0, press - .35f) * Math.Clamp(.6f - 1.5f * lit - .5f * spot.Normal.Y, 0, 1)

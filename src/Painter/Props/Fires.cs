@@ -47,7 +47,7 @@ static class Fires
     static WorldCanvas Flame(int kind)
     {
         var paper = new WorldCanvas(270, 400, 30, 64);
-        var pulls = flames[kind - 1].Select(static pull => (pull.Side, Path: EffectPictures.Path(pull.Line))).ToArray();
+        var pulls = flames[kind - 1].Select(static pull => (pull.Side, Path: EffectImages.Path(pull.Line))).ToArray();
         paper.Spill([.. flames[kind - 1].Select(static pull => pull.Line)], 1, (x, y) => At(x, y).Stays, (x, y) => At(x, y).Wet);
         return paper;
 
@@ -56,7 +56,7 @@ static class Fires
             var (stays, wet) = (0f, 0f);
             for (int i = 0; i < pulls.Length; i++)
             {
-                var (along, across) = EffectPictures.PositionOnStroke(pulls[i].Path, x, y);
+                var (along, across) = EffectImages.PositionOnStroke(pulls[i].Path, x, y);
                 if (Math.Abs(across) > 1.2f) continue;
                 float half = pulls[i].Path[(int)(along * (pulls[i].Path.Count - 1))].Z;
                 var here = Pulled(along, pulls[i].Side * across, half, 17 * kind + 5 * i);

@@ -12,7 +12,7 @@ readonly struct Envelope
     public static implicit operator Envelope(float value) => new(value);
 
     /// <summary>Whether the value changes during the sound.</summary>
-    public bool Moves => points is { Length: > 1 };
+    public bool Varies => points is { Length: > 1 };
     /// <summary>The value at the start of the sound.</summary>
     public float Start => points is null ? constant : points[0].Value;
 

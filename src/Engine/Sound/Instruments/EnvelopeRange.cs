@@ -15,13 +15,13 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
     public float Draw(RandomSource random) => random.Range(stops[0].Low, stops[0].High);
 
     /// <summary>Returns a random envelope. The same random fraction is used for the ranges of all points, so that the shape stays.</summary>
-    public Envelope DrawGlide(RandomSource random) => Glide(random.Unit);
+    public Envelope DrawEnvelope(RandomSource random) => EnvelopeAt(random.Unit);
 
     /// <summary>
     /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values
     /// are multiplied by the factor.
     /// </summary>
-    public Envelope Glide(float part, float factor = 1)
+    public Envelope EnvelopeAt(float part, float factor = 1)
     {
         if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, part) * factor;
         var points = new (float, float)[stops.Length];

@@ -17,7 +17,7 @@ abstract class Instrument
     public abstract int Duration(in Note note);
 
     /// <summary>Synthesizes the note into a buffer of zeros. Its loudness doesn't matter, because Play corrects it.</summary>
-    protected abstract void Sound(in Note note, RandomSource random, Span<float> sound);
+    protected abstract void Synthesize(in Note note, RandomSource random, Span<float> sound);
 
     /// <summary>
     /// Fills the buffer with the note, as loud as on any other instrument. A buffer that is shorter than the note cuts it off.
@@ -26,7 +26,7 @@ abstract class Instrument
     {
         if (level == 0) level = MeasuredLevel();
         sound.Clear();
-        Sound(note, random, sound);
+        Synthesize(note, random, sound);
         Signal.Amplify(sound, level);
         Signal.SoftenEnds(sound);
     }
@@ -37,7 +37,7 @@ abstract class Instrument
         float[] rented = ArrayPool<float>.Shared.Rent(Duration(note));
         var sound = rented.AsSpan(0, Duration(note));
         sound.Clear();
-        Sound(note, new RandomSource(1), sound);
+        Synthesize(note, new RandomSource(1), sound);
         float measured = Signal.FromDecibels(-20 - Loudness.Of(sound));
         ArrayPool<float>.Shared.Return(rented);
         return measured;

@@ -39,14 +39,14 @@ sealed class Plucked : Instrument
     public override int Duration(in Note note) => Signal.Samples(Fading(note));
 
     /// <summary>Synthesizes the string, the noise of nail and finger, and the resonance of the wooden body.</summary>
-    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
+    protected override void Synthesize(in Note note, RandomSource random, Span<float> sound)
     {
         // Strings swing up and down, which fades soon, and sideways, which lasts. The two are hardly ever quite in tune.
         float ring = Fading(note);
         AddSwing(sound, note, random, ring * .35f, detune: 1.0006f, level: .6f);
         AddSwing(sound, note, random, ring, detune: 1, level: .4f);
         AddNail(sound, note, random);
-        if (Rub > 0 && note.Pitch.Moves) AddRub(sound, note, random);
+        if (Rub > 0 && note.Pitch.Varies) AddRub(sound, note, random);
         AddBody(sound);
     }
 

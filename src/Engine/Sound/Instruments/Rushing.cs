@@ -24,7 +24,7 @@ sealed class Rushing : Instrument
     public override int Duration(in Note note) => Signal.Samples(note.Length);
 
     /// <summary>Synthesizes noise that follows the note's pitch, with gusts and flutter.</summary>
-    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
+    protected override void Synthesize(in Note note, RandomSource random, Span<float> sound)
     {
         ToneFilter first = new(), second = new();
         SmoothNoise gust = new(GustRate, random), flutter = new(FlutterRate, random);

@@ -27,7 +27,7 @@ sealed class Spoken : Instrument
     public override int Duration(in Note note) => Signal.Samples(Opens + note.Length + Closes);
 
     /// <summary>Synthesizes the voice with its breath.</summary>
-    protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SpokenTone(this, note, random).Sound(sound);
+    protected override void Synthesize(in Note note, RandomSource random, Span<float> sound) => new SpokenTone(this, note, random).Synthesize(sound);
 }
 
 /// <summary>Synthesizes a single note of a human voice.</summary>
@@ -38,7 +38,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
     const float Apart = 1200; // Hz between the resonances above the given ones
     const float Rise = .03f, Fall = .05f; // seconds in which the tone fades in and out
 
-    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(random));
+    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawEnvelope(random));
     readonly ToneFilter[] resonances = new ToneFilter[Resonances];
     readonly float bright = 6 + 8 * note.Strength;
     SmoothNoise melody = new(5, random);
@@ -47,7 +47,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
     float open; // fraction of each period in which air flows; less in a loud voice
 
     /// <summary>Fills the buffer with the note.</summary>
-    public void Sound(Span<float> sound)
+    public void Synthesize(Span<float> sound)
     {
         float phase = 0, length = 1, force = 1, flow = 0, last = 0;
         for (int i = 0; i < sound.Length; i++)

@@ -53,7 +53,7 @@ sealed class Struck : Instrument
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 
     /// <summary>Synthesizes all partials, and the noise of the hit.</summary>
-    protected override void Sound(in Note note, RandomSource random, Span<float> sound)
+    protected override void Synthesize(in Note note, RandomSource random, Span<float> sound)
     {
         int most = Partials.Length * 2 + Crowd + Together;
         Span<float> ratios = stackalloc float[most], levels = stackalloc float[most];
@@ -111,7 +111,7 @@ sealed class Struck : Instrument
         int end = Math.Min(sound.Length, Signal.Samples(Ring / MathF.Pow(ratios[0], Damp)));
         for (int i = 0; i < end; i++)
         {
-            if (i % 32 == 0 && (i == 0 || Drop != 0 || note.Pitch.Moves))
+            if (i % 32 == 0 && (i == 0 || Drop != 0 || note.Pitch.Varies))
             {
                 (turnSine, turnCosine) = Vector.SinCos(ratio * (MathF.Tau * Pitch(note, i / (float)Signal.Rate) / Signal.Rate));
                 (turnSine, turnCosine) = (turnSine * fades, turnCosine * fades);

@@ -49,27 +49,27 @@ sealed class Sung : Instrument
     /// Returns the seconds in which a note fades out. A note that leads into another one ends at once, because a throat has only one
     /// tone at a time.
     /// </summary>
-    public float Falling(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
+    public float FadeOutTime(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
 
     /// <summary>Returns the length of the note in samples, with its fade-out.</summary>
-    public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
+    public override int Duration(in Note note) => Signal.Samples(note.Length + FadeOutTime(note));
 
     /// <summary>Synthesizes the harmonics and the breath.</summary>
-    protected override void Sound(in Note note, RandomSource random, Span<float> sound) => new SungTone(this, note).Sound(random, sound);
+    protected override void Synthesize(in Note note, RandomSource random, Span<float> sound) => new SungTone(this, note).Synthesize(random, sound);
 }
 
 /// <summary>Synthesizes a single sung note.</summary>
 sealed class SungTone(Sung voice, Note note)
 {
-    const int Most = 56, Stride = 64; // maximum number of harmonics; samples between two updates of their levels
+    const int MaxHarmonics = 56, Stride = 64; // maximum number of harmonics; samples between two updates of their levels
 
-    readonly float[] aim = new float[Most], level = new float[Most], change = new float[Most];
+    readonly float[] aim = new float[MaxHarmonics], level = new float[MaxHarmonics], change = new float[MaxHarmonics];
     readonly float rise = note.Tied ? MathF.Min(voice.Rise, .04f) : voice.Rise;
-    readonly float fall = voice.Falling(note);
+    readonly float fall = voice.FadeOutTime(note);
     int count;
 
     /// <summary>Fills the buffer with the note.</summary>
-    public void Sound(RandomSource random, Span<float> sound)
+    public void Synthesize(RandomSource random, Span<float> sound)
     {
         var breath = new Breath(voice.Resonances, note.Size, random);
         float phase = 0, unsteady = 0, turn = 0, rough = 1, growl = 1;
@@ -116,7 +116,7 @@ sealed class SungTone(Sung voice, Note note)
     // Levels change linearly from one update to the next, so that no steps are heard.
     void Shape(float pitch, float time)
     {
-        count = Math.Min(Most, (int)(15000 / pitch));
+        count = Math.Min(MaxHarmonics, (int)(15000 / pitch));
         float full = Fullness(time);
         for (int n = 0; n < count; n++)
         {

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 sealed class Bus(Bus? parent = null)
 {
     /// <summary>Samples of the current block, left and right alternating.</summary>
-    internal readonly float[] Sound = new float[Mixer.Block * 2];
+    internal readonly float[] Samples = new float[Mixer.Block * 2];
 
     float level = 1, muffled, left, right;
 
@@ -19,16 +19,16 @@ sealed class Bus(Bus? parent = null)
     /// <summary>
     /// Adds the samples of the bus to the output. Volume and muffling change gradually from their last values to the current ones.
     /// </summary>
-    internal void Pour(Span<float> output, float factor = 1)
+    internal void MixInto(Span<float> output, float factor = 1)
     {
         float wanted = Aim * factor, levelStep = (wanted - level) * 2 / output.Length, muffledStep = (Muffled - muffled) * 2 / output.Length;
         for (int i = 0; i < output.Length; i += 2)
         {
             level += levelStep;
             muffled += muffledStep;
-            float passes = Mixer.Passing(muffled);
-            left += (Sound[i] - left) * passes;
-            right += (Sound[i + 1] - right) * passes;
+            float passes = Mixer.LowPassCoefficient(muffled);
+            left += (Samples[i] - left) * passes;
+            right += (Samples[i + 1] - right) * passes;
             output[i] += left * level;
             output[i + 1] += right * level;
         }

@@ -14,7 +14,7 @@ sealed class LoudspeakerFilter
     public float Share { get; set; }
 
     /// <summary>Processes stereo samples. The strength changes gradually, so that nothing clicks.</summary>
-    public void Pass(Span<float> stereo)
+    public void Process(Span<float> stereo)
     {
         if (share == 0 && Share == 0) return;
         float step = (Share - share) * 2 / stereo.Length;

@@ -11,7 +11,7 @@ public sealed class Mixer
     /// <summary>Maximum number of samples per channel that are mixed at once.</summary>
     internal const int Block = 512;
 
-    const int MostVoices = 96;
+    const int MaxVoices = 96;
     const float Hush = 1; // seconds in which all other music fades out for a solo
     const float MusicBack = .4f, OthersBack = .3f; // how much music and other sounds are lowered during a warning
 
@@ -42,7 +42,7 @@ public sealed class Mixer
     /// <summary>The music, as it is synthesized.</summary>
     internal MusicStream Stream { get; }
     /// <summary>The voices, each of which plays one sound or is free.</summary>
-    internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
+    internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
 
     /// <summary>Factor for the volume of the music, which is lowered while a warning plays.</summary>
     internal float MusicLevel => 1 - warned * MusicBack;
@@ -64,26 +64,26 @@ public sealed class Mixer
         int count = stereo.Length / 2;
         var echo = answered.AsSpan(0, count);
         echo.Clear();
-        Effects.Sound.AsSpan().Clear();
-        Interface.Sound.AsSpan().Clear();
-        Warnings.Sound.AsSpan().Clear();
-        Stream.Read(Music.Sound.AsSpan(0, stereo.Length));
-        LeaveAlone(Music.Sound.AsSpan(0, stereo.Length));
+        Effects.Samples.AsSpan().Clear();
+        Interface.Samples.AsSpan().Clear();
+        Warnings.Samples.AsSpan().Clear();
+        Stream.Read(Music.Samples.AsSpan(0, stereo.Length));
+        LeaveAlone(Music.Samples.AsSpan(0, stereo.Length));
         bool warns = false;
         foreach (var voice in Voices)
         {
             if (!voice.IsPlaying) continue;
-            warns |= voice.Warns;
+            warns |= voice.IsWarning;
             voice.Play(count, echo);
         }
         Answer(echo);
         // Everything else is lowered at once and returns slowly.
         warned += warns ? (1 - warned) * .35f : -warned * .06f;
-        Music.Pour(stereo, MusicLevel);
-        Effects.Pour(stereo, 1 - warned * OthersBack);
-        Interface.Pour(stereo);
-        Warnings.Pour(stereo);
-        Loudspeaker.Pass(stereo);
+        Music.MixInto(stereo, MusicLevel);
+        Effects.MixInto(stereo, 1 - warned * OthersBack);
+        Interface.MixInto(stereo);
+        Warnings.MixInto(stereo);
+        Loudspeaker.Process(stereo);
         Finish(stereo);
     }
 
@@ -102,8 +102,8 @@ public sealed class Mixer
         for (int i = 0; i < echo.Length; i++)
         {
             var (left, right) = valley.Step(echo[i]);
-            Effects.Sound[2 * i] += left;
-            Effects.Sound[2 * i + 1] += right;
+            Effects.Samples[2 * i] += left;
+            Effects.Samples[2 * i + 1] += right;
         }
     }
 
@@ -129,13 +129,13 @@ public sealed class Mixer
     /// <summary>
     /// Returns the coefficient of a low-pass filter that muffles sound: 1 if clear, close to 0 if only very low frequencies pass.
     /// </summary>
-    internal static float Passing(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
+    internal static float LowPassCoefficient(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
 
     /// <summary>
     /// Returns the levels of both channels for a stereo position from -1 (left) to 1 (right). The sound is equally loud
     /// everywhere.
     /// </summary>
-    internal static (float Left, float Right) Sides(float level, float side)
+    internal static (float Left, float Right) PanLevels(float level, float side)
     {
         var (sine, cosine) = MathF.SinCos((side + 1) * MathF.PI / 4);
         return (level * cosine, level * sine);

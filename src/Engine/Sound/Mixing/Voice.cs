@@ -9,7 +9,7 @@ sealed class Voice
     enum State { Free, Waiting, Playing }
 
     const float LoopRise = .4f; // seconds in which a loop fades in, because it starts in the middle of something
-    const float Turn = 1.2f; // seconds in which a voice is muted or unmuted
+    const float MuteTime = 1.2f; // seconds in which a voice is muted or unmuted
     const float Near = .97f, Far = .24f; // levels of each half of a wide loop in the nearer and in the other ear
     const float Says = .5f; // seconds for which a warning lowers other sounds; the rest of it rings out
 
@@ -24,7 +24,7 @@ sealed class Voice
     internal SceneObject? Source;
 
     /// <summary>The frame in which the sound was requested.</summary>
-    internal int Since;
+    internal int RequestFrame;
 
     /// <summary>Fraction of the full volume. Equal sounds that start together would otherwise add up.</summary>
     internal float Share;
@@ -36,7 +36,7 @@ sealed class Voice
     public float Level { get; set; }
 
     /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
-    public float Side { get; set; }
+    public float Pan { get; set; }
 
     /// <summary>How much the sound is muffled: 0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
@@ -55,9 +55,9 @@ sealed class Voice
     /// Reserves the voice for a sound whose samples may not be ready yet. frame: the present frame. share: fraction of the full
     /// volume. pitch: playback speed.
     /// </summary>
-    public void Take(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
+    public void Reserve(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
-        (Sound, Source, Since, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
+        (Sound, Source, RequestFrame, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
         state = State.Waiting;
     }
 
@@ -68,8 +68,8 @@ sealed class Voice
     public void Start(short[] recorded, Bus on, float at)
     {
         (samples, bus, speed) = (recorded, on, at);
-        (loops, echo, warns, solo) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Warns, Sound.Sound.Piece is not null);
-        wide = loops && Sound.Sound.Of.Wide;
+        (loops, echo, warns, solo) = (Sound!.Sound.Loop > 0, Sound.Sound.GroupSettings.Echo, Sound.Sound.Warns, Sound.Sound.Piece is not null);
+        wide = loops && Sound.Sound.GroupSettings.Wide;
         (position, passed, passedLater, fade, open, left) = (0, 0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
         state = State.Playing;
     }
@@ -94,18 +94,18 @@ sealed class Voice
     internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
 
     /// <summary>True while other sounds are lowered because this one is a warning.</summary>
-    internal bool Warns => warns && !loops && position < Says * Signal.Rate;
+    internal bool IsWarning => warns && !loops && position < Says * Signal.Rate;
 
     /// <summary>Adds the next samples of the sound to the voice's bus, and to the input of the echo. count: their number.</summary>
     internal void Play(int count, Span<float> answered)
     {
-        float passes = Mixer.Passing(Muffled), away = Volatile.Read(ref fadeAway);
+        float passes = Mixer.LowPassCoefficient(Muffled), away = Volatile.Read(ref fadeAway);
         float change = 1 / (away > 0 ? -away * Signal.Rate : LoopRise * Signal.Rate);
-        open = Math.Clamp(open + (IsMute ? -count : count) / (Turn * Signal.Rate), 0, 1);
-        var (toLeft, toRight) = Mixer.Sides(Level * open, Side);
+        open = Math.Clamp(open + (IsMute ? -count : count) / (MuteTime * Signal.Rate), 0, 1);
+        var (toLeft, toRight) = Mixer.PanLevels(Level * open, Pan);
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
         float leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
-        var mix = bus.Sound;
+        var mix = bus.Samples;
         for (int i = 0; i < count; i++)
         {
             passed += (Sample(position) - passed) * passes;

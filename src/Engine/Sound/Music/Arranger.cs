@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// A note for a player of a piece, at a beat counted from the start of the piece. A tied note continues the one before, without a
 /// new attack; a note that leads is continued by the next. The last value holds the tones to which the note slides.
 /// </summary>
-readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] Onward);
+readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] SlidesTo);
 
 /// <summary>
 /// Turns the form of a piece of music into notes, again and again. Each phrase is first played as written, then in new
@@ -12,7 +12,7 @@ readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, boo
 /// </summary>
 sealed class Arranger(MusicPiece piece, RandomSource random)
 {
-    const float Fewest = .2f, Most = 1.2f; // limits of the chance that an accompanying player plays
+    const float MinChance = .2f, MaxChance = 1.2f; // limits of the chance that an accompanying player plays
     const float Follows = .55f; // strength of the other players in a verse, relative to the leader
 
     readonly HashSet<object> known = [];
@@ -21,7 +21,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     bool isLater; // the theme comes second, after another phrase
     bool isStart = true; // no phrase has led since the piece began, so the next one is played as written
     bool isOpen; // the last phrase ended like a question
-    float full = Most; // chance that an accompanying player plays in the next line
+    float full = MaxChance; // chance that an accompanying player plays in the next line
     int line;
     int times; // how often the piece has begun
 
@@ -34,7 +34,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     /// </summary>
     public void Begin()
     {
-        (line, full, isTheme, isOpen, isStart) = (0, Most, false, false, true);
+        (line, full, isTheme, isOpen, isStart) = (0, MaxChance, false, false, true);
         isLater = times++ % 2 == 1 && piece.Lines[0].Players.Length == 0;
     }
 
@@ -63,7 +63,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         {
             bool leads = phrase == verse.Voices[0].Phrase;
             bool isFree = leads && !isNew && part.Instrument is not Plucked { Vibrato: 0 }; // a string without vibrato can't be bent
-            Give(part, Variation.Sing(phrase, leads ? force : force * Follows, isFree ? random : null), beat, cues);
+            Give(part, Variation.AddDynamics(phrase, leads ? force : force * Follows, isFree ? random : null), beat, cues);
         }
         return verse.Length;
     }
@@ -101,7 +101,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         (isTheme, isStart, isLater, isOpen) = (isLater, isLater, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
         foreach (var other in players[1..])
-            Give(other, other.Chords ? Variation.Bones(phrase, piece.Stride, random) : Variation.Second(phrase, piece), beat, cues);
+            Give(other, other.Chords ? Variation.Simplify(phrase, piece.StrongBeatInterval, random) : Variation.Second(phrase, piece), beat, cues);
         return phrase;
     }
 
@@ -116,7 +116,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     void Accompany(Phrase? tune, float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;
-        full = piece.Free > 0 ? Most : random.Range(Fewest, Most);
+        full = piece.Free > 0 ? MaxChance : random.Range(MinChance, MaxChance);
         bool rises = full > now, isFirst = true;
         foreach (var part in piece.Players)
         {
@@ -127,7 +127,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
             for (float at = 0; plays && at < (fills ? lastBar : length);)
             {
                 var bar = at < lastBar ? figure ??= Choose(part.Bars, out _) : Choose(part.Bars, out _);
-                if (part.Bears && tune is not null) bar = Variation.Bear(bar, tune, at, piece.Home);
+                if (part.Bears && tune is not null) bar = Variation.FitBass(bar, tune, at, piece.Home);
                 Give(part, Variation.Swell(bar, Force(now), Force(rises && at >= lastBar ? full : now)), beat + at, cues);
                 at += bar.Length;
             }

@@ -26,7 +26,7 @@ sealed class Conductor
     }
 
     /// <summary>The next beat of the game, as a position of the music in samples. While the game is paused, the last one.</summary>
-    public long Strike => Volatile.Read(ref strike);
+    public long NextGameBeat => Volatile.Read(ref strike);
 
     /// <summary>Returns true if the game's beat has moved, as after a pause, since this was last called.</summary>
     public bool HasMoved() => Interlocked.Exchange(ref hasMoved, false);
@@ -35,15 +35,15 @@ sealed class Conductor
     /// Returns true while the game has a beat that the music must follow. Otherwise music is played as written. now: position of
     /// the music in samples.
     /// </summary>
-    public bool Leads(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;
+    public bool HasGameBeat(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;
 
     /// <summary>
     /// Returns the seconds until a piece may start so that its strong beats meet those of the game. from: position of the music
     /// in samples.
     /// </summary>
-    public float Wait(MusicPiece piece, long from)
+    public float SecondsUntilStart(MusicPiece piece, long from)
     {
-        float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.Stride)));
+        float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.StrongBeatInterval)));
         float wait = Left(from, 0) % stride;
         return MathF.Min(wait, stride - wait) < Jump / 2 ? 0 : wait;
     }
@@ -53,11 +53,11 @@ sealed class Conductor
     /// the game's next one. Soon after a pause, that may have to be a weak or a hurried beat. from: position of the music in
     /// samples. beat: number of the beat in the piece.
     /// </summary>
-    public float Beat(MusicPiece piece, long from, int beat)
+    public float NextBeatLength(MusicPiece piece, long from, int beat)
     {
         float left = Left(from, Jump), beats = left / piece.Beat;
-        int first = piece.Stride - beat % piece.Stride;
-        float count = first + piece.Stride * MathF.Max(0, MathF.Round((beats - first) / piece.Stride));
+        int first = piece.StrongBeatInterval - beat % piece.StrongBeatInterval;
+        float count = first + piece.StrongBeatInterval * MathF.Max(0, MathF.Round((beats - first) / piece.StrongBeatInterval));
         if (MathF.Abs(count - beats) > beats / 3) count = MathF.Max(1, MathF.Round(beats));
         return left / count;
     }

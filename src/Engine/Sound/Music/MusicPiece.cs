@@ -60,10 +60,10 @@ sealed class MusicPiece
     internal float Beat => 60 / Tempo;
 
     /// <summary>Number of beats from one strong beat to the next.</summary>
-    internal int Stride => Bar % 2 == 0 ? 2 : Bar;
+    internal int StrongBeatInterval => Bar % 2 == 0 ? 2 : Bar;
 
     /// <summary>Finds the instruments and the players of each line, once the piece has been read. Reports what is missing.</summary>
-    internal void Settle(Json json, SoundLibrary book, Problems problems)
+    internal void Resolve(Json json, SoundLibrary book, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
             if (part.Get("play") is null) problems.Add(part, "a part needs an instrument to play");

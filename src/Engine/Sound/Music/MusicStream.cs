@@ -39,7 +39,7 @@ sealed class MusicStream(uint seed)
     public event Action<Cue, float>? Played;
 
     /// <summary>Requests the music to play from the next beat on, in place of an earlier request.</summary>
-    public void Wish(MusicRequest next) => wish = next;
+    public void Request(MusicRequest next) => wish = next;
 
     /// <summary>
     /// Reports the beat of the game, which the music follows: the seconds until the next beat, and between two. Must be called
@@ -58,7 +58,7 @@ sealed class MusicStream(uint seed)
     // what lies between is left out.
     void MeetStrike()
     {
-        long now = Volatile.Read(ref read), strike = conductor.Strike, early = written - strike;
+        long now = Volatile.Read(ref read), strike = conductor.NextGameBeat, early = written - strike;
         if (early < Reserve || strike < now + 2 * Reserve) return; // those samples may be being read
         Volatile.Write(ref written, strike);
         foreach (var sound in (ReadOnlySpan<float[]>)[left, right, echo])
@@ -94,14 +94,14 @@ sealed class MusicStream(uint seed)
     void PlayBeat()
     {
         Obey(wish);
-        bool isLed = piece?.Free == 0 && conductor.Leads(Volatile.Read(ref read));
-        if (isLed && beat == 0 && conductor.Wait(piece!, written) is > 0 and var breath)
+        bool isLed = piece?.Free == 0 && conductor.HasGameBeat(Volatile.Read(ref read));
+        if (isLed && beat == 0 && conductor.SecondsUntilStart(piece!, written) is > 0 and var breath)
         {
             Volatile.Write(ref written, written + Signal.Samples(breath));
             return;
         }
         if (piece is not null) Arrange();
-        float seconds = piece is null ? .1f : isLed ? conductor.Beat(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * Freedom());
+        float seconds = piece is null ? .1f : isLed ? conductor.NextBeatLength(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * Freedom());
         if (piece is not null) PlayCues(piece, seconds);
         Volatile.Write(ref written, written + Signal.Samples(seconds)); // everything before this position is ready to be read
         beat++;
@@ -186,7 +186,7 @@ sealed class MusicStream(uint seed)
         Played?.Invoke(cue, written / (float)Signal.Rate + late);
         var sound = musicians.Play(gong, cue, seconds);
         float level = Signal.FromDecibels(cue.Part.Gain + playing.Gain);
-        var (toLeft, toRight) = Mixer.Sides(level, cue.Part.Side);
+        var (toLeft, toRight) = Mixer.PanLevels(level, cue.Part.Side);
         long start = written + Signal.Samples(late);
         for (int i = 0; i < sound.Length; i++)
         {

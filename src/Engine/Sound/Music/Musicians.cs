@@ -51,7 +51,7 @@ sealed class Musicians(RandomSource random)
             '^' => [(.07f / length, above), (.085f / length, aim)],
             _ => [(0, aim)],
         };
-        foreach (var next in cue.Onward)
+        foreach (var next in cue.SlidesTo)
         {
             float at = (next.Start - tone.Start) / tone.Length;
             way.Add((at, aim));

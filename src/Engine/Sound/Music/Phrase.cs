@@ -110,7 +110,7 @@ static class PentatonicScale
     /// Returns how well a step of the scale sounds above a bass tone, given as a digit: best for the same tone and the fifth,
     /// below 0 for the tones next to it.
     /// </summary>
-    public static float Bears(int digit, int step) => intervals[(semitones[Above(0, Digit(step))] - semitones[Above(0, digit)] + 12) % 12];
+    public static float Consonance(int digit, int step) => intervals[(semitones[StepsUpTo(0, Digit(step))] - semitones[StepsUpTo(0, digit)] + 12) % 12];
 
     static readonly int[] semitones = [0, 2, 4, 7, 9];
     static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];
@@ -127,10 +127,10 @@ static class PentatonicScale
     /// <summary>Returns the step with this digit that is nearest to the given one.</summary>
     public static int Nearest(int step, int digit)
     {
-        int away = Above(step, digit);
+        int away = StepsUpTo(step, digit);
         return away <= 2 ? step + away : step + away - 5;
     }
 
     /// <summary>Returns how many steps the digit lies above this step, from 0 to 4.</summary>
-    public static int Above(int step, int digit) => ((Digits.IndexOf((char)('0' + digit)) - step) % 5 + 5) % 5;
+    public static int StepsUpTo(int step, int digit) => ((Digits.IndexOf((char)('0' + digit)) - step) % 5 + 5) % 5;
 }

@@ -32,7 +32,7 @@ static class Variation
     /// Returns the phrase with the dynamics of a singer's breath. force: factor for its strength. If a random source is given,
     /// some tones are decorated as well.
     /// </summary>
-    public static Phrase Sing(Phrase phrase, float force, RandomSource? random)
+    public static Phrase AddDynamics(Phrase phrase, float force, RandomSource? random)
     {
         List<Tone> tones = [.. phrase.Tones];
         for (int from = 0, to; from < tones.Count; from = to)
@@ -97,7 +97,7 @@ static class Variation
             int digit = sign - '0';
             float bears = digit == home ? .5f : 0;
             foreach (var tone in tune.Tones)
-                bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * PentatonicScale.Bears(digit, tone.Step);
+                bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * PentatonicScale.Consonance(digit, tone.Step);
             if (bears > most) (root, most) = (digit, bears);
         }
         return root;
@@ -107,9 +107,9 @@ static class Variation
     /// Returns a bass figure, moved along the scale to the tone that best fits what the tune plays above it. at: beat of the tune
     /// where the figure starts. home: digit of the home tone.
     /// </summary>
-    public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
+    public static Phrase FitBass(Phrase figure, Phrase tune, float at, int home)
     {
-        int move = PentatonicScale.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
+        int move = PentatonicScale.StepsUpTo(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
         if (move == 4) move = -1; // other figures move up, because far below they would only rumble
         return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }
@@ -121,16 +121,16 @@ static class Variation
     public static Phrase Second(Phrase tune, MusicPiece piece)
     {
         var tones = new List<Tone>();
-        for (int at = 0; at < tune.Length; at += piece.Stride)
+        for (int at = 0; at < tune.Length; at += piece.StrongBeatInterval)
         {
-            int heard = tune.Tones.FindIndex(tone => tone.Start < at + piece.Stride && tone.End > at);
+            int heard = tune.Tones.FindIndex(tone => tone.Start < at + piece.StrongBeatInterval && tone.End > at);
             if (heard < 0) continue;
             var above = tune.Tones[heard];
             int before = tones.Count > 0 ? tones[^1].Step : above.Step - 2;
             int step = Below(above.Step, Root(tune, at - at % piece.Bar, piece.Bar, piece.Home), before);
             bool holds = at % piece.Bar > 0 && tones.Count > 0 && step == before && tones[^1].End == at;
-            if (holds) tones[^1] = tones[^1] with { Length = tones[^1].Length + piece.Stride };
-            else tones.Add(new Tone(at, piece.Stride, step, Strength: above.Strength * .8f));
+            if (holds) tones[^1] = tones[^1] with { Length = tones[^1].Length + piece.StrongBeatInterval };
+            else tones.Add(new Tone(at, piece.StrongBeatInterval, step, Strength: above.Strength * .8f));
         }
         return new Phrase(tones, tune.Length);
     }
@@ -141,7 +141,7 @@ static class Variation
         float most = float.MinValue;
         for (int tried = above - 1; tried > above - 5; tried--)
         {
-            float fits = PentatonicScale.Bears(root, tried) + PentatonicScale.Bears(PentatonicScale.Digit(tried), above) / 2
+            float fits = PentatonicScale.Consonance(root, tried) + PentatonicScale.Consonance(PentatonicScale.Digit(tried), above) / 2
                 - Math.Abs(tried - before) * .15f;
             if (fits > most) (step, most) = (tried, fits);
         }
@@ -152,7 +152,7 @@ static class Variation
     /// Returns a simplified tune for an accompanying player: only the tones on strong beats, which are left to ring and sometimes
     /// broken into chords. stride: beats from one strong beat to the next.
     /// </summary>
-    public static Phrase Bones(Phrase phrase, int stride, RandomSource random)
+    public static Phrase Simplify(Phrase phrase, int stride, RandomSource random)
     {
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)

@@ -71,7 +71,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
     internal static float[] Play(MusicPiece piece, int seconds)
     {
         var music = new MusicStream(5);
-        music.Wish(new(piece, Tension: 2));
+        music.Request(new(piece, Tension: 2));
         return Play(music, seconds);
     }
 

@@ -37,7 +37,7 @@ public sealed class ActionHandlerHelper : SceneSingleton<ActionHandlerHelper>
     /// <summary>Registers one handler of each class.</summary>
     protected override void Wake()
     {
-        foreach (var handler in App.Current.Content.Classes.MakeAll<BaseActionHandler>()) actionHandlerDic.TryAdd(handler.ActionId, handler);
+        foreach (var handler in App.Current.Content.Classes.CreateAll<BaseActionHandler>()) actionHandlerDic.TryAdd(handler.ActionId, handler);
     }
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class SkillCollection : DataAsset, IValidatable
     /// <summary>Reports actions that refer to values which no action produces, and actions without a handler.</summary>
     public IEnumerable<string> FindErrors()
     {
-        HashSet<string> done = [.. App.Current.Content.Classes.MakeAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
+        HashSet<string> done = [.. App.Current.Content.Classes.CreateAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
         HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions)
             .Select(static action => action.actionData.actionSignal)];
         foreach (var (id, skill) in skillDataDic)

@@ -41,7 +41,7 @@ public sealed class SkillComponent : Component
     }
 
     /// <summary>Runs the initial actions of all skills again, for an enemy that is reused from the pool.</summary>
-    public void StartAnew()
+    public void RerunInitialActions()
     {
         if (hasStarted) Start();
     }

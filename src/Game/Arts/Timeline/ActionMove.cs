@@ -5,16 +5,16 @@ namespace Vorlane;
 /// <summary>Moves a boss's body while he plays the actions of a skill's timeline.</summary>
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
-    readonly Vector2[] places = Array.ConvertAll(marks, static mark => mark.Position2D);
+    readonly Vector2[] points = Array.ConvertAll(marks, static mark => mark.Position2D);
     SkillActionData? action;
     Vector2 from, to;
     float time;
     int next;
 
     /// <summary>Returns the next marked position, in fixed order. Despite its name, nothing is random here.</summary>
-    public Vector2 GetRandomTargetPoint() => places[next++ % places.Length];
+    public Vector2 GetRandomTargetPoint() => points[next++ % points.Length];
 
-    /// <summary>Starts the movement that belongs to this action: chooses its target. <see cref="follow"/> then moves the body.</summary>
+    /// <summary>Starts the movement that belongs to this action: chooses its target. <see cref="update"/> then moves the body.</summary>
     public void begin(SkillActionData action)
     {
         this.action = action.followType == FollowType.stay ? null : action; // something else may move the body
@@ -32,11 +32,11 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     /// Moves the body; call this in every frame. The body glides to marked positions, and to the hero if isAttacking is true.
     /// Otherwise it jumps to the target at once.
     /// </summary>
-    public void follow(bool strikes)
+    public void update(bool isAttacking)
     {
         if (action is null) return;
         time += Time.Delta;
-        bool glides = action.followType == FollowType.place || action.followType == FollowType.hero && strikes;
+        bool glides = action.followType == FollowType.place || action.followType == FollowType.hero && isAttacking;
         float part = glides && action.duration > 0 ? Math.Min(1, time * 1000 / action.duration) : 1;
         body.Object.Position2D = Vector2.Lerp(from, to, part);
     }

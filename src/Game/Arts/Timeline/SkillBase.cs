@@ -54,40 +54,40 @@ public sealed class SkillBase : Component
     // ---- listeners
 
     /// <summary>Adds a listener that is called when an action begins, and has to play its animation.</summary>
-    public void AddActionDelegate(DoActionDelegate hearer) => onDoAction += hearer;
+    public void AddActionDelegate(DoActionDelegate listener) => onDoAction += listener;
 
     /// <summary>Removes a listener that AddActionDelegate has added.</summary>
-    public void RemoveActionDelegate(DoActionDelegate hearer) => onDoAction -= hearer;
+    public void RemoveActionDelegate(DoActionDelegate listener) => onDoAction -= listener;
 
     /// <summary>Adds a listener that is called when the skill has ended by itself.</summary>
-    public void AddSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver += hearer;
+    public void AddSkillOverDelegate(SkillOverDelegate listener) => onSkillOver += listener;
 
     /// <summary>Removes a listener that AddSkillOverDelegate has added.</summary>
-    public void RemoveSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver -= hearer;
+    public void RemoveSkillOverDelegate(SkillOverDelegate listener) => onSkillOver -= listener;
 
     /// <summary>Adds a listener that is called when the timeline shoots a weapon, and has to create it.</summary>
-    public void AddSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire += hearer;
+    public void AddSkillBulletFireDelegate(SkillBulletFireDelegate listener) => onBulletFire += listener;
 
     /// <summary>Removes a listener that AddSkillBulletFireDelegate has added.</summary>
-    public void RemoveSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire -= hearer;
+    public void RemoveSkillBulletFireDelegate(SkillBulletFireDelegate listener) => onBulletFire -= listener;
 
     /// <summary>Adds a listener that is called when an effect is due, and has to show it.</summary>
-    public void AddSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay += hearer;
+    public void AddSkillEffectFireDelegate(SkillEffectFireDelegate listener) => onEffectPlay += listener;
 
     /// <summary>Removes a listener that AddSkillEffectFireDelegate has added.</summary>
-    public void RemoveSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay -= hearer;
+    public void RemoveSkillEffectFireDelegate(SkillEffectFireDelegate listener) => onEffectPlay -= listener;
 
     /// <summary>Adds a listener that handles the special events of the timeline, such as creating a shield.</summary>
-    public void AddSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent += hearer;
+    public void AddSpecialEventDelegate(SkillSpecialEventDelegate listener) => onSpecialEvent += listener;
 
     /// <summary>Removes a listener that AddSpecialEventDelegate has added.</summary>
-    public void RemoveSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent -= hearer;
+    public void RemoveSpecialEventDelegate(SkillSpecialEventDelegate listener) => onSpecialEvent -= listener;
 
     /// <summary>Adds a listener that is called when the preparation is over. The attack only begins when Fire is called.</summary>
-    public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd += hearer;
+    public void AddPrepareEndDelegate(SkillPrepareEndDelegate listener) => onPrepareEnd += listener;
 
     /// <summary>Removes a listener that AddPrepareEndDelegate has added.</summary>
-    public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd -= hearer;
+    public void RemovePrepareEndDelegate(SkillPrepareEndDelegate listener) => onPrepareEnd -= listener;
 
     // ---- timeline
 

@@ -38,11 +38,11 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         isCanbeBroken = true;
         var random = App.Current.Random;
         // The positions are read now, because the points move with the boss.
-        List<Vector2> places = [.. random.Pick(_DividePointParents).Children.Select(static place => place.Position2D)];
-        int own = random.Range(0, places.Count);
-        for (int i = 0; i < places.Count; i++)
-            if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
-        Boss.Object.Position2D = places[own];
+        List<Vector2> positions = [.. random.Pick(_DividePointParents).Children.Select(static point => point.Position2D)];
+        int own = random.Range(0, positions.Count);
+        for (int i = 0; i < positions.Count; i++)
+            if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, positions[i]);
+        Boss.Object.Position2D = positions[own];
         Boss.UpdateFace();
         Boss.OnPrepareEnd();
     }
@@ -54,7 +54,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     {
         if (hero is null) yield break;
         var target = hero.getFootPos();
-        Boss.leanTo(target);
+        Boss.tiltTowards(target);
         Boss.Body.Play("run");
         Boss.Weapon.Object.Active = true;
         yield return Boss.Object.MoveTo(target, SprintMoveDuration).Ease(Ease.Linear);

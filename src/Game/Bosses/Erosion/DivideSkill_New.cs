@@ -36,7 +36,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     /// <summary>Always Divide.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
 
-    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
+    public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
 
     /// <summary>Hides the monk, shows the sign of the real hand for a moment, and creates the hands.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
@@ -48,9 +48,9 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         yield return Wait.Seconds(_DelayToHide);
         Boss.ShowBody(false);
         var random = App.Current.Random;
-        var places = random.Pick(config.DividePointParents).Children;
+        var points = random.Pick(config.DividePointParents).Children;
         List<int> signs = [.. Enumerable.Range(0, Signs)];
-        while (signs.Count > places.Count) signs.RemoveAt(random.Range(0, signs.Count));
+        while (signs.Count > points.Count) signs.RemoveAt(random.Range(0, signs.Count));
         int real = random.Pick(signs);
 
         var tip = game.vfxManager.generateVFX(VFXType.monkHandPre01 + real, null, _HandTips.Position, default);
@@ -60,11 +60,11 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         tip?.die();
         Boss.health!.setStatus(StatusBar.BarStatus.idle); // the monk is hidden, and his hands have telegraphs of their own
 
-        foreach (var place in places)
+        foreach (var point in points)
         {
             int sign = random.Pick(signs);
             signs.Remove(sign);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Position2D, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, point.Position2D, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
                 continue;
             hand.SetInfo(sign, sign == real);
             hand.OnDeath = OnHandDeath;

@@ -38,7 +38,7 @@ public sealed class ErosionMonk : BaseEnemy
     public Figure Body => animation!;
 
     /// <summary>False while the monk is hidden and his stone hands fight for him.</summary>
-    public bool IsSeen => Body.Object.Active;
+    public bool IsVisible => Body.Object.Active;
 
     // ---- life
 
@@ -200,7 +200,7 @@ public sealed class ErosionMonk : BaseEnemy
     IEnumerator<Wait> CoDie()
     {
         currentSkill?.Stop();
-        Remains.Drop(Object);
+        Remains.DropToGround(Object);
         TurnOffShield();
         coShowBody?.Stop();
         Body.Object.Active = true;
@@ -231,10 +231,10 @@ public sealed class ErosionMonk : BaseEnemy
 
     // In the second stage the level of the skill is set again at its end. For SummonStoneSkill this closes the time in which damage
     // interrupts him, so that he can't be interrupted while idle.
-    void finish(BossEvent happened)
+    void finish(BossEvent bossEvent)
     {
         if (stage == Stage.Second) UpdateNextSkill();
-        graph.Raise(happened);
+        graph.Raise(bossEvent);
     }
 
     /// <summary>Interrupts the current skill, if the monk is preparing or attacking.</summary>

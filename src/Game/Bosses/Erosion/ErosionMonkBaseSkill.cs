@@ -27,7 +27,7 @@ public abstract class ErosionMonkBaseSkill : Component
     protected static SoundController sound => SoundController.Instance;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
-    protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
+    protected static Hero? hero => game.hero is { hasInit: true } current ? current : null;
 
     /// <summary>The name under which groups of skills list this one.</summary>
     public abstract ErosionMonkSkillName SkillName { get; }
@@ -60,10 +60,10 @@ public abstract class ErosionMonkBaseSkill : Component
     public virtual void onHurt(int damage) { }
 
     /// <summary>Returns the settings of this level. If there are none, logs the message and returns null.</summary>
-    protected static T? levelOf<T>(T[] levels, int level, string fault) where T : class
+    protected static T? settingsOf<T>(T[] levels, int level, string errorMessage) where T : class
     {
         if (level < levels.Length) return levels[level];
-        App.Current.Journal.Error(fault);
+        App.Current.Journal.Error(errorMessage);
         return null;
     }
 }

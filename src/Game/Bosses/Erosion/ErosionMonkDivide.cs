@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>A copy of the corrupted monk. It prepares on one beat, dives at the hero on the next, and vanishes.</summary>
 public sealed class ErosionMonkDivide : BaseEnemy
 {
-    const float SprintMoveDuration = .5f, MostDelay = .6f;
+    const float SprintMoveDuration = .5f, MaxDelay = .6f;
 
     [Authored] readonly BaseWeapon _Weapon = null!;
     [Authored] readonly Vector2 _SprintOffset;
@@ -57,11 +57,11 @@ public sealed class ErosionMonkDivide : BaseEnemy
     // Dives after a random delay, so that the copies don't come all at once.
     IEnumerator<Wait> CoDive()
     {
-        yield return Wait.Seconds(App.Current.Random.Range(0, MostDelay));
+        yield return Wait.Seconds(App.Current.Random.Range(0, MaxDelay));
         if (game.hero is not { hasInit: true } hero) yield break;
         stopLookAt();
         var target = hero.getAimPos().AsVector2() + _SprintOffset;
-        leanTo(target);
+        tiltTowards(target);
         myHealth!.setStatus(StatusBar.BarStatus.idle);
         animation!.Play("run");
         _Weapon.Object.Active = true;

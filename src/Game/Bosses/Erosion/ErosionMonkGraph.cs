@@ -11,7 +11,7 @@ public sealed class ErosionMonkGraph : AttackGraph
     ErosionMonk monk = null!;
 
     // True while the monk is idle and visible. He is hidden for as long as his hands are flying.
-    bool IsFree => state == State.Idle && monk.IsSeen;
+    bool IsFree => state == State.Idle && monk.IsVisible;
 
     /// <summary>Finds the monk on the same object.</summary>
     protected override void Wake() => monk = Get<ErosionMonk>()!;
@@ -29,10 +29,10 @@ public sealed class ErosionMonkGraph : AttackGraph
     /// Changes the monk's state and starts what belongs to the new one. An attack that never reports its end is ended after 15
     /// seconds.
     /// </summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
         if (state == State.Dead) return;
-        switch (happened)
+        switch (bossEvent)
         {
             case BossEvent.OnTurn when IsFree:
                 enter(State.Preparing);

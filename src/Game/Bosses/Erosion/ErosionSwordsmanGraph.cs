@@ -28,9 +28,9 @@ public sealed class ErosionSwordsmanGraph : AttackGraph
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);
 
     /// <summary>Changes the swordsman's state and starts what belongs to the new one. Each return to idle selects the next skill.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
-        switch (happened)
+        switch (bossEvent)
         {
             case BossEvent.OnTurn when state == State.Idle:
                 healthBefore = swordsman.health!.curHealth;

@@ -23,8 +23,8 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     {
         base.init();
         if (IsDivided) return;
-        movePoints = placesOf(_MovePointParent);
-        devidePoints = placesOf(_DevidePointParent);
+        movePoints = positionsOf(_MovePointParent);
+        devidePoints = positionsOf(_DevidePointParent);
         graph.Enabled = true;
     }
 
@@ -35,7 +35,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         base.unInit();
     }
 
-    static Vector2[] placesOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D)];
+    static Vector2[] positionsOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D)];
 
     /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
     public override void onTurn()
@@ -69,26 +69,26 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         play(motion);
     }
 
-    Tween moveTo(Vector2 place, float seconds) => Object.MoveTo(place, seconds).Ease(Ease.Linear);
+    Tween moveTo(Vector2 position, float seconds) => Object.MoveTo(position, seconds).Ease(Ease.Linear);
 
     /// <summary>Raises his shield and prepares the charge, with a telegraph.</summary>
     public IEnumerator<Wait> SprintSkillPrepare()
     {
-        gather("prepare");
+        telegraphWithSound("prepare");
         _Shield.turnOn(-1);
         yield return Wait.Seconds(PrepareTime);
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
     // Starts a telegraph with its sound.
-    void gather(string motion)
+    void telegraphWithSound(string motion)
     {
-        threaten(motion);
+        telegraph(motion);
         App.Current.Sound.Post("Play_Monster_Raise", Object);
     }
 
     // Starts a telegraph without a sound.
-    void threaten(string motion)
+    void telegraph(string motion)
     {
         myHealth!.setStatus(BarStatus.attack, canBeStopped: true);
         play(motion);
@@ -118,9 +118,9 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     public IEnumerator<Wait> DanmakuSkillPrepare()
     {
         App.Current.Journal.Info("coDanmakuSkillPrepare");
-        gather("leap");
+        telegraphWithSound("leap");
         yield return Wait.Seconds(StrikeDelay);
-        foreach (var place in movePoints) yield return moveTo(place, LeapTime);
+        foreach (var position in movePoints) yield return moveTo(position, LeapTime);
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
@@ -137,11 +137,11 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     /// <summary>Divides the swordsman into copies, and shows a telegraph on all of them.</summary>
     public IEnumerator<Wait> DoDevide()
     {
-        gather("divide");
+        telegraphWithSound("divide");
         yield return Wait.Seconds(DivideTime);
         divide(devidePoints);
-        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).threaten("dividePrepare"); // silent: so many at once would be too loud
-        threaten("dividePrepare");
+        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).telegraph("dividePrepare"); // silent: so many at once would be too loud
+        telegraph("dividePrepare");
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 

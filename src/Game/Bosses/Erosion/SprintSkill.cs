@@ -42,7 +42,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
-        if (movePosArray.Count == 0) BaseEnemy.addPlaces(backPosRoot, movePosArray);
+        if (movePosArray.Count == 0) BaseEnemy.addPositions(backPosRoot, movePosArray);
         moveAbility.moveEndEvent += OnMoveEnd;
         moveAbility.stepCallBackEvent += OnStep;
         Boss.Body.EventReached += OnFireBulletEvent;
@@ -57,7 +57,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.Body.EventReached -= OnFireBulletEvent;
     }
 
-    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
+    public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
 
     /// <summary>Shows the telegraph's motion. The preparation is over at once.</summary>
     public override void Prepare()
@@ -121,10 +121,10 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     }
 
     // Handles the events FireBullet0, FireBullet1 … of his leap's animation. Each fires the bullet with that index.
-    void OnFireBulletEvent(string happened)
+    void OnFireBulletEvent(string eventName)
     {
-        if (!happened.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
-        int index = happened[^1] - '0';
+        if (!eventName.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
+        int index = eventName[^1] - '0';
         if (config.BulletInfos.Length == 0) ZLog.error("武僧冲刺后发射子弹配置错误");
         if (index >= config.BulletInfos.Length) return; // lower levels have fewer bullets
         var (from, target) = (_BulletSpawnPoint.Position2D, hero.getAimPos().AsVector2());

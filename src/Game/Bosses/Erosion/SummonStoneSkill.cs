@@ -32,7 +32,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     /// <summary>Sets the level, from 0. From now on damage can't interrupt the monk until he prepares again.</summary>
     public override void SetLevel(int level)
     {
-        if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
+        if (settingsOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
         (config, windowEnd) = (found, 0);
     }
 

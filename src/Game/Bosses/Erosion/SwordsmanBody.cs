@@ -57,19 +57,19 @@ public abstract class SwordsmanBody : BaseEnemy
     // ---- dividing
 
     /// <summary>Creates a copy at each position but the last, and moves the original to the last.</summary>
-    protected void divide(ReadOnlySpan<Vector2> places)
+    protected void divide(ReadOnlySpan<Vector2> positions)
     {
-        foreach (var place in places[..^1]) doubles.Add(copyAt(place));
-        Object.Position2D = places[^1];
+        foreach (var position in positions[..^1]) doubles.Add(copyAt(position));
+        Object.Position2D = positions[^1];
         (isAmongCopies, realRemainHealth) = (true, myHealth!.curHealth);
         myHealth.reInitHp(_DevideConfig.maxHealth, _DevideConfig.maxHealth);
         targetPoints.UnionWith(doubles);
     }
 
-    SwordsmanBody copyAt(Vector2 place)
+    SwordsmanBody copyAt(Vector2 position)
     {
         var copy = Object.Copy();
-        copy.Position2D = place;
+        copy.Position2D = position;
         var body = copy.Get<SwordsmanBody>()!;
         body.IsDivided = true;
         Object.Parent!.Add(copy);

@@ -62,7 +62,7 @@ public sealed class GeminiActor : BaseEnemy
         _AttackFire.init();
         (currentStayPointIndex, backPoint) = (0, Object.Position2D);
         stayPosArray.Clear();
-        addPlaces(stayPointsRoot, stayPosArray);
+        addPositions(stayPointsRoot, stayPosArray);
         SetAlpha(1);
     }
 
@@ -141,10 +141,10 @@ public sealed class GeminiActor : BaseEnemy
         showFire(IsReviving ? VFXType.none : fire);
     }
 
-    void showFire(VFXType look)
+    void showFire(VFXType effect)
     {
         if (fire is { hasInit: true }) fire.die();
-        fire = look == VFXType.none ? null : game.vfxManager.generateVFX(look, _EffectParent, _EffectParent.Position, default);
+        fire = effect == VFXType.none ? null : game.vfxManager.generateVFX(effect, _EffectParent, _EffectParent.Position, default);
         fire?.playLoop(0, null, true);
         _AttackFire.stop();
     }
@@ -165,9 +165,9 @@ public sealed class GeminiActor : BaseEnemy
     {
         stopLookAt();
         backPoint = GetStayPoint();
-        var way = Utils.Direction(_AnimPoint.Position2D, targetPos);
-        yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90, ROTATE_DURATION);
-        float seconds = flyTo(targetPos - way * Short, "");
+        var direction = Utils.Direction(_AnimPoint.Position2D, targetPos);
+        yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)) - 90, ROTATE_DURATION);
+        float seconds = flyTo(targetPos - direction * Short, "");
         yield return Wait.Seconds(seconds);
         game.vfxManager.generateVFX(VFXType.GeminiHit, null, Object.Position, default)?.playOnce(0, null, true);
         SoundController.Instance.PlayBurst(MaterialType.Soil, Object);
@@ -183,10 +183,10 @@ public sealed class GeminiActor : BaseEnemy
     }
 
     // Returns the seconds that the flight takes.
-    float flyTo(Vector2 place, string callerInfo)
+    float flyTo(Vector2 position, string callerInfo)
     {
-        float seconds = Vector2.Distance(Object.Position2D, place) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
-        moveAbility!.move(new(place, Object.Depth), seconds, callerInfo);
+        float seconds = Vector2.Distance(Object.Position2D, position) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
+        moveAbility!.move(new(position, Object.Depth), seconds, callerInfo);
         return seconds;
     }
 

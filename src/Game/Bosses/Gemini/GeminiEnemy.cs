@@ -142,7 +142,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     // ---- states
 
     /// <summary>Returns the state in which the current twin waits for the next beat.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>The current twin waits for the next beat.</summary>
     sealed class IdleState : State
@@ -235,10 +235,10 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         }
 
         // Moves the effect along the band. It points back to where it started.
-        static void carry(SceneObject turn, Vector2 from, Vector2 to, float part)
+        static void carry(SceneObject effect, Vector2 from, Vector2 to, float part)
         {
-            turn.Position2D = Vector2.Lerp(from, to, part);
-            if (from != to) turn.Up = from - to;
+            effect.Position2D = Vector2.Lerp(from, to, part);
+            if (from != to) effect.Up = from - to;
         }
 
         /// <summary>Ends the effect.</summary>

@@ -41,5 +41,5 @@ public readonly record struct HLSGEvent(HLSGEvent.ID eventID) : IGuardianEvent<H
     /// <summary>The beat; the order to stand up; the loss of the first arm; the loss of the second.</summary>
     public enum ID { onTurn, onStand, onBroken, onDie }
 
-    public static HLSGEvent turn => new(ID.onTurn);
+    public static HLSGEvent beat => new(ID.onTurn);
 }

@@ -24,9 +24,9 @@ public sealed class HLSGRobe : Component
     /// <summary>Moves the robe along with its wearer, and unfolds it as far as he has risen.</summary>
     protected override void Animate()
     {
-        var place = wearer.Position2D;
-        Object.Position2D = new(place.X + aside, Object.Position2D.Y);
+        var position = wearer.Position2D;
+        Object.Position2D = new(position.X + aside, Object.Position2D.Y);
         figure.BeginPose();
-        figure.AddMotion("rise", Math.Clamp((place.Y - seated) / Height, 0, 1), 1);
+        figure.AddMotion("rise", Math.Clamp((position.Y - seated) / Height, 0, 1), 1);
     }
 }

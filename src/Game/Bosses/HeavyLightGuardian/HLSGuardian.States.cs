@@ -79,13 +79,13 @@ public sealed partial class HLSGuardian
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.hasRight(node)) letGo(owner, node.RACTNode);
+            if (owner.hasRight(node)) attackWithRightArm(owner, node.RACTNode);
             if (owner.hasLeft(node)) chop(owner, node.LACTNode);
             callAfter(restTime, () => owner.fsm!.changeState(new IdleState()));
         }
 
         // Attacks with the right arm.
-        void letGo(HLSGuardian owner, HLSActionNodeR right)
+        void attackWithRightArm(HLSGuardian owner, HLSActionNodeR right)
         {
             owner.animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
             if (right.RShootLevel >= 0) owner.rightArm.playAttackVFX(right.RGravityLevel < 0 ? 0 : 1);

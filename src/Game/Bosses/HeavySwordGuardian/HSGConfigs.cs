@@ -33,5 +33,5 @@ public readonly record struct HSGEvent(HSGEvent.ID eventID) : IGuardianEvent<HSG
     /// <summary>The beat; the loss of the first arm; the loss of the second.</summary>
     public enum ID { onTurn, onChangeStage, onDie }
 
-    public static HSGEvent turn => new(ID.onTurn);
+    public static HSGEvent beat => new(ID.onTurn);
 }

@@ -22,7 +22,7 @@ public sealed class FlungRing : Component
     public bool IsNext { get; set; }
 
     /// <summary>Starts to draw the stroke from this hand, at its thin width.</summary>
-    public void From(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
+    public void DrawFrom(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
     /// <summary>Remembers the full width of the stroke.</summary>
     protected override void Wake() => width = stroke.Width;
@@ -34,18 +34,18 @@ public sealed class FlungRing : Component
         written = Math.Min(written + Time.Delta / WriteTime, 1);
         pressed = Math.Clamp(pressed + (IsNext ? Time.Delta : -Time.Delta) / WriteTime, 0, 1);
         stroke.Width = width * float.Lerp(thin, 1, pressed);
-        var (middle, way) = (Object.Position2D, hand.Position2D - Object.Position2D);
-        float far = Math.Max(way.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Position2D.X - hand.Position2D.X);
-        float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(radius / far); // where a tangent from the hand touches the ring, on the outside
+        var (center, toHand) = (Object.Position2D, hand.Position2D - Object.Position2D);
+        float far = Math.Max(toHand.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Position2D.X - hand.Position2D.X);
+        float meets = MathF.Atan2(toHand.Y, toHand.X) + side * MathF.Acos(radius / far); // where a tangent from the hand touches the ring, on the outside
         Span<Vector2> line = stackalloc Vector2[Corners];
         for (int i = 2; i < line.Length; i++)
         {
             float part = written * (i - 2) / (line.Length - 3);
             var (sin, cos) = MathF.SinCos(meets + side * Around * part);
-            line[i] = middle + radius * (1.08f - inward * part) * new Vector2(cos, sin);
+            line[i] = center + radius * (1.08f - inward * part) * new Vector2(cos, sin);
         }
-        line[0] = hand.Position2D - way / far * Math.Min(apart, far - radius);
-        line[1] = Vector2.Lerp(line[0], line[2], .5f) + bow * (line[2] - middle);
+        line[0] = hand.Position2D - toHand / far * Math.Min(apart, far - radius);
+        line[1] = Vector2.Lerp(line[0], line[2], .5f) + bow * (line[2] - center);
         stroke.SetPoints(line);
     }
 }

@@ -33,12 +33,12 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
     {
         hasPrepared = true;
         showTelegraph(true);
-        gesture("wheels");
+        playGesture("wheels");
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {
             if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
             mark.playLoop(0, null, true);
-            mark.Get<FlungRing>()!.From(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Position2D, mark.Object.Position2D))!.Object);
+            mark.Get<FlungRing>()!.DrawFrom(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Position2D, mark.Object.Position2D))!.Object);
             markEffects.Enqueue(mark);
         }
         showNext();
@@ -63,11 +63,11 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {
             yield return waitForHit(item.ActiveDelay);
-            var place = item.SpawnTransform;
+            var point = item.SpawnTransform;
             if (markEffects.TryDequeue(out var mark)) mark.die();
             showNext();
-            game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Position2D, 0, Team.enemySide, king)
+            game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, point.Position, default)?.playOnce(1, null, true);
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, point.Position2D, 0, Team.enemySide, king)
                 is not AnnulusWeaponNew ring)
                 continue;
             ring.initAnnulusSections();

@@ -19,7 +19,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
     {
         hasPrepared = true;
         showTelegraph(true);
-        gesture("claws");
+        playGesture("claws");
     }
 
     /// <summary>Lets the claws strike one after the other, if they were prepared. They continue even if an arm is defeated.</summary>

@@ -48,7 +48,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
     {
         hasPrepared = true;
         showTelegraph(true);
-        gesture("mirrors");
+        playGesture("mirrors");
         aim(isUp: false);
     }
 
@@ -63,8 +63,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
     {
         while (!isUp || Vector2.Distance(_WeaponBody.Right, Vector2.UnitY) > Upright)
         {
-            var way = isUp || hero is null ? Vector2.UnitY : Vector2.Normalize(_WeaponBody.Position2D - hero.getAimPos().AsVector2());
-            _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, way, Math.Min(1, Time.Delta));
+            var direction = isUp || hero is null ? Vector2.UnitY : Vector2.Normalize(_WeaponBody.Position2D - hero.getAimPos().AsVector2());
+            _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, direction, Math.Min(1, Time.Delta));
             yield return Wait.Frame;
         }
     }

@@ -67,7 +67,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoAimTarget()
     {
-        var palms = gesture("palms");
+        var palms = playGesture("palms");
         currentY = 0;
         while (true)
         {
@@ -90,7 +90,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoSlap()
     {
-        gesture("slap", loops: false).Speed = config.PalmSpeed;
+        playGesture("slap", loops: false).Speed = config.PalmSpeed;
         strike(true);
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill01_JiZhang);
         yield return waitForHit(FirstHitDelay);
@@ -105,7 +105,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoCast()
     {
-        gesture("cast", loops: false);
+        playGesture("cast", loops: false);
         yield return Wait.Seconds(CastTime);
         StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // runs on its own, because it may take longer than the motion of the hands
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFistEffect(true);
@@ -118,8 +118,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
         foreach (var stroke in strokes)
         {
             yield return Wait.Seconds(stroke.ActiveDelay);
-            var place = stroke.SpawnTransform;
-            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Position2D, place.Rotation, Team.enemySide, king)
+            var point = stroke.SpawnTransform;
+            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, point.Position2D, point.Rotation, Team.enemySide, king)
                 ?.Fire(default, default, true);
         }
     }

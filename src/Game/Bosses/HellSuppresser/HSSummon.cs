@@ -61,12 +61,12 @@ public sealed class HSSummon : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoSummon(EnemySlot slot)
     {
-        var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
+        var position = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
         _SummonVFX.Position2D = _FireVFX.Position2D;
         _SummonVFX.Active = true;
-        yield return _SummonVFX.MoveTo(place, Vector2.Distance(_SummonVFX.Position2D, place) / _SummonVFXFlySpeed);
+        yield return _SummonVFX.MoveTo(position, Vector2.Distance(_SummonVFX.Position2D, position) / _SummonVFXFlySpeed);
         _SummonVFX.Active = false;
-        if (_SummonComponent.SummonEnemy(slot, place) is RangedFlyer flyer) lead(flyer);
+        if (_SummonComponent.SummonEnemy(slot, position) is RangedFlyer flyer) lead(flyer);
     }
 
     // Gives a flyer positions for its whirls, if there are any left, and lets it fly freely.
@@ -74,19 +74,19 @@ public sealed class HSSummon : HellSuppresserSkillBase
     {
         if (freePosList.Count > 0)
         {
-            var places = App.Current.Random.Pick(freePosList);
-            freePosList.Remove(places);
+            var points = App.Current.Random.Pick(freePosList);
+            freePosList.Remove(points);
             flyer.actorRemoveEvent += OnActorRemoved;
-            flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, places);
+            flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, points);
         }
         flyer.reInitInYuJianLevel(true);
         flyer.initWithYJFreeMove(true);
     }
 
-    void OnActorRemoved(BaseActor gone)
+    void OnActorRemoved(BaseActor removed)
     {
-        gone.actorRemoveEvent -= OnActorRemoved;
-        if (gone is RangedFlyer { UsingTrans: { } places }) freePosList.Add(places);
+        removed.actorRemoveEvent -= OnActorRemoved;
+        if (removed is RangedFlyer { UsingTrans: { } points }) freePosList.Add(points);
     }
 
     /// <summary>Interrupts the skill. An enemy whose spark is still flying doesn't appear.</summary>

@@ -14,15 +14,15 @@ public sealed class HellSuppresserGraph : AttackGraph
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>Lets the king prepare on one beat and attack on the next. An attack that never reports its end is ended after 20 seconds.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
-        if (happened == BossEvent.BackToIdle) enter(State.Idle);
-        else if (happened == BossEvent.OnTurn && state == State.Idle)
+        if (bossEvent == BossEvent.BackToIdle) enter(State.Idle);
+        else if (bossEvent == BossEvent.OnTurn && state == State.Idle)
         {
             enter(State.Ready);
             king.DoPrepare();
         }
-        else if (happened == BossEvent.OnTurn && state == State.Ready)
+        else if (bossEvent == BossEvent.OnTurn && state == State.Ready)
         {
             enter(State.Attacking, CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
             king.DoAttack();

@@ -31,7 +31,7 @@ public class HellSuppresserModule : BaseEnemy
     {
         king = owner;
         animation = owner.Body;
-        Object.GetInChildren<StatusBar>(withInactive: true)!.StrikesWith(owner.Body, _Parts[0]);
+        Object.GetInChildren<StatusBar>(withInactive: true)!.SetAttackingPart(owner.Body, _Parts[0]);
         Object.Active = true;
         init();
     }

@@ -29,7 +29,7 @@ public abstract class HellSuppresserSkillBase : Component
     protected static SoundController sound => SoundController.Instance;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
-    protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
+    protected static Hero? hero => game.hero is { hasInit: true } current ? current : null;
 
     /// <summary>Level at which the skill is used next, from 0. Has to be set before <see cref="DoPrepare"/>.</summary>
     public int Level { get; set; }
@@ -104,7 +104,7 @@ public abstract class HellSuppresserSkillBase : Component
     // ---- motion and telegraph
 
     /// <summary>Plays a motion of the arms, on the animation track of this skill, and returns it.</summary>
-    protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
+    protected TrackEntry playGesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
     /// Shows or hides the telegraph on the parts that will attack. It counts down to the first hit after the next beat, or for the given
@@ -114,7 +114,7 @@ public abstract class HellSuppresserSkillBase : Component
     {
         _ReadyEffect?.Active = show;
         foreach (var module in _RelatedModules)
-            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstHitDelay);
+            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, delayAfterBeat: FirstHitDelay);
     }
 
     /// <summary>Waits for the next hit of the attack, this many seconds. Until then the attacking parts keep their telegraph.</summary>

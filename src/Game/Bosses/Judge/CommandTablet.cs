@@ -11,7 +11,7 @@ public sealed class CommandTablet : JudgePart
     protected override JudgeBossBaseSkill? currentSkill => selected;
 
     /// <summary>Selects a skill and its level. Returns false if the selected skill can't be used now.</summary>
-    public override bool Take(JudgeBossSkill.SkillAction action)
+    public override bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
         SetSkill(action);
         return CurrentSkillIsCanRelease();

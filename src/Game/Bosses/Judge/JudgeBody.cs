@@ -10,25 +10,25 @@ public abstract class JudgeBody : BaseEnemy
     [field: Authored] protected int RemainHp { get; set; } = 3000;
 
     /// <summary>Called when a single hit has emptied the judge's health bar.</summary>
-    protected abstract void onBarBroken();
+    protected abstract void onBarEmptied();
 
     /// <summary>Called when the judge has no health left.</summary>
-    protected abstract void onPoolEmpty();
+    protected abstract void onOutOfHealth();
 
     /// <summary>
     /// Takes the damage of a hit from all health that is left, and refills the bar. When nothing is left, calls
-    /// <see cref="onPoolEmpty"/>.
+    /// <see cref="onOutOfHealth"/>.
     /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
         if (RemainHp > 0 && (RemainHp -= realDamage) > 0)
         {
-            if (!isAlive) onBarBroken();
+            if (!isAlive) onBarEmptied();
             fillBar();
             activeCollision(true);
         }
-        else onPoolEmpty();
+        else onOutOfHealth();
     }
 
     /// <summary>Refills the health bar from all health that is left.</summary>

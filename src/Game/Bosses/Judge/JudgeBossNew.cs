@@ -24,7 +24,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     [Authored] readonly BossGraph graph = null!;
 
     readonly EventHelper eventHelper = new();
-    readonly List<Vector3> aimPlaces = [];
+    readonly List<Vector3> aimPositions = [];
     readonly HashSet<BaseActor> weakPoints = [];
     JudgePart[] parts = [];
     Stage left = Stage.JudgePen | Stage.InkBook | Stage.CommandTablet;
@@ -115,7 +115,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
             JudgeBossSkillName.InkLaser => _InkBook,
             _ => _CommandTablet,
         };
-        if (part.isAlive && part.Take(action)) part.Raise(BossEvent.OnAttack);
+        if (part.isAlive && part.TrySelectSkill(action)) part.Raise(BossEvent.OnAttack);
     }
 
     // ---- losing parts
@@ -123,9 +123,9 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     /// <summary>True once pen, book and tablet are defeated.</summary>
     public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
-    void OnSubActorDeath(BaseActor lost)
+    void OnSubActorDeath(BaseActor deadPart)
     {
-        ChangeStage(left & ~(lost == _InkBook ? Stage.InkBook : lost == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));
+        ChangeStage(left & ~(deadPart == _InkBook ? Stage.InkBook : deadPart == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));
         if (!Array.Exists(parts, static part => part.hasInit)) StartRoutine(CoDeath());
     }
 
@@ -139,10 +139,10 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     }
 
     /// <summary>Shows that the hit has shaken the judge.</summary>
-    protected override void onBarBroken() => graph.Raise(BossEvent.OnBroken);
+    protected override void onBarEmptied() => graph.Raise(BossEvent.OnBroken);
 
     /// <summary>Ends the fight: the judge writes his last sentence.</summary>
-    protected override void onPoolEmpty() => graph.Raise(BossEvent.OnDeath);
+    protected override void onOutOfHealth() => graph.Raise(BossEvent.OnDeath);
 
     // ---- what can be hit
 
@@ -158,10 +158,10 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     /// <summary>Returns the points to aim at, one for each part that can be hit now. The list is reused: the next call changes it.</summary>
     public override List<Vector3> getMultipleAimPos()
     {
-        aimPlaces.Clear();
+        aimPositions.Clear();
         foreach (var part in parts)
-            if (part is { isAlive: true, canBeAimingAt: true }) aimPlaces.Add(part.getAimPos());
-        return aimPlaces;
+            if (part is { isAlive: true, canBeAimingAt: true }) aimPositions.Add(part.getAimPos());
+        return aimPositions;
     }
 
     // ---- appearance
@@ -183,10 +183,10 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     /// <summary>Plays the judge's last motion.</summary>
     public void DoDie() => show("end", "ended");
 
-    void show(string motion, string then)
+    void show(string motion, string nextMotion)
     {
         animation!.Play(motion);
-        animation.Queue(then);
+        animation.Queue(nextMotion);
     }
 
     // ---- script steps

@@ -22,7 +22,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     protected override SoundEvents attackSound => SoundEvents.Play_PanGuan_Skill01_Fire_Atk;
 
     /// <summary>Shows a glow at each position from which a fireball will fly. Returns false if the skill doesn't have the current level.</summary>
-    protected override bool gather()
+    protected override bool tryShowPreparation()
     {
         if (getUnits() is not { } units) return false;
         foreach (var unit in units)
@@ -42,7 +42,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     }
 
     /// <summary>Fires the fireballs one after the other, then waits for a moment and reports the end of the attack.</summary>
-    protected override IEnumerator<Wait> CoCall()
+    protected override IEnumerator<Wait> CoSummon()
     {
         if (getUnits() is not { } units) yield break;
         for (int i = 0; i < units.Length; i++)
@@ -60,8 +60,8 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     {
         var start = unit.StartTrans.Position2D;
         var target = unit.TargetTrans?.Position2D ?? game.hero!.getAimPos().AsVector2();
-        float turn = MathUtil.calculRotation(target - start, 0);
-        game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, start, turn, Team.enemySide, Boss)?.Fire(start, target, true);
+        float rotation = MathUtil.calculRotation(target - start, 0);
+        game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, start, rotation, Team.enemySide, Boss)?.Fire(start, target, true);
     }
 
     /// <summary>Ends the skill at once and removes the glows. Fireballs that already fly go on.</summary>

@@ -29,7 +29,7 @@ public abstract class JudgePart : BaseEnemy
     public bool IsInIdle() => graph.IsInIdle;
 
     /// <summary>Reports an event to the state machine of this part.</summary>
-    public void Raise(BossEvent happened) => graph.Raise(happened);
+    public void Raise(BossEvent bossEvent) => graph.Raise(bossEvent);
 
     /// <summary>Puts the part into play. It appears, and can be hit and ordered to attack a second later.</summary>
     public override void init()
@@ -73,7 +73,7 @@ public abstract class JudgePart : BaseEnemy
     }
 
     /// <summary>Gets the part ready for an ordered skill and its level. Returns false if the part can't use the skill now.</summary>
-    public virtual bool Take(JudgeBossSkill.SkillAction action)
+    public virtual bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
         SetSkillLevel(action.SkillLevel);
         return true;

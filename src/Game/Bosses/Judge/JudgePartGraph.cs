@@ -15,10 +15,10 @@ public sealed class JudgePartGraph : AttackGraph
     protected override void Wake() => part = Get<JudgePart>()!;
 
     /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
         if (state == State.Dead) return;
-        switch (happened)
+        switch (bossEvent)
         {
             case BossEvent.OnAttack when state == State.Idle:
                 enter(State.Preparing, CoRaiseAfter(LongestAttack, BossEvent.OnBroken));
@@ -61,12 +61,12 @@ public sealed class JudgeGraph : BossGraph
     protected override void Wake() => judge = Get<JudgeBossNew>()!;
 
     /// <summary>Shows that a hit has shaken the judge, or plays his end. After that, events are ignored.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
         if (isOver) return;
-        isOver = happened == BossEvent.OnDeath;
+        isOver = bossEvent == BossEvent.OnDeath;
         if (isOver) runSteps(CoEnd());
-        else if (happened == BossEvent.OnBroken) judge.DoBroken();
+        else if (bossEvent == BossEvent.OnBroken) judge.DoBroken();
     }
 
     IEnumerator<Wait> CoEnd()

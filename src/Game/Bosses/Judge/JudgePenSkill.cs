@@ -51,7 +51,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     JudgePenSkillData currentSkillData = null!;
     WordStampActor? currentStampActor;
     Routine? prepareCo;
-    Tween? wayHome;
+    Tween? returnMove;
 
     /// <summary>Always JudgePen.</summary>
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.JudgePen;
@@ -89,8 +89,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         play(SoundEvents.Play_PanGuan_Skill02_XuLi);
         _PenReadyEffect.playLoop(0, null, false);
         unUsedSlots.Clear();
-        foreach (var place in currentSkillData.WritePosParent.Children)
-            if (place.Active) unUsedSlots.Add(place.Position2D);
+        foreach (var point in currentSkillData.WritePosParent.Children)
+            if (point.Active) unUsedSlots.Add(point.Position2D);
         OnPrepareEnd?.Invoke();
     }
 
@@ -113,17 +113,17 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         yield return Wait.Seconds(ScaleTime);
         for (int i = 0; i < data.WordNum; i++)
         {
-            if (GetUnusedSlot() is not { } place)
+            if (GetUnusedSlot() is not { } position)
             {
                 App.Current.Journal.Error("没有空闲坐标点!");
                 yield break;
             }
             float writeTime = GetWriteDuration();
-            Object.Position = new(place + PenOffset, PenDepth);
+            Object.Position = new(position + PenOffset, PenDepth);
             _SMBehaviour.SetSpeed(WordTime / writeTime);
             _Animator.SetTrigger("Write");
             yield return Wait.Seconds(.3f * writeTime);
-            write(GetJudgeWord(i), place, data);
+            write(GetJudgeWord(i), position, data);
             yield return Wait.Seconds(2.9f);
             play(SoundEvents.Play_PanGuan_Skill02_Blush_hit);
             yield return Wait.Seconds(.1f);
@@ -150,10 +150,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     }
 
     // Shows a word, which can be destroyed.
-    void write(JudgeWordNew word, Vector2 place, JudgePenSkillData data)
+    void write(JudgeWordNew word, Vector2 position, JudgePenSkillData data)
     {
         word.SetHealth(data.Resilience);
-        word.Object.Position = new(place, WordDepth);
+        word.Object.Position = new(position, WordDepth);
         word.Object.Active = true;
         word.PlayEffect(data.WordDuration);
         word.OnDeath = OnWordDeath;
@@ -166,9 +166,9 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     public Vector2? GetUnusedSlot()
     {
         if (unUsedSlots.Count == 0) return null;
-        var place = App.Current.Random.Pick(unUsedSlots);
-        unUsedSlots.Remove(place);
-        return place;
+        var position = App.Current.Random.Pick(unUsedSlots);
+        unUsedSlots.Remove(position);
+        return position;
     }
 
     /// <summary>Returns word number i of the sentence.</summary>
@@ -183,10 +183,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     // The index for word number i: with three words, the third one is skipped.
     int entryOf(int i) => currentSkillData.WordNum == 3 && i == 2 ? 3 : i;
 
-    static void showMark(VFXActor mark, Vector2 place)
+    static void showMark(VFXActor mark, Vector2 position)
     {
         mark.Object.Active = true;
-        mark.Object.Position2D = place;
+        mark.Object.Position2D = position;
         mark.playLoop(0, null, false);
     }
 
@@ -205,8 +205,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     public void DrawGizmos()
     {
         foreach (var data in _JudgePenSkillDatas)
-            foreach (var place in data.WritePosParent.Children)
-                if (place.Active) ZGizmos.DrawSphere(place.Position2D, 1, yellow);
+            foreach (var point in data.WritePosParent.Children)
+                if (point.Active) ZGizmos.DrawSphere(point.Position2D, 1, yellow);
     }
 
     /// <summary>Destroys the words and the seal, and lets the pen fly back to its position.</summary>
@@ -217,8 +217,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         foreach (var word in _JudgeWords) word.DestroySelf();
         hideMarks();
         currentStampActor?.DestroySelf();
-        wayHome?.Kill();
-        wayHome = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
+        returnMove?.Kill();
+        returnMove = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
     /// <summary>Ends the effects at once, and then does the same as an interruption.</summary>

@@ -45,17 +45,17 @@ public sealed class JudgeSummonSkill : TabletSkill
     /// Lets a spark fly to a free position, where an enemy appears, then reports the end of the attack. Without a free position
     /// only reports the end.
     /// </summary>
-    protected override IEnumerator<Wait> CoCall()
+    protected override IEnumerator<Wait> CoSummon()
     {
         var from = _FlyEffectTrans.Position2D;
         var spark = game.vfxManager.generateVFX(VFXType.summonFly, Object, new(from, 0), default);
         spark?.playLoop(0, null, false);
         if (summonComponent!.IsCanSummon() && summonComponent.RandomAndReturnSlot() is { } slot)
         {
-            var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
-            spark?.Object.MoveTo(place, speed: _FlyEffectSpeed).Ease(Ease.Linear).OnComplete(spark.die);
-            yield return Wait.Seconds(Vector2.Distance(place, from) / _FlyEffectSpeed);
-            summonComponent.SummonEnemy(slot, place);
+            var position = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
+            spark?.Object.MoveTo(position, speed: _FlyEffectSpeed).Ease(Ease.Linear).OnComplete(spark.die);
+            yield return Wait.Seconds(Vector2.Distance(position, from) / _FlyEffectSpeed);
+            summonComponent.SummonEnemy(slot, position);
             yield return Wait.Seconds(RestTime);
         }
         else

@@ -36,7 +36,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
             if (effect.hasInit) effect.unInit(); // both skills of the tablet share these effects
     }
 
-    /// <summary>Shows the preparation for a second. It never ends if <see cref="gather"/> returns false.</summary>
+    /// <summary>Shows the preparation for a second. It never ends if <see cref="tryShowPreparation"/> returns false.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -44,7 +44,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         body.Play("prepare");
         _ReadyEffect.playLoop(0, null, false);
         play(prepareSound);
-        if (!gather()) yield break;
+        if (!tryShowPreparation()) yield break;
         yield return Wait.Seconds(PrepareTime);
         OnPrepareEnd?.Invoke();
     }
@@ -53,9 +53,9 @@ public abstract class TabletSkill : JudgeBossBaseSkill
     /// Shows what the skill adds to the preparation. Returns false if the skill can't be used at all. Does nothing unless
     /// overridden.
     /// </summary>
-    protected virtual bool gather() => true;
+    protected virtual bool tryShowPreparation() => true;
 
-    /// <summary>Lets the tablet come down, then starts <see cref="CoCall"/>.</summary>
+    /// <summary>Lets the tablet come down, then starts <see cref="CoSummon"/>.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -66,11 +66,11 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         _ReadyEffect.stop();
         play(attackSound);
         _AttackEffect.playOnce(FlashTime, null, false);
-        StartRoutine(CoCall());
+        StartRoutine(CoSummon());
     }
 
     /// <summary>Calls the shots or the enemy, waits until they have appeared, and reports the end of the attack.</summary>
-    protected abstract IEnumerator<Wait> CoCall();
+    protected abstract IEnumerator<Wait> CoSummon();
 
     /// <summary>Ends the skill at once. The tablet needs no time to recover.</summary>
     public override void Broken()

@@ -106,9 +106,9 @@ public sealed partial class LSGuardian
         {
             base.enter(owner, param);
             var target = owner.getNextMovePos();
-            var way = target - owner.Object.Position2D;
-            float moveDuration = way.Length() / owner.moveSpeed;
-            var motion = owner.animation!.Play(way.X < 0 ? "moveLeft" : "moveRight", loops: false);
+            var offset = target - owner.Object.Position2D;
+            float moveDuration = offset.Length() / owner.moveSpeed;
+            var motion = owner.animation!.Play(offset.X < 0 ? "moveLeft" : "moveRight", loops: false);
             if (moveDuration > 0) motion.Speed = motion.Length / moveDuration;
             owner.doPureMove(target, moveDuration);
             callAfter(moveDuration, () => owner.fsm!.changeState(new IdleState()));

@@ -23,7 +23,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// </summary>
     public readonly record struct LocalEvent(EventID eventID, object? eventData = null) : IGuardianEvent<LocalEvent>
     {
-        public static LocalEvent turn => new(EventID.onTurn);
+        public static LocalEvent beat => new(EventID.onTurn);
     }
 
     [Authored] readonly LSGurdianAttackPattern[] stageOneConfigs = [], stageTwoShootConfigs = [], stageTwoGraviConfigs = [];
@@ -57,7 +57,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         stage = Stage.one;
         gravitatekill.init(this);
         initVFX();
-        dstPositions = Array.ConvertAll(dstTransforms, static place => place.Position2D);
+        dstPositions = Array.ConvertAll(dstTransforms, static point => point.Position2D);
         (moveIdx, initPosZ) = (-1, Object.Depth);
         eventHelper.addListener(CommonEvent.ID.onHeroStreamEnd, onStreamSword);
         stageCurConfigs = getCurRandomConfig();

@@ -120,9 +120,9 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     public int filterDamage(DamageInfo info)
     {
         if (info.team == curTeam || health <= 0) return 0;
-        health -= info.Taken;
+        health -= info.ScaledDamage;
         if (health <= 0) doDie(isBroken: true);
-        return info.Taken;
+        return info.ScaledDamage;
     }
 
     /// <summary>Takes the damage of a sword of the player's side. Heavy ones also throw this sword back.</summary>

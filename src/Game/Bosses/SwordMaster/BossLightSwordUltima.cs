@@ -6,7 +6,7 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
-    const float LeastInterval = .1f;
+    const float MinInterval = .1f;
 
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
@@ -66,7 +66,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
-        var middle = center.Position2D;
+        var ringCenter = center.Position2D;
         float beat = UserDataManager.Instance.OnTurnDurationScale();
         double start = Time.Now;
         while (true)
@@ -74,9 +74,9 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
             float part = (float)(Time.Now - start) / getAttackTime();
             curRadius = config.initRadius * config.shrinkCurve.At(part);
             if (curRadius <= minRadius) break;
-            strike(middle, config);
+            strike(ringCenter, config);
             // The scale is squared, so that difficulty changes this interval more than other times.
-            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part)));
+            yield return Wait.Seconds(Math.Max(MinInterval, config.swordAppearInterval * beat * beat * (1 - part)));
         }
         yield return Wait.Seconds(config.warningDuration);
         Owner.PlayAttackEnd(skillName);
@@ -84,11 +84,11 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         completeAttack();
     }
 
-    void strike(Vector2 middle, SkillLevelConfig config)
+    void strike(Vector2 ringCenter, SkillLevelConfig config)
     {
         preRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, preRandomAngle, 5);
         var outward = MathUtil.rotateByAngle(Vector2.UnitX, preRandomAngle);
-        Vector2 point = middle + outward * curRadius, along = MathUtil.rotateByAngle(outward, 90);
+        Vector2 point = ringCenter + outward * curRadius, along = MathUtil.rotateByAngle(outward, 90);
         if (game.swordManager.getSceneToWorldRect().IntersectRay(point, along) is not { } border) return;
         bool isInside = border is { In: < 0, Out: > 0 };
         float anchor = isInside || Math.Abs(border.Out) < Math.Abs(border.In) ? border.Out : border.In;
@@ -106,10 +106,10 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     public void DrawGizmos()
     {
         if (!isAttacking) return;
-        var (middle, red) = (center.Position2D, new Color(.8f, .1f, .1f));
-        ZGizmos.DrawSphere(middle, minRadius, red);
+        var (ringCenter, red) = (center.Position2D, new Color(.8f, .1f, .1f));
+        ZGizmos.DrawSphere(ringCenter, minRadius, red);
         foreach (float angle in (ReadOnlySpan<float>)[angleLimit.X, angleLimit.Y])
-            ZGizmos.DrawArrow(middle, middle + MathUtil.rotateByAngle(Vector2.UnitX, angle) * curRadius, red);
+            ZGizmos.DrawArrow(ringCenter, ringCenter + MathUtil.rotateByAngle(Vector2.UnitX, angle) * curRadius, red);
     }
 
     void takeBack(BossLightSwordUltimaItem item)

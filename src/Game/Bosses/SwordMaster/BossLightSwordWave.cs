@@ -70,7 +70,7 @@ public sealed class BossLightSwordWave : BossSkill
         var config = allLevelConfigs[level];
         var target = heroAim;
         var staging = config.targetTrans.Position2D;
-        motherSword.Set(lead(game.swordManager.generateSword(config.swordType, startPoint.Position2D,
+        motherSword.Set(takeControl(game.swordManager.generateSword(config.swordType, startPoint.Position2D,
             MathUtil.calculRotation(staging - startPoint.Position2D, 0), Team.enemySide, Owner), config));
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
         if (motherSword.Sword is { } turning)
@@ -85,7 +85,7 @@ public sealed class BossLightSwordWave : BossSkill
                 && motherSword.Sword is { } mother; time += config.attackInterval)
             {
                 mother.Object.Right = target - mother.Object.Position2D;
-                var copy = lead(game.swordManager.cloneSword(mother), config);
+                var copy = takeControl(game.swordManager.cloneSword(mother), config);
                 copy?.Object.Position2D += Utils.Direction(copy.Object.Position2D, target);
                 yield return Wait.Frame;
                 copy?.shoot(target, 1, 0, null);
@@ -98,5 +98,5 @@ public sealed class BossLightSwordWave : BossSkill
         completeAttack();
     }
 
-    Sword? lead(Sword? sword, SkillLevelConfig config) => lead(sword, config.swordDamage, config.shootSpeed, config.shootPower);
+    Sword? takeControl(Sword? sword, SkillLevelConfig config) => takeControl(sword, config.swordDamage, config.shootSpeed, config.shootPower);
 }

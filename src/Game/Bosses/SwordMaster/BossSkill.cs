@@ -112,7 +112,7 @@ public abstract class BossSkill : Component
     /// Puts a new sword under the control of the master, with this damage, speed and power at normal difficulty. Returns the same
     /// sword, or null if there is none.
     /// </summary>
-    protected Sword? lead(Sword? sword, int damage, float speed, float power)
+    protected Sword? takeControl(Sword? sword, int damage, float speed, float power)
     {
         if (sword is null) return null;
         sword.owner = Owner;

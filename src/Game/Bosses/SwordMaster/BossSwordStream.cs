@@ -76,7 +76,7 @@ public abstract class BossSwordStream : BossSkill
         if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother sword is then shot alone, without a bend
         var target = heroAim;
         var staging = config.targetTrans.Position2D;
-        lead(motherSword, game.swordManager.generateSword(
+        takeControl(motherSword, game.swordManager.generateSword(
             swordType, startPoint.Position2D, MathUtil.calculRotation(staging - startPoint.Position2D, 0),
             Team.enemySide, SwordFactory.SwordAppearanceType.fromBoss, Owner), config);
         if (swordType == SwordType.heavySword) motherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
@@ -102,19 +102,19 @@ public abstract class BossSwordStream : BossSkill
         completeAttack();
     }
 
-    void lead(TrackedSword led, Sword? sword, SkillLevelConfig config) =>
-        led.Set(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
+    void takeControl(TrackedSword led, Sword? sword, SkillLevelConfig config) =>
+        led.Set(takeControl(sword, config.swordDamage, config.shootSpeed, config.shootPower));
 
     void split(TrackedSword child, Sword mother, SkillLevelConfig config)
     {
-        lead(child, game.swordManager.cloneSword(mother), config);
-        var aside = new Vector2(MathUtil.randomBool() ? 1 : -1, MathUtil.randomBool() ? 1 : -1)
+        takeControl(child, game.swordManager.cloneSword(mother), config);
+        var offset = new Vector2(MathUtil.randomBool() ? 1 : -1, MathUtil.randomBool() ? 1 : -1)
             * new Vector2(App.Current.Random.Range(1, config.radius), App.Current.Random.Range(1, config.radius));
-        child.Sword?.Object.MoveBy(aside, config.splitTime).Ease(splitEase);
+        child.Sword?.Object.MoveBy(offset, config.splitTime).Ease(splitEase);
     }
 
-    static void shoot(TrackedSword led, Vector2 target, ShootConfigItem? way) => led.Sword?.shoot(target, 1, 0,
-        way is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = way.trackPoint } : null);
+    static void shoot(TrackedSword led, Vector2 target, ShootConfigItem? path) => led.Sword?.shoot(target, 1, 0,
+        path is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = path.trackPoint } : null);
 }
 
 /// <summary>Skill of the sword master, a boss, that shoots light swords at the hero.</summary>

@@ -80,10 +80,10 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     {
         if (!Object.Active) return;
         base.onTurn();
-        tell(LocalEvent.onTurn);
+        sendEvent(LocalEvent.onTurn);
     }
 
-    void tell(LocalEvent what) => fsm?.onMessage(what);
+    void sendEvent(LocalEvent localEvent) => fsm?.onMessage(localEvent);
 
     // ---- stages and attack patterns
 
@@ -149,7 +149,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     void doAttack()
     {
         if (game.hero is { hasInit: true }) coAttack = StartRoutine(coDoAttack());
-        else tell(LocalEvent.onAttackEnd);
+        else sendEvent(LocalEvent.onAttackEnd);
     }
 
     // Uses the skills of the current attack, one after the other.
@@ -168,7 +168,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             skill.attack();
             if (skill.isAttacking) yield return StartRoutine(skill.WaitForEnd());
         }
-        tell(LocalEvent.onAttackEnd);
+        sendEvent(LocalEvent.onAttackEnd);
     }
 
     void stopArts()
@@ -201,7 +201,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     public void OnSkillBroken()
     {
         ShowSkillbar(false);
-        tell(LocalEvent.onBroken);
+        sendEvent(LocalEvent.onBroken);
     }
 
     /// <summary>Shows or hides the bar for the damage that the master can still take before his skill is interrupted.</summary>
@@ -253,15 +253,15 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     /// <summary>Plays the motion for an interruption of this skill.</summary>
     public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
 
-    void finish(SkillName skill, string how, string fault)
+    void finish(SkillName skill, string suffix, string errorMessage)
     {
-        string trigger = AnimNames.GetValueOrDefault(skill) + how;
+        string trigger = AnimNames.GetValueOrDefault(skill) + suffix;
         if (Array.IndexOf(endings, trigger) < 0)
         {
-            ZLog.error(StringHelper.Format(fault, skill));
+            ZLog.error(StringHelper.Format(errorMessage, skill));
             return;
         }
-        App.Current.Journal.Info($"PlayAttack{how} {skill}");
+        App.Current.Journal.Info($"PlayAttack{suffix} {skill}");
         animator.SetTrigger(trigger);
     }
 

@@ -11,7 +11,7 @@ public sealed class OxHorseBoss : BossOfParts
     /// <summary>The parts of a twin that aren't lost, as flags.</summary>
     [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
 
-    const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideWay = 40;
+    const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideDistance = 40;
     const int Seed = 1000; // fixed, and the same for both twins: they draw attack patterns with the same index
 
     // Attack patterns for each set of parts that are left: R is the hook in his right hand, L the lantern in his left, B the face on his belly.
@@ -197,9 +197,9 @@ public sealed class OxHorseBoss : BossOfParts
         }
         brother?.lose(part.OxHorseSkillType);
         lose(part.OxHorseSkillType);
-        var happened = AllSubEnemyDeath() && brother?.AllSubEnemyDeath() != false ? BossEvent.OnDeath : BossEvent.OnChangeStage;
-        brother?._StateMachine.Raise(happened);
-        _StateMachine.Raise(happened);
+        var bossEvent = AllSubEnemyDeath() && brother?.AllSubEnemyDeath() != false ? BossEvent.OnDeath : BossEvent.OnChangeStage;
+        brother?._StateMachine.Raise(bossEvent);
+        _StateMachine.Raise(bossEvent);
     }
 
     // Removes a part for good.
@@ -220,15 +220,15 @@ public sealed class OxHorseBoss : BossOfParts
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTou_Disappear);
         Body.Play("kneel", loops: false);
         yield return Wait.Seconds(DyingTime);
-        float way = Object.Name.StartsWith("Ox") ? -SlideWay : SlideWay;
+        float distance = Object.Name.StartsWith("Ox") ? -SlideDistance : SlideDistance;
         Body.Play("dragged");
         _Leash.Active = true;
-        yield return Object.MoveTo(Object.Position2D + new Vector2(way, 0), SlideTime).Ease(Ease.InQuad);
+        yield return Object.MoveTo(Object.Position2D + new Vector2(distance, 0), SlideTime).Ease(Ease.InQuad);
         dispose();
     }
 
     /// <summary>Fades parts of the twin's figure in, named by models. Most of it happens at once, so that the parts don't look like ghosts.</summary>
-    public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
+    public void FadeIn(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
     /// <summary>Sets the opacity of these parts of the twin's figure, from 0 to 1.</summary>
     public void Show(string[] models, float alpha)

@@ -20,10 +20,10 @@ public sealed class OxHorseGraph : BossGraph
     protected override void Wake() => boss = Get<OxHorseBoss>()!;
 
     /// <summary>Changes the twin's state and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
-    protected override void handle(BossEvent happened)
+    protected override void handle(BossEvent bossEvent)
     {
         if (state == State.Dead) return;
-        switch (happened)
+        switch (bossEvent)
         {
             case BossEvent.OnRestart:
             case BossEvent.BackToIdle when state != State.Broken: rest(); break;
@@ -38,7 +38,7 @@ public sealed class OxHorseGraph : BossGraph
             case BossEvent.OnBroken:
             case BossEvent.OnChangeStage:
                 state = State.Broken;
-                runSteps(CoRecover(happened == BossEvent.OnChangeStage ? $"{boss.Object.Name} DoChangeStage" : "WaitUntilCanBackIdle"));
+                runSteps(CoRecover(bossEvent == BossEvent.OnChangeStage ? $"{boss.Object.Name} DoChangeStage" : "WaitUntilCanBackIdle"));
                 break;
             case BossEvent.OnDeath:
                 state = State.Dead;

@@ -113,7 +113,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         }
         _Link.Object.Active = false;
         restoreHealth(recoverHealth);
-        boss.Melt(models);
+        boss.FadeIn(models);
     }
 
     /// <summary>Removes the part for good.</summary>

@@ -42,13 +42,13 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
             return;
         }
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_ZhaoHuan);
-        var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
+        var position = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
         _SummonVFX.Position2D = Object.Position2D;
         _SummonVFX.Active = true;
-        _SummonVFX.MoveTo(place, FlyTime).OnComplete(() =>
+        _SummonVFX.MoveTo(position, FlyTime).OnComplete(() =>
         {
             _SummonVFX.Active = false;
-            _SummonComponent.SummonEnemy(slot, place);
+            _SummonComponent.SummonEnemy(slot, position);
         });
     }
 

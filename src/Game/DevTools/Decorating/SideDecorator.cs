@@ -47,7 +47,7 @@ public sealed class SideDecorator : Component, IGizmos
 
     void generate(SideDecorationArray layout, int index, float length)
     {
-        foreach (var row in Rows()) row.Object.Destroy();
+        foreach (var row in GetRows()) row.Object.Destroy();
         curDataIndex = index;
         for (int i = 0; i < layout.decorationArray.Length; i++)
         {
@@ -58,14 +58,14 @@ public sealed class SideDecorator : Component, IGizmos
     }
 
     /// <summary>Returns the decorations that stand on this side, one element for each type.</summary>
-    public List<DecorationsArray> Rows() => Object.GetAllInChildren<DecorationsArray>();
+    public List<DecorationsArray> GetRows() => Object.GetAllInChildren<DecorationsArray>();
 
     // ---- recording
 
     /// <summary>Records the current decorations as a new layout. Moves the ends of the side outwards if a decoration stands beyond them.</summary>
     public void recordCurDecorations()
     {
-        var rows = Rows();
+        var rows = GetRows();
         var lists = rows.ConvertAll(recordRow);
         for (int i = 0; i < rows.Count; i++)
         {

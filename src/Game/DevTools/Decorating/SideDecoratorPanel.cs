@@ -86,7 +86,7 @@ public sealed class SideDecoratorPanel
     }
 
     string KeyOf(SideDecorateData data) =>
-        App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.Table(key) == data);
+        App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.FindTable(key) == data);
 
     // Replaces the end of a file, beginning with the first line that contains 'from'. The lines above stay, except for the positions of
     // moved objects.
@@ -130,7 +130,7 @@ public sealed class SideDecoratorPanel
 
     static IEnumerable<string> Lines(SideDecorator side)
     {
-        foreach (var (row, prefab) in side.Rows().Zip(side.Data.decorationTypes))
+        foreach (var (row, prefab) in side.GetRows().Zip(side.Data.decorationTypes))
         {
             var (place, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
             yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, ")

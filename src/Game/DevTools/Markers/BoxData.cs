@@ -17,7 +17,7 @@ public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPo
 public static class AllBoxData
 {
     /// <summary>Returns the positions in the order of the script. Steps that are done are no longer in the script.</summary>
-    public static List<BoxData> Of(LevelTaskData script)
+    public static List<BoxData> FromScript(LevelTaskData script)
     {
         var allBoxData = new List<BoxData>();
         CameraChangeTask? framing = null;

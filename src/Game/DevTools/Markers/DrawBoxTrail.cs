@@ -33,7 +33,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
         if (GamePlay.instance is not { levelManager.CurrentLevelData: { } levelRoot }) return;
         var trail = levelRoot.Get<DrawBoxTrail>() ?? levelRoot.Object.Add<DrawBoxTrail>();
         trail.drawPolicy = Enum.TryParse(what, out trail.curScreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(what);
-        trail.Measure(AllBoxData.Of(levelRoot.taskData));
+        trail.Measure(AllBoxData.FromScript(levelRoot.taskData));
     }
 
     void Measure(List<BoxData> boxes)

@@ -30,7 +30,7 @@ public sealed class LimitBG : Component
         foreach (string key in library.Folder.Keys)
         {
             if (!key.StartsWith($"tables/BGConfigs/{scene}_Copy/", StringComparison.Ordinal)
-                || library.Table(key) is not LevelBackgroundConfig layout) continue;
+                || library.FindTable(key) is not LevelBackgroundConfig layout) continue;
             foreach (var piece in layout.levelBackgroundDatas)
                 if (Array.Find(nodes, node => node.root == roots.ElementAtOrDefault(piece.parentIdx)) is { } node
                     && FaultOf(piece, node) is { } fault)

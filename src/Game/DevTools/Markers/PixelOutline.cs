@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>Traces the outlines of the shapes in an image, with the pixels for which the function returns true.</summary>
-readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
+readonly struct PixelOutline(int width, int height, Func<int, int, bool> isInside)
 {
-    bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && counts(x, y);
+    bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && isInside(x, y);
 
     /// <summary>Returns closed outlines along the edges of pixels. Outlines of holes run the other way round, and their area is negative.</summary>
-    public List<List<Vector2>> Loops()
+    public List<List<Vector2>> Trace()
     {
         var steps = Steps();
         var loops = new List<List<Vector2>>();
@@ -32,7 +32,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
             {
-                if (!counts(x, y)) continue;
+                if (!isInside(x, y)) continue;
                 if (!Counts(x, y - 1)) Add((x, y), (x + 1, y));
                 if (!Counts(x + 1, y)) Add((x + 1, y), (x + 1, y + 1));
                 if (!Counts(x, y + 1)) Add((x + 1, y + 1), (x, y + 1));
@@ -42,7 +42,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
     }
 
     /// <summary>Returns the area inside a closed outline in square pixels. Negative for the outline of a hole.</summary>
-    public static float AreaOf(IReadOnlyList<Vector2> loop)
+    public static float SignedArea(IReadOnlyList<Vector2> loop)
     {
         float sum = 0;
         for (int i = 0; i < loop.Count; i++)
@@ -54,7 +54,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
     }
 
     /// <summary>Removes corners of a closed outline while it stays within this distance of the original one, in pixels.</summary>
-    public static Vector2[] Simplified(List<Vector2> loop, float distance)
+    public static Vector2[] Simplify(List<Vector2> loop, float distance)
     {
         int far = Farthest(loop, 0, loop.Count, static (point, from, _) => Vector2.Distance(point, from));
         List<Vector2> kept = [];
@@ -89,13 +89,13 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
     /// Moves each corner of an outline inwards by some pixels, towards the pixels of the shape. Outwards if the number is
     /// negative.
     /// </summary>
-    public static Vector2[] DrawnIn(Vector2[] loop, float by)
+    public static Vector2[] Shrink(Vector2[] loop, float distance)
     {
         var moved = new Vector2[loop.Length];
         for (int i = 0; i < loop.Length; i++)
         {
             var along = Utils.Direction(loop[(i + loop.Length - 1) % loop.Length], loop[(i + 1) % loop.Length]);
-            moved[i] = loop[i] + new Vector2(-along.Y, along.X) * by;
+            moved[i] = loop[i] + new Vector2(-along.Y, along.X) * distance;
         }
         return moved;
     }

@@ -54,9 +54,9 @@ public sealed class SpriteMeshExporter : Component, IGizmos
         var (pixels, width, height) = Png.Read(Path.Combine(App.Current.Content.Folder.Path, "pictures", image.Key + ".png"));
         var outline = new PixelOutline(width, height, (x, y) => pixels[y * width + x] >> 24 >= AlphaTolerance);
         var (painted, unit) = (image.Image, image.Image.Size / new Vector2(width, height));
-        return [.. outline.Loops()
-            .Where(loop => PixelOutline.AreaOf(loop) > kOpaqueSpriteMinPathAreaRatio * width * height)
-            .Select(loop => PixelOutline.DrawnIn(PixelOutline.Simplified(loop, MergeDistance), EdgeContraction))
-            .Select(loop => Array.ConvertAll(loop, point => new Vector2(point.X, height - point.Y) * unit - painted.Foot))];
+        return [.. outline.Trace()
+            .Where(loop => PixelOutline.SignedArea(loop) > kOpaqueSpriteMinPathAreaRatio * width * height)
+            .Select(loop => PixelOutline.Shrink(PixelOutline.Simplify(loop, MergeDistance), EdgeContraction))
+            .Select(loop => Array.ConvertAll(loop, point => new Vector2(point.X, height - point.Y) * unit - painted.Pivot))];
     }
 }

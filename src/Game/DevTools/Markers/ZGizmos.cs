@@ -16,16 +16,16 @@ public static class ZGizmos
     const float Width = 2.5f; // in pixels
 
     // What the running call of DrawAll uses.
-    sealed class Easel
+    sealed class DrawState
     {
         /// <summary>The components whose gizmos are drawn.</summary>
-        public readonly List<IGizmos> Shown = [];
+        public readonly List<IGizmos> Components = [];
 
         /// <summary>The pen with which the current frame is drawn.</summary>
         public Pen Pen;
     }
 
-    static Pen Pen => App.Current.Shared<Easel>().Pen;
+    static Pen Pen => App.Current.Shared<DrawState>().Pen;
 
     /// <summary>Draws a line between two points in the world.</summary>
     public static void DrawLine(Vector2 from, Vector2 to, Color newColor) => Pen.Line(from, to, newColor);
@@ -50,12 +50,12 @@ public static class ZGizmos
     /// <summary>Draws the gizmos of all components in the loaded scenes.</summary>
     public static void DrawAll(App app, Camera camera)
     {
-        var (easel, batch, view) = (app.Shared<Easel>(), app.Graphics.Batch, camera.View);
+        var (easel, batch, view) = (app.Shared<DrawState>(), app.Graphics.Batch, camera.View);
         batch.Begin(null, view);
         easel.Pen = new(batch, Width * view.Height / app.Platform.Renderer.Height);
-        easel.Shown.Clear();
-        app.Scenes.FindAll(easel.Shown);
-        foreach (var component in easel.Shown) component.DrawGizmos();
+        easel.Components.Clear();
+        app.Scenes.FindAll(easel.Components);
+        foreach (var component in easel.Components) component.DrawGizmos();
         batch.Flush();
     }
 }

@@ -23,7 +23,7 @@ public sealed class DynamicResolution : Trial
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
             string card = renderer.GpuMilliseconds is { } time ? Invariant($"{time:F3}") : "–";
-            int width = scale.Of(renderer.Width), height = scale.Of(renderer.Height);
+            int width = scale.Apply(renderer.Width), height = scale.Apply(renderer.Height);
             return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {width}x{height}\n")
                 + Invariant($"ScaleFactor: {(float)width / renderer.Width:F3}x{(float)height / renderer.Height:F3}\n")
                 + Invariant($"GPU: {card} CPU: {last.Logic + last.Drawing:F3}");
@@ -33,7 +33,7 @@ public sealed class DynamicResolution : Trial
     /// <summary>Draws the buttons that lower and raise the resolution.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        if (scale.Changes(gui)) camera?.Lines = scale.Lines(before);
+        if (scale.DrawButtons(gui)) camera?.Lines = scale.LinesFor(before);
     }
 
     /// <summary>Remembers the camera's own resolution.</summary>

@@ -10,14 +10,14 @@ public sealed class MeshSpriteTest : Trial
     /// <summary>Draws the buttons that hide and show figures and sprites.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        if (gui.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.Turn<Figure>(meshes = !meshes);
-        if (gui.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.Turn<Sprite>(sprites = !sprites);
+        if (gui.Button(meshes ? "hide figures" : "show figures", 220)) UI_GMTools.SetAllEnabled<Figure>(meshes = !meshes);
+        if (gui.Button(sprites ? "hide sprites" : "show sprites", 220)) UI_GMTools.SetAllEnabled<Sprite>(sprites = !sprites);
     }
 
     /// <summary>Shows everything again that was hidden.</summary>
     protected override void OnDisabled()
     {
-        if (!meshes) UI_GMTools.Turn<Figure>(meshes = true);
-        if (!sprites) UI_GMTools.Turn<Sprite>(sprites = true);
+        if (!meshes) UI_GMTools.SetAllEnabled<Figure>(meshes = true);
+        if (!sprites) UI_GMTools.SetAllEnabled<Sprite>(sprites = true);
     }
 }

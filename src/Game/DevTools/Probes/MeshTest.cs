@@ -14,19 +14,19 @@ public sealed class MeshTest : Trial
     static IRenderer screen => App.Current.Platform.Renderer;
 
     /// <summary>The resolution of the screen with the current scale.</summary>
-    public override string StatusText => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
+    public override string StatusText => $"{scale.Apply(screen.Width)}x{scale.Apply(screen.Height)}";
 
     /// <summary>Draws the buttons for the resolution, and the one that shows and hides the mask.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        if (scale.Changes(gui)) Apply();
+        if (scale.DrawButtons(gui)) Apply();
         if (gui.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;
     }
 
     void Apply()
     {
         foreach (var (camera, lines) in cameras)
-            if (camera.Exists()) camera.Lines = scale.Lines(lines);
+            if (camera.Exists()) camera.Lines = scale.LinesFor(lines);
     }
 
     /// <summary>Remembers the resolution of all cameras.</summary>

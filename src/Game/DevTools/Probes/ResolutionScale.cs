@@ -9,16 +9,16 @@ sealed class ResolutionScale
     public float Value { get; set; } = 1;
 
     /// <summary>Returns a number of pixels with the scale applied.</summary>
-    public int Of(int pixels) => (int)MathF.Round(pixels * Value);
+    public int Apply(int pixels) => (int)MathF.Round(pixels * Value);
 
     /// <summary>
     /// Returns the vertical resolution to set for a camera, in pixels. before is the setting of the camera itself, where 0 means that
     /// of the window.
     /// </summary>
-    public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
+    public int LinesFor(int before) => Value < 1 ? Apply(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
     /// <summary>Draws the buttons for the scale and handles clicks. Returns true if the scale was changed.</summary>
-    public bool Changes(ImmediateGui gui)
+    public bool DrawButtons(ImmediateGui gui)
     {
         float before = Value;
         using (gui.Row())

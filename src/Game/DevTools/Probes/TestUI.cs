@@ -6,19 +6,19 @@ namespace Vorlane;
 /// </summary>
 public sealed class TestUI : Trial
 {
-    readonly PlainMaterials materials = new();
+    readonly MaterialSwitch materials = new();
     bool hasMeshes = true;
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
     /// <summary>The number of drawables without their own materials.</summary>
-    public override string StatusText => $"{materials.Count} things have plain materials";
+    public override string StatusText => $"{materials.RemovedCount} things have plain materials";
 
     /// <summary>Draws a button for each part that can be switched off.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
-        if (gui.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) materials.Turn(materials.Count > 0);
+        if (gui.Button(materials.RemovedCount == 0 ? "关背景动效" : "开背景动效", 180)) materials.SetOwnMaterials(materials.RemovedCount > 0);
         if (gui.Button(parts.PlantsMove ? "关树动效" : "开树动效", 180)) parts.PlantsMove = !parts.PlantsMove;
         if (gui.Button(hasMeshes ? "关Mesh" : "开Mesh", 180)) turnMeshes(!hasMeshes);
         if (gui.Button(parts.Fog ? "关雾" : "开雾", 180)) parts.Fog = !parts.Fog;
@@ -28,7 +28,7 @@ public sealed class TestUI : Trial
     protected override void OnDisabled()
     {
         parts.Fog = parts.FogMoves = parts.PlantsMove = true;
-        materials.Turn(true);
+        materials.SetOwnMaterials(true);
         if (!hasMeshes) turnMeshes(true);
     }
 

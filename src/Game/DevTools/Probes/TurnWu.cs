@@ -13,17 +13,17 @@ public sealed class TurnWu : Trial
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("Fogs", 180)) parts.Fog = !parts.Fog;
-        if (gui.Button("Plant", 180)) UI_GMTools.Turn<Reed>(parts.Plants = !parts.Plants);
-        if (gui.Button("Bg", 180)) UI_GMTools.TurnDistance(isBg = !isBg);
-        if (gui.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
+        if (gui.Button("Plant", 180)) UI_GMTools.SetAllEnabled<Reed>(parts.Plants = !parts.Plants);
+        if (gui.Button("Bg", 180)) UI_GMTools.ShowLandscape(isBg = !isBg);
+        if (gui.Button("UICanvas", 180)) UI_GMTools.SetAllEnabled<Canvas>(isUICanvas = !isUICanvas);
     }
 
     /// <summary>Shows everything again.</summary>
     protected override void OnDisabled()
     {
         parts.Fog = true;
-        if (!parts.Plants) UI_GMTools.Turn<Reed>(parts.Plants = true);
-        if (!isBg) UI_GMTools.TurnDistance(isBg = true);
-        if (!isUICanvas) UI_GMTools.Turn<Canvas>(isUICanvas = true);
+        if (!parts.Plants) UI_GMTools.SetAllEnabled<Reed>(parts.Plants = true);
+        if (!isBg) UI_GMTools.ShowLandscape(isBg = true);
+        if (!isUICanvas) UI_GMTools.SetAllEnabled<Canvas>(isUICanvas = true);
     }
 }

@@ -13,7 +13,7 @@ namespace Vorlane;
 public sealed class PublisherTest : Trial, IQuilletObserver
 {
     const BindingFlags Offered = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
-    const int MostLines = 14;
+    const int MaxLines = 14;
     const float X = 520, Y = 560, Width = 1340, Room = 420, Size = 18;
 
     static readonly Type[] services =
@@ -148,13 +148,13 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     /// <summary>Shows the latest lines of the log.</summary>
     protected override void Update()
     {
-        while (lines.Count > MostLines) lines.TryDequeue(out _);
+        while (lines.Count > MaxLines) lines.TryDequeue(out _);
         if (lines.IsEmpty) return;
         var gui = App.Current.Tools;
         float size = gui.Size;
         gui.Size = Size;
         using (gui.Area(X, Y, Width))
-            foreach (string line in lines) gui.Label(line.AsSpan(0, gui.Fit(line, Width)));
+            foreach (string line in lines) gui.Label(line.AsSpan(0, gui.CountFitting(line, Width)));
         gui.Size = size;
     }
 }

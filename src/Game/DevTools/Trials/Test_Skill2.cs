@@ -19,14 +19,14 @@ public sealed class Test_Skill2 : Trial
 
     void run(int lv)
     {
-        EffectCopy burst = new(BurstObj[lv], Object), charge = default, main = default, trail = default;
+        RunningEffect burst = new(BurstObj[lv], Object), charge = default, main = default, trail = default;
         ActionSequence.create().then(Wait.Seconds(1)).then(() =>
         {
             charge = new(ChargeObj[lv], Object);
             charge.moveBy(new(8 * lv, lv * lv), 3);
             burst.end();
-        }).then(Wait.Seconds(1.5f)).then(() => main = charge.turnInto(MainObj[lv])).then(Wait.Seconds(1.5f))
-            .then(() => trail = main.with(TrailObj[lv])).then(Wait.Seconds(3)).then(() =>
+        }).then(Wait.Seconds(1.5f)).then(() => main = charge.replaceBy(MainObj[lv])).then(Wait.Seconds(1.5f))
+            .then(() => trail = main.startAlso(TrailObj[lv])).then(Wait.Seconds(3)).then(() =>
             {
                 main.end();
                 trail.end();

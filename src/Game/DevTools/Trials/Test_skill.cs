@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Plays a visual effect with three phases (preparation, flight and hit) at the chosen level.</summary>
 public sealed class Test_skill : Trial
 {
-    const float Way = 20, FlyTime = 3;
+    const float Distance = 20, FlyTime = 3;
 
     [Authored] readonly Prefab<VFXActor>[] prepareObj = [], flyObj = [], hitObj = [];
 
@@ -28,11 +28,11 @@ public sealed class Test_skill : Trial
     void run()
     {
         int lv = level;
-        EffectCopy prepared = new(prepareObj[lv], Object), fly = default, hit = default;
+        RunningEffect prepared = new(prepareObj[lv], Object), fly = default, hit = default;
         ActionSequence.create().then(Wait.Seconds(1.5f)).then(() =>
         {
-            fly = prepared.turnInto(flyObj[lv]);
-            fly.moveBy(new(Way, 0), FlyTime);
-        }).then(Wait.Seconds(FlyTime)).then(() => hit = fly.turnInto(hitObj[lv])).then(Wait.Seconds(2)).then(() => hit.end()).run();
+            fly = prepared.replaceBy(flyObj[lv]);
+            fly.moveBy(new(Distance, 0), FlyTime);
+        }).then(Wait.Seconds(FlyTime)).then(() => hit = fly.replaceBy(hitObj[lv])).then(Wait.Seconds(2)).then(() => hit.end()).run();
     }
 }

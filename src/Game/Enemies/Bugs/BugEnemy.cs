@@ -23,7 +23,7 @@ public abstract class BugEnemy : BaseEnemy
     protected abstract (VFXType Effect, float Seconds, bool Burns) death { get; }
 
     /// <summary>Always false: bugs leap without a sound.</summary>
-    protected override bool leapsAloud => false;
+    protected override bool playsLeapSound => false;
 
     /// <summary>Moves the bug towards this position in the way of its kind.</summary>
     protected abstract void DoMoveToTarget(Vector2 dstPos);
@@ -49,7 +49,7 @@ public abstract class BugEnemy : BaseEnemy
     }
 
     /// <summary>Returns where the hop ends. position is where the bug is, ground a random point on the ground beside it.</summary>
-    protected virtual Vector2 hopEnd(Vector2 place, Vector2 ground) => ground;
+    protected virtual Vector2 hopEnd(Vector2 position, Vector2 ground) => ground;
 
     /// <summary>Makes the bug vulnerable and sends it to its target. Does nothing more if there is no target.</summary>
     public void MoveAttack()
@@ -61,7 +61,7 @@ public abstract class BugEnemy : BaseEnemy
     }
 
     /// <summary>Sets a path that ends just before this position. If there is none, returns false, and the bug tries again after a second.</summary>
-    protected bool findWay(Vector2 dstPos)
+    protected bool trySetPath(Vector2 dstPos)
     {
         float side = dstPos.X < getFootPos().X ? -1 : 1;
         var end = dstPos - new Vector2(side * mainConfig.attackRange / 2, 0);

@@ -44,8 +44,8 @@ public sealed class SplitBugEnemy : BugEnemy
     }
 
     /// <summary>Returns a point above the ground for a flying bug, otherwise the point on the ground.</summary>
-    protected override Vector2 hopEnd(Vector2 place, Vector2 ground) =>
-        _MoveType == MoveType.Fly ? new(ground.X, place.Y + HoverHeight) : ground;
+    protected override Vector2 hopEnd(Vector2 position, Vector2 ground) =>
+        _MoveType == MoveType.Fly ? new(ground.X, position.Y + HoverHeight) : ground;
 
     /// <summary>Flies through this position and far beyond, or starts to walk there.</summary>
     protected override void DoMoveToTarget(Vector2 dstPos)
@@ -57,7 +57,7 @@ public sealed class SplitBugEnemy : BugEnemy
             var beyond = dstPos + Utils.Direction(getFootPos(), dstPos) * FlightBeyond;
             moveAbility!.move(new(beyond, 0), FlightTime / speedScale, FlightEnd);
         }
-        else if (findWay(dstPos) && animation!.Playing()?.Clip != "move")
+        else if (trySetPath(dstPos) && animation!.Playing()?.Clip != "move")
         {
             var gait = animation.Play("move");
             if (_MoveDuration01 > 0) gait.Speed = gait.Length * speedScale / _MoveDuration01;

@@ -15,7 +15,7 @@ public sealed class WriggleBug : BugEnemy
     /// <summary>Starts to creep to this position, step by step.</summary>
     protected override void DoMoveToTarget(Vector2 dstPos)
     {
-        if (findWay(dstPos)) StartRoutine(CoStep());
+        if (trySetPath(dstPos)) StartRoutine(CoStep());
     }
 
     IEnumerator<Wait> CoStep()

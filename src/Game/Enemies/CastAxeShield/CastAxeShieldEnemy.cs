@@ -35,7 +35,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
 

@@ -37,7 +37,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     protected override bool flashesAtEveryHit => true;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);
 

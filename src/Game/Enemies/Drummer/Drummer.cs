@@ -33,7 +33,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     void drawCircle() => _BuffContainer.AddBuff(_DefenceCircleBuffID, _WeaponSpawnPoint, _WeaponSpawnPoint.Position);
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Plays the motion in which the drummer raises his sticks.</summary>
     public void DoPrepare() => animation!.Play("prepare");
@@ -48,7 +48,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         if (getOneTarget() is null) return;
         animation!.Play("strike", loops: false).MixTime = .05f;
         animation.Queue("idle");
-        playIfHeard(SoundEvents.Play_TongGuWaLing_atk);
+        playIfAudible(SoundEvents.Play_TongGuWaLing_atk);
         StartRoutine(CoRing(shootScaleEffect));
     }
 

@@ -35,10 +35,10 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     void OnWeaponRemoved(BaseActor actor) => dispose();
 
     /// <summary>Creates the state in which the splinter is thrown away from the hero.</summary>
-    protected override State firstState() => new BeHitFlyState();
+    protected override State createFirstState() => new BeHitFlyState();
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Removes the splinter at once, without an effect.</summary>
     protected override IEnumerator<Wait> CoDie()

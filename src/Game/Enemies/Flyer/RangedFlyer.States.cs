@@ -50,7 +50,7 @@ public sealed partial class RangedFlyer
         }
 
         /// <summary>Flies to the next place. If the flyer is just dodging, it rests or prepares the next volley instead.</summary>
-        protected override void onAttackEnd(RangedFlyer owner) => owner.fsm!.changeState(owner.inBlicking ? owner.restState() : new MoveState());
+        protected override void onAttackEnd(RangedFlyer owner) => owner.fsm!.changeState(owner.inBlicking ? owner.createRestState() : new MoveState());
     }
 
     /// <summary>The flyer moves to its next place, or keeps away from the hero for a beat.</summary>
@@ -74,7 +74,7 @@ public sealed partial class RangedFlyer
         /// <summary>Ends the state at the next place. A flyer that keeps away from the hero stays in it until the beat.</summary>
         protected override void onMoveEnd(RangedFlyer owner)
         {
-            if (!owner.movesFreely) owner.fsm!.changeState(owner.restState());
+            if (!owner.movesFreely) owner.fsm!.changeState(owner.createRestState());
         }
 
         /// <summary>Lets a flyer that keeps away from the hero prepare its next volley. Others first finish their flight.</summary>

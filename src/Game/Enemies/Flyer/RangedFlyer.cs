@@ -55,7 +55,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         (inRadical, movesFreely) = (false, needYJFreeMove);
         base.init();
         movePosArray.Clear();
-        if (movePosRoot is not null) addPlaces(movePosRoot, movePosArray);
+        if (movePosRoot is not null) addPositions(movePosRoot, movePosArray);
         if (_IsDemonization) _GravitateSkill?.init(this);
         shootSkill.level = 0;
         if (isVirtualFlyer) shootSkill.setIsVirtual();
@@ -106,7 +106,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>Creates the first state: prepare a volley, keep away from the hero, or rest, as content says.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : movesFreely ? new MoveState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : movesFreely ? new MoveState() : new IdleState();
 
     /// <summary>Returns a random target among those that still exist, or null. Each call may return another one.</summary>
     public override BaseActor? getOneTarget() =>
@@ -123,7 +123,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>Creates the state of rest. An enraged flyer prepares its next volley instead.</summary>
-    protected override State restState() => inRadical ? new PrepareState() : new IdleState();
+    protected override State createRestState() => inRadical ? new PrepareState() : new IdleState();
 
     // ---- hits
 

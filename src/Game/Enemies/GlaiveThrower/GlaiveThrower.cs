@@ -76,7 +76,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         rider.actorRemoveEvent += OnOwerEnemyDie;
         rider.Object.SetParent(_EnemyPoint, keepWorldTransform: false);
         rider.Object.LocalPosition = default;
-        rider.Object.GetInChildren<StatusBar>(withInactive: true)!.StrikesWith(_SkeletonAnimation, "beam");
+        rider.Object.GetInChildren<StatusBar>(withInactive: true)!.SetAttackingPart(_SkeletonAnimation, "beam");
         curTeam = Team.enemySide;
     }
 

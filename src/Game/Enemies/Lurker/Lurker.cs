@@ -53,20 +53,20 @@ public sealed class Lurker : LurkingEnemy
         marker.Active = false;
         if (!isOn || firstCharge) return;
         var place = target?.Position2D ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
-        if (place is { } at) marker.Get<Rooted>()!.Put(at);
+        if (place is { } at) marker.Get<Rooted>()!.PlaceAt(at);
     }
 
     /// <summary>Shows the effects that warn of the attack, and a flash.</summary>
     public override void PlayPrepareEffect()
     {
         base.PlayPrepareEffect();
-        showStrike(VFXType.LurkerAttack);
+        showAttackFlash(VFXType.LurkerAttack);
     }
 
     VFXActor? erupt(VFXType effect)
     {
         var shown = game.vfxManager.generateVFX(effect, null, attackWeapon.Object.Position, default);
-        shown?.setTone(eruptionTone);
+        shown?.setTint(eruptionTone);
         return shown;
     }
 
@@ -82,8 +82,8 @@ public sealed class Lurker : LurkingEnemy
         var place = marker.Position2D;
         turnMarker(false, null);
         swordCollider.Enabled = false;
-        attackWeapon.Get<Rooted>()!.Put(place);
-        showStrike(VFXType.LurkerAttack);
+        attackWeapon.Get<Rooted>()!.PlaceAt(place);
+        showAttackFlash(VFXType.LurkerAttack);
         erupt(VFXType.swordHeavyWaveAppear01)?.playOnce(1, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianLing_atk);
         yield return Wait.Seconds(.3f);

@@ -58,7 +58,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
         else if (target is not null)
         {
-            _MarkHero.Get<Rooted>()!.Put(target.Position2D);
+            _MarkHero.Get<Rooted>()!.PlaceAt(target.Position2D);
             targetObj = _MarkHero;
         }
         else if (getOneTarget() is { } hero) targetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
@@ -70,16 +70,16 @@ public sealed class LurkerDemonize : LurkingEnemy
         targetObj = _MarkHero;
         while (getOneTarget() is { } target)
         {
-            _MarkHero.Get<Rooted>()!.Put(target.getFootPos());
+            _MarkHero.Get<Rooted>()!.PlaceAt(target.getFootPos());
             yield return Wait.Frame;
         }
     }
 
     /// <summary>Hands the general over to a director and marks the position of the object target. If it is null, the mark follows the hero.</summary>
-    public override void lead(SceneObject? place, float seconds)
+    public override void prepareForDirector(SceneObject? target, float seconds)
     {
-        base.lead(place ?? _MarkHero, seconds);
-        if (place is null) markTarget = StartRoutine(MarkTarget());
+        base.prepareForDirector(target ?? _MarkHero, seconds);
+        if (target is null) markTarget = StartRoutine(MarkTarget());
     }
 
     /// <summary>Raises the weapon and marks the place of the attack. If target is null, also marks the wounded enemies that he will heal.</summary>
@@ -115,7 +115,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         animation!.Play("strike", loops: false);
         animation.Queue("idle");
         yield return Wait.Seconds(.5f);
-        showStrike(VFXType.JiangJunAttack_Shou);
+        showAttackFlash(VFXType.JiangJunAttack_Shou);
         var aim = targetObj.Exists() ? targetObj.Position2D : (Vector2?)null;
         turnMarker(false, null); // removing the mark loses its position
         if (aim is { } place) strike(place);

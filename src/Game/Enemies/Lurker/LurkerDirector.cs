@@ -26,7 +26,7 @@ public class LurkerDirector : Component
     {
         if (!lurker.isDead())
         {
-            lurker.lead(shootAim, markTime);
+            lurker.prepareForDirector(shootAim, markTime);
             StartRoutine(CoShoot());
         }
         task.onSubTaskComplete();
@@ -69,7 +69,7 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
             lurker.doAttack(staggered: false);
             yield return Wait.Seconds(RestTime);
             if (!lurker.isControlledByDirector) yield break;
-            lurker.lead(shootAim, markTime);
+            lurker.prepareForDirector(shootAim, markTime);
         }
     }
 }

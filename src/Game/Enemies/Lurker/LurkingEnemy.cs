@@ -43,10 +43,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Creates the state of rest, or that before an attack if firstCharge is true.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Seconds from the start of the warning until the enemy lowers its guard and can be hit.</summary>
     protected abstract float prepareAniTime { get; }
@@ -128,11 +128,11 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// Hands the enemy over to a director, a component that follows the level's script, and marks the position of the object
     /// target, or that of the hero if it is null. The director has to start the attack after these seconds.
     /// </summary>
-    public virtual void lead(SceneObject? place, float seconds)
+    public virtual void prepareForDirector(SceneObject? target, float seconds)
     {
         setOnTurnEnable(false);
         stopLookAt();
-        doPrepare(place);
+        doPrepare(target);
         telegraphAttack(seconds);
     }
 
@@ -225,7 +225,7 @@ public sealed class Rooted : Component
     Vector2 place;
 
     /// <summary>Activates the object and fixes it at this world position.</summary>
-    public void Put(Vector2 place)
+    public void PlaceAt(Vector2 place)
     {
         Object.Position2D = this.place = place;
         Object.Active = true;

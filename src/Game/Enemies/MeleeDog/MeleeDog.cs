@@ -35,7 +35,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         curStepType = pathType.unassigned;
         base.init();
         backPointArrays.Clear();
-        addPlaces(_BackPointTrans, backPointArrays);
+        addPositions(_BackPointTrans, backPointArrays);
         backIndex = 0;
         moveAbility!.stepCallBackEvent += onStepCallBack;
     }
@@ -103,13 +103,13 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     protected override bool flashesAtEveryHit => true;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Creates the state of rest, or that of crouching if content says so.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Creates the state in which the hound runs to its target.</summary>
-    protected override State chaseState() => new MoveForwardState();
+    protected override State createChaseState() => new MoveForwardState();
 
     /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);

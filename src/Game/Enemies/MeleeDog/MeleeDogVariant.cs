@@ -4,10 +4,10 @@ namespace Vorlane;
 public sealed class MeleeDogVariant : OneStrikeEnemy
 {
     /// <summary>The warning takes .6 seconds, the bite .2, and a second passes after it.</summary>
-    protected override (float Before, float Blow, float After) times => (.6f, .2f, 1);
+    protected override (float Before, float Blow, float After) durations => (.6f, .2f, 1);
 
     /// <summary>Always true: the ghost bites as soon as it has reached its target.</summary>
-    protected override bool strikesOnArrival => true;
+    protected override bool attacksOnArrival => true;
 
     /// <summary>Returns true if the target is within the attack range, measured in all directions.</summary>
     public override bool isTargetInAttackRange(BaseActor target) => Vector2.Distance(target.getFootPos(), getFootPos()) < mainConfig.attackRange;

@@ -67,7 +67,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Disables the shield and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()

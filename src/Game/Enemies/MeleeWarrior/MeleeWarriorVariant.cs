@@ -6,10 +6,10 @@ public sealed class MeleeWarriorVariant : OneStrikeEnemy
     const float DieTime = .25f;
 
     /// <summary>The warning takes a second, the blow .6 seconds, and nothing follows.</summary>
-    protected override (float Before, float Blow, float After) times => (1, .6f, 0);
+    protected override (float Before, float Blow, float After) durations => (1, .6f, 0);
 
     /// <summary>Always false: the reaper waits again before it strikes.</summary>
-    protected override bool strikesOnArrival => false;
+    protected override bool attacksOnArrival => false;
 
     /// <summary>Returns true if the target is within the attack range. Only the horizontal distance counts.</summary>
     public override bool isTargetInAttackRange(BaseActor target) => isInAttackRange(target);

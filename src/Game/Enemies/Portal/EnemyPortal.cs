@@ -18,7 +18,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     [Authored] readonly int _MaxEnemyCount = 3;
     [Authored] readonly bool firstCharge;
 
-    readonly List<Vector2> places = [];
+    readonly List<Vector2> positions = [];
     EnemySlot[] enemySlots = [];
     EnemySlot? currentSlot;
 
@@ -34,9 +34,9 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     /// <summary>Puts the gate into play, still invisible, and reads the positions where it can rise.</summary>
     public override void init()
     {
-        places.Clear();
-        addPlaces(_AppearPointsParent, places);
-        enemySlots = EnemySlot.At(places);
+        positions.Clear();
+        addPositions(_AppearPointsParent, positions);
+        enemySlots = EnemySlot.At(positions);
         _AppearMark.Active = false;
         base.init();
         stopLookAt();
@@ -54,10 +54,10 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Creates the state of rest, or that in which the gate is announced if content says so.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Removes the mark and plays the death.</summary>
     protected override IEnumerator<Wait> CoDie()

@@ -44,10 +44,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     }
 
     /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Creates the state of rest. An enemy that still has its boulder prepares the throw instead.</summary>
-    protected override State restState() => HasShield() ? new PrepareState() : new IdleState();
+    protected override State createRestState() => HasShield() ? new PrepareState() : new IdleState();
 
     // ---- the boulder
 
@@ -124,7 +124,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     protected override bool canStillBeStopped => true;
 
     /// <summary>Cancels the throw and plays the hit motion. The enemy keeps its boulder.</summary>
-    protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
+    protected override void onInterrupted() => loseThrow(motionForHitSide("interrupted"));
 
     void loseThrow(string motion)
     {
@@ -159,7 +159,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         /// <summary>Plays the hit motion. An enemy that is digging has to start again.</summary>
         protected override void onHurt(RollingStoneEnemy owner)
         {
-            owner.animation!.Play(owner.sideOfHit("hurt"), loops: false);
+            owner.animation!.Play(owner.motionForHitSide("hurt"), loops: false);
             if (!owner.HasShield()) owner.animation.Queue("pickUp", loops: false);
             owner.animation.Queue("idle");
         }
@@ -204,6 +204,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new IdleState());
 
         /// <summary>Plays the hit motion. The throw continues.</summary>
-        protected override void onHurt(RollingStoneEnemy owner) => owner.recoil(owner.sideOfHit("hurt"));
+        protected override void onHurt(RollingStoneEnemy owner) => owner.recoil(owner.motionForHitSide("hurt"));
     }
 }

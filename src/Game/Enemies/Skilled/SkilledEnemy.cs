@@ -9,7 +9,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     const float DieTime = .15f;
 
     /// <summary>One skill in the list that the enemy goes through again and again.</summary>
-    public sealed class Turn
+    public sealed class ScheduledSkill
     {
         /// <summary>The skill's key in the enemy's collection of skills.</summary>
         public string skillId = "";
@@ -19,7 +19,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     }
 
     // Used one after the other, again and again.
-    [Authored] readonly Turn[] turns = [];
+    [Authored] readonly ScheduledSkill[] turns = [];
     [Authored] readonly SkillComponent skills = null!;
     [Authored] readonly GraphValues memory = null!;
     [Authored] readonly Animator animator = null!;
@@ -35,10 +35,10 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     }
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Creates the state that prepares a skill: the first one is the enemy's entrance.</summary>
-    protected override State firstState() => new PrepareState();
+    protected override State createFirstState() => new PrepareState();
 
     /// <summary>Puts the enemy into play, at the start of its list of skills and with all variables false.</summary>
     public override void init()
@@ -48,7 +48,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
         next = 0;
         skills.OnSkillAttackEnd += OnSkillAttackEnd;
         base.init();
-        skills.StartAnew();
+        skills.RerunInitialActions();
     }
 
     /// <summary>Cancels the current skill and takes the enemy out of play.</summary>

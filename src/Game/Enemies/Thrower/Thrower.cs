@@ -37,15 +37,15 @@ public sealed class Thrower : BeatEnemy<Thrower>
         movePositions.Clear();
         (currentMoveIndex, currentWeapon) = (0, null);
         if (_MovePointsParent is not null)
-            foreach (var station in _MovePointsParent.Children) addPlaces(station, movePositions);
+            foreach (var station in _MovePointsParent.Children) addPositions(station, movePositions);
         if (!lookAtHero) stopLookAt();
     }
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
-    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     // ---- throwing
 
@@ -54,7 +54,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
     {
         animation!.Play("toPrepare", loops: false);
         animation.Queue("prepare");
-        if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
+        if (throwsInArc) playIfAudible(SoundEvents.Play_Vo_Monster_M4_atk);
     }
 
     /// <summary>
@@ -72,7 +72,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         yield return Wait.Seconds(_DelayToSpawnWeapon);
         if (aim is { } at) currentWeapon = launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
         if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
-        else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
+        else playIfAudible(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(RestTime);
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }

@@ -34,13 +34,13 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     }
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Always false: no hit stops this enemy.</summary>
     protected override bool canBeInterrupted => false;
 
     /// <summary>Creates the state in which the tortoise creeps to its target.</summary>
-    protected override State chaseState() => new MoveForwardState();
+    protected override State createChaseState() => new MoveForwardState();
 
     // Takes one step along the path. If there is none, the end of the move is reported at once.
     void creep(bool hasPath)

@@ -30,7 +30,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     }
 
     /// <summary>Creates the state of rest.</summary>
-    protected override State restState() => new IdleState();
+    protected override State createRestState() => new IdleState();
 
     /// <summary>Plays the motion in which the jar lifts its lid.</summary>
     public void doPrepare() => animation!.Play("prepare");
@@ -46,14 +46,14 @@ public sealed class Winejar : BeatEnemy<Winejar>
     public void doHurt()
     {
         var state = fsm!;
-        recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
+        recoil(motionForHitSide("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
     /// <summary>The motion in which the jar is hit with its lid open. The attack is only cancelled at its end.</summary>
     protected override string reelMotion => "hurt";
 
     /// <summary>Lets the jar reel, which cancels the attack at its end.</summary>
-    protected override void onInterrupted() => reel(sideOfHit(reelMotion), "idle");
+    protected override void onInterrupted() => reel(motionForHitSide(reelMotion), "idle");
 
     /// <summary>Plays the death.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);

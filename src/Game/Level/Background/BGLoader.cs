@@ -62,7 +62,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         if (loadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
         GetBGConfigPath(level, out string path);
         App.Current.Journal.Info("path:" + path);
-        if (App.Current.Content.Table("tables/" + path) is not LevelBackgroundConfig found) return null;
+        if (App.Current.Content.FindTable("tables/" + path) is not LevelBackgroundConfig found) return null;
         return loadedLevelBGConfigs[level] = found;
     }
 

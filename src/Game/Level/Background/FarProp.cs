@@ -14,7 +14,7 @@ public sealed class FarProp : Drawable
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
 
     /// <summary>The world area of the image.</summary>
-    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot, picture.Image.Size);
+    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Pivot, picture.Image.Size);
 
     /// <summary>Draws the image with its haze, and with mist at its foot.</summary>
     public override void Draw(Batch batch)
@@ -25,7 +25,7 @@ public sealed class FarProp : Drawable
         Values.Set("paper", mood.paper);
         Values.Set("lost", mist > 0 ? foot : foot - 1000);
         Values.Set("over", Math.Max((top - foot) * mist, .01f));
-        batch.Use(new RenderState(painted.Texture, "standing", Own: Values));
+        batch.Use(new RenderState(painted.Texture, "standing", OwnValues: Values));
         batch.Tint = Tint * mood.ThingTint;
         batch.Fill = Color.Lerp(mood.paper, mood.paperAbove, shade).WithAlpha(pale);
         painted.Draw(batch, Object.World);

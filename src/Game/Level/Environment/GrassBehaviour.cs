@@ -114,7 +114,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         if (!hasInit) return;
         updateHeroContact();
         if (grassAffectProcessor!.isAtRest) return;
-        spriteRoot.affectParameter = grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
+        spriteRoot.lean = grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
         spriteRoot.Object.Rotation = rotate;
     }
 }
@@ -128,13 +128,13 @@ public sealed class Reed : Drawable
     Weather? weather;
 
     /// <summary>How far the grass leans to the right, per unit of its height. The wind is added to this.</summary>
-    public float affectParameter { get; set; }
+    public float lean { get; set; }
 
     /// <summary>Finds the weather of the scene, whose wind bends the grass.</summary>
     protected override void Start() => weather = App.Current.Find<Weather>();
 
     /// <summary>The world area of the image, with room for its bending.</summary>
-    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Foot - new Vector2(1), picture.Image.Size + new Vector2(2));
+    public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Pivot - new Vector2(1), picture.Image.Size + new Vector2(2));
 
     /// <summary>Draws the grass with its top pushed aside and its foot in place.</summary>
     public override void Draw(Batch batch)
@@ -142,7 +142,7 @@ public sealed class Reed : Drawable
         var painted = picture.Image;
         batch.Use(GetRenderState(painted.Texture));
         batch.Tint = Tint * light.Tint;
-        float aside = affectParameter + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
+        float aside = lean + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
         painted.Draw(batch, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World);
     }
 }

@@ -45,7 +45,7 @@ public sealed class BridgeBody : BaseActor
             row.Add((piece, laid + piece.length / 2));
             laid += piece.length;
         }
-        row[^1].Piece.endHere();
+        row[^1].Piece.showEnd();
         float fit = length / laid; // pieces are scaled to fit, never cut off
         var along = way / length;
         for (int i = 0; i < row.Count; i++)

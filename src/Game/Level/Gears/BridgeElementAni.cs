@@ -18,7 +18,7 @@ public sealed class BridgeElementAni : Component
     [Authored] readonly SceneObject? end;
 
     /// <summary>Shows what belongs only to the last piece of a bridge.</summary>
-    public void endHere()
+    public void showEnd()
     {
         if (end is not null) end.Active = true;
     }

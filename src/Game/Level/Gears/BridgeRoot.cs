@@ -30,7 +30,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
     {
         base.init();
         bridgeBody?.init();
-        bringVFX(bridgeTriggers);
+        createEffects(bridgeTriggers);
         if (initActivate) activateGear();
     }
 
@@ -53,7 +53,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
     {
         cacheActorSet.Remove(trigger);
         if (cacheActorSet.Count == 0) riseBridge();
-        else trigger.ringOn();
+        else trigger.startRinging();
     }
 
     void onTriggerClose(TriggerGear trigger) => cacheActorSet.Add(trigger);

@@ -146,16 +146,16 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        curHealth -= damageInfo.Taken;
+        curHealth -= damageInfo.ScaledDamage;
         float left = Math.Max(0, curHealth / (float)maxHealth);
         healthBar.updateValue(left);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, Object.Position, default)?.playOnce(1, null, true);
         this.ShowHit(left);
-        if (curHealth > 0) return damageInfo.Taken;
+        if (curHealth > 0) return damageInfo.ScaledDamage;
         onGearDamaged();
         GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
         root.complete();
-        return damageInfo.Taken;
+        return damageInfo.ScaledDamage;
     }
 }

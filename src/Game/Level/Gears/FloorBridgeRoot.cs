@@ -21,7 +21,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
     public override void init()
     {
         base.init();
-        bringVFX([bridgeTrigger]);
+        createEffects([bridgeTrigger]);
         if (initActivate) activateGear();
     }
 

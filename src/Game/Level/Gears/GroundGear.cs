@@ -25,7 +25,7 @@ public class GroundGear : BaseGear
     public override GearType gearType => GearType.detection;
 
     /// <summary>The hero while she stands on the ground, otherwise null.</summary>
-    protected Hero? heroMark { get; private set; }
+    protected Hero? heroOnGround { get; private set; }
     /// <summary>The manager of all ground in the level.</summary>
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
@@ -60,7 +60,7 @@ public class GroundGear : BaseGear
     public override void onDetectionEnter()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
-        heroMark = hero;
+        heroOnGround = hero;
         platformCatcher.CatchActor(hero);
         onHeroEnter?.Invoke();
     }
@@ -69,7 +69,7 @@ public class GroundGear : BaseGear
     public override void onDetectionExit()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
-        heroMark = null;
+        heroOnGround = null;
         platformCatcher.RemoveActor(hero);
         onHeroExit?.Invoke();
     }
@@ -77,7 +77,7 @@ public class GroundGear : BaseGear
     /// <summary>Only raises onHeroInDestroy, if the hero stands on the ground. Doesn't remove the ground.</summary>
     public void destroy()
     {
-        if (heroMark is not null) onHeroInDestroy?.Invoke();
+        if (heroOnGround is not null) onHeroInDestroy?.Invoke();
     }
 
     /// <summary>Moves the ground to a position at 10 units per second, together with the hero on it. moveEndAction is called on arrival.</summary>
@@ -99,7 +99,7 @@ public class GroundGear : BaseGear
     // Between fights the hero has no collisions, so the ground below her is checked instead.
     void catchWhoStands()
     {
-        if (GamePlay.instance!.hero is not { } hero || heroMark is not null) return;
+        if (GamePlay.instance!.hero is not { } hero || heroOnGround is not null) return;
         if (terrain.getTerrainBlockBelow(hero.getFootPos() + Vector2.UnitY) == terrainBlock) platformCatcher.CatchActor(hero);
         else platformCatcher.RemoveActor(hero);
     }

@@ -21,7 +21,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         public TriggerGear trigger = null!;
     }
 
-    static readonly Vector3 TipPlace = new(0, 5, 0); // above the heads of passing characters
+    static readonly Vector3 TipOffset = new(0, 5, 0); // above the heads of passing characters
 
     [Authored(Main = true)] readonly MazeStoneInfo[] allTriggerInfo = [];
 
@@ -63,7 +63,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     public IEnumerable<string> FindErrors()
     {
         foreach (var exit in allTriggerInfo)
-            if (exit.DstSceneName.Length > 0 && !LevelNames.Knows(exit.DstSceneName))
+            if (exit.DstSceneName.Length > 0 && !LevelNames.Exists(exit.DstSceneName))
                 yield return $"there is no scene '{exit.DstSceneName}'";
             else if (exit.DstLevelName.Length > 0 && !LevelNames.Of(exit.DstSceneName).Contains(exit.DstLevelName))
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
@@ -86,12 +86,12 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         base.init();
         takenExit = -1;
         if (VerifyMazeAni()) App.Current.Journal.Error($"{mazeAni} moves in another level than {this}.");
-        bringVFX([.. allTriggerInfo.Select(static exit => exit.trigger)]);
+        createEffects([.. allTriggerInfo.Select(static exit => exit.trigger)]);
         if (_TriggerMarkTemplate is null) return;
         foreach (var exit in allTriggerInfo)
         {
             bool isKnown = UserDataManager.Instance.CheckTriggerGearID(exit.trigger.ID);
-            _TriggerMarkTemplate.Spawn(exit.trigger.Object, TipPlace).setText(exit.MazeTips, isKnown ? _TextColorHit : _TextColorNoHit);
+            _TriggerMarkTemplate.Spawn(exit.trigger.Object, TipOffset).setText(exit.MazeTips, isKnown ? _TextColorHit : _TextColorNoHit);
         }
     }
 

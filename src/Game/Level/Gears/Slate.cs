@@ -30,10 +30,10 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        health -= damageInfo.Taken;
+        health -= damageInfo.ScaledDamage;
         if (health <= 0) onGearDamaged();
         else this.ShowHit(health / (float)maxHealth);
-        return damageInfo.Taken;
+        return damageInfo.ScaledDamage;
     }
 
     /// <summary>Breaks the tablet with an effect, and hides it.</summary>

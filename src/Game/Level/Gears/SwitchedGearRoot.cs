@@ -10,7 +10,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     [Authored] readonly SceneObject? triggerVfxPos;
 
     /// <summary>Creates the effects of these switches: one for each, or a shared one at triggerVfxPos.</summary>
-    protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
+    protected void createEffects(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;
         foreach (var trigger in triggers)
@@ -21,7 +21,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
                 open = make(triggerOpenVfxTemplate, trigger.getOpenVfxTemplate(), home);
                 close = make(triggerCloseVfxTemplate, trigger.getCloseVfxTemplate(), home);
             }
-            trigger.takeVFX(open, close, triggerVfxPos is null ? [] : triggers);
+            trigger.setEffects(open, close, triggerVfxPos is null ? [] : triggers);
         }
     }
 

@@ -45,7 +45,7 @@ public abstract class TreadStation : BaseGearRoot
         if (treadTrigger.hasInit) return;
         treadTrigger.init();
         treadTrigger.setEnable(true);
-        treadTrigger.isRightSword = isRightSword;
+        treadTrigger.acceptsSword = acceptsSword;
         treadTrigger.onTriggerOpen += onTreadTrigger;
         eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
         canBeAimingAt = true;
@@ -63,7 +63,7 @@ public abstract class TreadStation : BaseGearRoot
     }
 
     /// <summary>Returns whether this sword can trigger the switch. By default only heavy ones can.</summary>
-    protected virtual bool isRightSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
+    protected virtual bool acceptsSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
 
     void onTreadTrigger(TriggerGear trigger)
     {
@@ -75,7 +75,7 @@ public abstract class TreadStation : BaseGearRoot
     protected abstract void begin(BaseActor sword);
 
     /// <summary>Moves the sword that was thrown to the place where the hero can step on it, and sends her to the station.</summary>
-    protected Sword layDown(BaseActor sword, SceneObject place)
+    protected Sword placeThrownSword(BaseActor sword, SceneObject place)
     {
         var heavy = (Sword)sword;
         heavy.turnToTreadState(place, .5f);
@@ -109,7 +109,7 @@ public sealed class TreadSwordRoot : TreadStation
     bool treadOnSwordMark;
 
     /// <summary>Lays the sword down as a step, and sends the hero there.</summary>
-    protected override void begin(BaseActor sword) => swordToStepOn = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => swordToStepOn = placeThrownSword(sword, swordDestTransform);
 
     /// <summary>First, on the sword: sends her on to the other side. Then, on the other side: completes the mechanism.</summary>
     protected override void onHeroArrived()
@@ -137,7 +137,7 @@ public sealed class TreadOnYujian : TreadStation
     Sword? thrownSword;
 
     /// <summary>Lays the sword down, and sends the hero there.</summary>
-    protected override void begin(BaseActor sword) => thrownSword = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => thrownSword = placeThrownSword(sword, swordDestTransform);
 
     /// <summary>Replaces the thrown sword by the one that the hero rides, and completes the mechanism.</summary>
     protected override void onHeroArrived()
@@ -161,20 +161,20 @@ public sealed class TreadOnYujian : TreadStation
 public sealed class TreadOffYujian : TreadStation
 {
     // Where the heavy sword is given back to the player, relative to the ground below the hero.
-    static readonly Vector2 SwordPlace = new(2.5f, -.2f);
+    static readonly Vector2 SwordOffset = new(2.5f, -.2f);
 
     [Authored] readonly SceneObject heroDestPos = null!;
     [Authored] readonly SceneObject? imageRoot;
 
     /// <summary>Returns whether this is the sword that the hero rides.</summary>
-    protected override bool isRightSword(BaseActor? sword) => sword is YuJianSword;
+    protected override bool acceptsSword(BaseActor? sword) => sword is YuJianSword;
 
     /// <summary>Ends the ride, gives the player a heavy sword back, and sends the hero to the ground.</summary>
     protected override void begin(BaseActor sword)
     {
         ((YuJianSword)sword).Activate = false;
         terrainBlock.Object.Position2D = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
-        eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, terrainBlock.Object.Position2D + SwordPlace);
+        eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, terrainBlock.Object.Position2D + SwordOffset);
         terrain.requestAddTerrainBlock(terrainBlock);
         sendHero(heroDestPos.Position2D);
         swords.IsYuJianSword = false;
@@ -203,7 +203,7 @@ public sealed class WaitYujianGear : BaseGearRoot
     {
         base.init();
         treadTrigger.init();
-        treadTrigger.isRightSword = static sword => sword is YuJianSword;
+        treadTrigger.acceptsSword = static sword => sword is YuJianSword;
         treadTrigger.setEnable(false);
         treadTrigger.onTriggerOpen += onTreadTrigger;
     }

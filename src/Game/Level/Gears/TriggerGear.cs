@@ -26,7 +26,7 @@ public sealed class TriggerGear : BaseGear
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
     /// <summary>Decides which of the player's swords trigger the switch. If null, all of them do.</summary>
-    public Func<BaseActor?, bool>? isRightSword;
+    public Func<BaseActor?, bool>? acceptsSword;
 
     /// <summary>Always trigger: swords of the player open the switch.</summary>
     public override GearType gearType => GearType.trigger;
@@ -77,7 +77,7 @@ public sealed class TriggerGear : BaseGear
     /// Sets the effects that show whether the switch can be hit. Null keeps the present effect. sharers are all switches with the
     /// same effect, which stays visible while any of them can be hit.
     /// </summary>
-    public void takeVFX(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
+    public void setEffects(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
         this.sharers = sharers;
         openVFX = open ?? openVFX;
@@ -127,7 +127,7 @@ public sealed class TriggerGear : BaseGear
     /// <summary>Opens the switch, unless acceptsSword rejects the sword. If it has a recovery time, it can be hit again afterwards.</summary>
     public override void onGearTrigger()
     {
-        if (isRightSword?.Invoke(otherCollideAbility?.owner) == false) return;
+        if (acceptsSword?.Invoke(otherCollideAbility?.owner) == false) return;
         base.onGearTrigger();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         if (recoverSecond >= 0) StartRoutine(recover());
@@ -138,7 +138,7 @@ public sealed class TriggerGear : BaseGear
     /// Repeats the sound and the waves of the switch until it can be hit again, to tell the player that other switches have to be
     /// hit meanwhile.
     /// </summary>
-    public void ringOn()
+    public void startRinging()
     {
         if (ringing is not null) StartRoutine(CoRing(ringing));
     }

@@ -79,12 +79,12 @@ public sealed class Backdrop : Drawable
     public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
-    public float HiddenUpTo(in Rect view) => ground.CoverOf(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
+    public float HiddenUpTo(in Rect view) => ground.FindHiddenHeights(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
 
     void DrawDistance(Batch batch)
     {
         sky.Draw(batch);
-        var hidden = ground.CoverOf(batch.View, App.Current.Find<LayerRenderMgr>()?.Surface ?? float.MinValue);
+        var hidden = ground.FindHiddenHeights(batch.View, App.Current.Find<LayerRenderMgr>()?.WaterSurface ?? float.MinValue);
         foreach (var plane in behind) plane.Draw(batch, Object.Position2D, hidden);
     }
 

@@ -46,29 +46,29 @@ public abstract class BackdropLayer
     public virtual float Reach => 0;
 
     /// <summary>The lowest (X) and the highest (Y) position at which anything is painted.</summary>
-    public virtual Vector2 Rows => new(foot.X - 1, foot.Y + height.Y + 1);
+    public virtual Vector2 VerticalRange => new(foot.X - 1, foot.Y + height.Y + 1);
 
     /// <summary>
     /// Paints the part of the plane that lies in the area. row holds the objects there, the tallest first. Planes without single
     /// objects ignore it.
     /// </summary>
-    internal virtual void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
+    internal virtual void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
-        foreach (var one in row) Paint(painter, one);
+        foreach (var one in objects) Paint(painter, one);
     }
 
     /// <summary>Paints one object of the plane. Does nothing by default.</summary>
-    internal virtual void Paint(SceneryPainter painter, in Placed one) { }
+    internal virtual void Paint(SceneryPainter painter, in PlacedObject one) { }
 
     /// <summary>Returns the colour of the haze over this plane.</summary>
-    public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
+    public Color HazeColor(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
 }
 
 /// <summary>
 /// An object on a plane of the background, such as a mountain, house or tree. Rank goes from 0 (the smallest) to 1 (the largest).
 /// Neighbours have consecutive numbers.
 /// </summary>
-readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
+readonly record struct PlacedObject(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
 /// <summary>Settings for a huge dial that is drawn on the sky.</summary>
 public sealed class Dial : BackdropLayer
@@ -77,7 +77,7 @@ public sealed class Dial : BackdropLayer
     public override float Reach => height.Y + 1;
 
     /// <summary>Paints one dial.</summary>
-    internal override void Paint(SceneryPainter painter, in Placed one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject one)
     {
         const float room = 1.03f; // circles drawn by hand aren't quite round
         float side = one.Height * room;
@@ -99,7 +99,7 @@ public sealed class Columns : BackdropLayer
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
     /// <summary>Paints one column with its brackets.</summary>
-    internal override void Paint(SceneryPainter painter, in Placed one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject one)
     {
         painter.UseShader("beam", ("mist", mist));
         painter.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
@@ -113,10 +113,10 @@ public sealed class Beam : BackdropLayer
     public float width = 1;
 
     /// <summary>The lowest (X) and the highest (Y) position of the beam.</summary>
-    public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
+    public override Vector2 VerticalRange => new(foot.X - width - 1, foot.X + width + 1);
 
     /// <summary>Paints the part of the beam that crosses the area.</summary>
-    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         painter.UseShader("beam", ("lies", 1));
         float side = width + 1;
@@ -133,10 +133,10 @@ public sealed class Arches : BackdropLayer
     public float width = 1.5f;
 
     /// <summary>The lowest (X) and the highest (Y) position of the wall, which has no upper end in view.</summary>
-    public override Vector2 Rows => new(-9, 99); // the wall has no upper end
+    public override Vector2 VerticalRange => new(-9, 99); // the wall has no upper end
 
     /// <summary>Paints the part of the wall that lies in the area.</summary>
-    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         painter.UseShader("arches", ("mist", .4f));
         float first = at is [var x, ..] ? x : 0;
@@ -154,7 +154,7 @@ public sealed class Niches : BackdropLayer
     public override float Reach => width;
 
     /// <summary>Paints the sky in one opening.</summary>
-    internal override void Paint(SceneryPainter painter, in Placed one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject one)
     {
         painter.UseShader("niche", ("mist", .5f));
         painter.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
@@ -174,7 +174,7 @@ public sealed class Rays : BackdropLayer
     public override float Reach => height.Y;
 
     /// <summary>Paints one ray.</summary>
-    internal override void Paint(SceneryPainter painter, in Placed one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject one)
     {
         painter.UseShader("shaft");
         float leans = MathF.Tan(lean * MathF.PI / 180), side = one.Height * (.3f + leans);
@@ -206,7 +206,7 @@ public sealed class Shapes : BackdropLayer
     /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public override float Reach => height.Y * 2; // no picture is more than four times as wide as it is high
     /// <summary>The lowest (X) and the highest (Y) position at which objects are painted, with their reflections.</summary>
-    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows with { X = foot.X - Root };
+    public override Vector2 VerticalRange => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.VerticalRange with { X = foot.X - Root };
 
     // How far the pictures reach below their feet. Objects that stand in water have a reflection there.
     float Root
@@ -214,27 +214,27 @@ public sealed class Shapes : BackdropLayer
         get
         {
             float root = 1;
-            foreach (var image in pictures) root = Math.Max(root, SceneryPainter.SizeFor(image, height.Y) * image.Image.Foot.Y);
+            foreach (var image in pictures) root = Math.Max(root, SceneryPainter.ScaleFor(image, height.Y) * image.Image.Pivot.Y);
             return root;
         }
     }
 
     /// <summary>Paints the objects in the area, and lets their feet fade into mist.</summary>
-    internal override void Paint(SceneryPainter painter, List<Placed> row, in Rect area)
+    internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
         const float least = 2.5f; // thinner mist looks like a straight cut
         if (painter.HasNoGround && (foot.Y < 1 || mist > 0)) painter.FadeIntoMistBelow(foot.X, Math.Max(over, least));
         else if (foot.Y < 1) painter.FadeIntoMistBelow(foot.X - stands, over);
-        base.Paint(painter, row, area);
+        base.Paint(painter, objects, area);
     }
 
     /// <summary>Paints one object with the next image of the list.</summary>
-    internal override void Paint(SceneryPainter painter, in Placed one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject one)
     {
         var image = pictures[one.Number % pictures.Length]; // none is repeated before all were used
         bool isMirrored = (!written && one.Mirrored) != hangs; // keeps the light of hanging objects on the same side
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        painter.DrawPicture(image, new(one.X, one.Foot), SceneryPainter.SizeFor(image, one.Height), turn, isMirrored);
+        painter.DrawImage(image, new(one.X, one.Foot), SceneryPainter.ScaleFor(image, one.Height), turn, isMirrored);
     }
 }

@@ -42,7 +42,7 @@ static class Banks
     }
 
     /// <summary>Returns a rail for each flight of stairs on a piece of ground. Empty if its look has no balustrade.</summary>
-    public static IEnumerable<GroundPiece> BesideSteps(GroundPiece piece)
+    public static IEnumerable<GroundPiece> RailsBesideStairs(GroundPiece piece)
     {
         var (look, line) = (piece.Look, piece.Line);
         if (look.balustrade == 0 || piece.Floats) yield break;
@@ -65,13 +65,13 @@ static class Banks
         Line = Above(piece.Line, x, length,
             (at, part) => height * Outline(piece.Look.bankForm, at, part < crest ? part / crest : (1 - part) / (1 - crest)) - Sunk),
         Shader = "bank",
-        Brim = 0,
+        FrontEdgeOffset = 0,
         Depth = height + Sunk,
     };
 
     // A rail has the same height everywhere. Air is visible between its posts, so that players don't take it for a ledge.
     static GroundPiece Rail(GroundPiece piece, float x, float length, float height) =>
-        piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", Brim = 0, Depth = height };
+        piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", FrontEdgeOffset = 0, Depth = height };
 
     // height receives an x coordinate, and which part of the length lies before it, from 0 to 1.
     static GroundLine Above(GroundLine ground, float x, float length, Func<float, float, float> height)

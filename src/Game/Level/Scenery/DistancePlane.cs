@@ -21,7 +21,7 @@ sealed class DistancePlane
         this.layer = layer;
         painter = IsForeground
             ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false)
-            : new(mood, seed, layer.Air(mood), layer.pale, isFar: true) { HasNoGround = hasNoGround };
+            : new(mood, seed, layer.HazeColor(mood), layer.pale, isFar: true) { HasNoGround = hasNoGround };
         objects = new PlaneObjects(layer, seed);
         painting = new TiledPainting(16, Paint);
     }
@@ -58,7 +58,7 @@ sealed class DistancePlane
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Center) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Center);
         float quality = layer.depth < .2f ? .7f : 1; // haze needs fewer pixels
         if (IsForeground) Hang(seen);
-        else painting.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, hidden);
+        else painting.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.MaxBackgroundHeight) / height * quality, hidden);
         batch.Projection = Matrix3x2.Identity;
     }
 
@@ -73,7 +73,7 @@ sealed class DistancePlane
     /// <summary>Paints the area of the plane into the current render target. Returns whether there is anything in it.</summary>
     public bool Paint(Rect area)
     {
-        var rows = layer.Rows;
+        var rows = layer.VerticalRange;
         bool hasVeil = layer.veil > 0 && layer.veilAt.X < area.Max.Y && layer.veilAt.Y > area.Y;
         bool hasShapes = rows.X < area.Max.Y && rows.Y > area.Y;
         if (hasShapes) layer.Paint(painter, objects.Between(area.X, area.Max.X), area);

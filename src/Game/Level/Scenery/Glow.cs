@@ -30,7 +30,7 @@ public sealed class Glow : Drawable
     Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
 
     /// <summary>The world area of the light.</summary>
-    public override Rect Bounds => Rect.Around(Frame, -picture.Image.Foot, picture.Image.Size);
+    public override Rect Bounds => Rect.Around(Frame, -picture.Image.Pivot, picture.Image.Size);
 
     /// <summary>Draws the light with its present flicker.</summary>
     public override void Draw(Batch batch)

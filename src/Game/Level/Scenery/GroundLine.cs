@@ -61,7 +61,7 @@ public sealed class GroundLine(Vector2[] points)
     }
 
     /// <summary>Returns a line that consists of this one and the next one to the right.</summary>
-    public GroundLine Then(GroundLine next) => new([.. points, .. next.Points]);
+    public GroundLine JoinedWith(GroundLine next) => new([.. points, .. next.Points]);
     /// <summary>Returns the line moved by this distance.</summary>
     public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
 

@@ -10,21 +10,21 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     public string Shader { get; init; } = "ground-" + Look.face;
 
     /// <summary>How much farther to the left the front edge of the floor begins than its back edge, in world units.</summary>
-    public float Brim { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
+    public float FrontEdgeOffset { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
     /// <summary>True if the piece doesn't reach down out of view.</summary>
     public bool Floats => Depth < Ground.Endless;
 
     /// <summary>Returns whether the next piece begins where this one ends and looks the same, so that both can be painted as one.</summary>
-    public bool GoesOnIn(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+    public bool ContinuesInto(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
     /// <summary>Returns whether the other piece looks the same and lies between the ends of this one.</summary>
-    public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
+    public bool Contains(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
     /// <summary>Returns whether the piece overlaps the area horizontally, if both its ends are extended by this distance.</summary>
-    public bool Reaches(in Rect area, float beyond) => Line.Left - beyond < area.Max.X && Line.Right + beyond > area.X;
+    public bool Overlaps(in Rect area, float margin) => Line.Left - margin < area.Max.X && Line.Right + margin > area.X;
 }
 
 /// <summary>Paints pieces of ground: their floor and front, the mist above them, and the posts below them.</summary>
@@ -36,7 +36,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     /// Bounds of the nearest half-buried objects to the left and to the right of the area that is painted now. Empty if there is
     /// none.
     /// </summary>
-    public (Rect Left, Rect Right) Buried { get; set; }
+    public (Rect Left, Rect Right) NearestBuried { get; set; }
 
     // Widths of the columns in which ground is painted. Where the line is straight they are wide, because the pixels along each
     // border are painted twice.
@@ -67,7 +67,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     }
 
     /// <summary>Returns the shader and the texture with which the piece is painted. Doesn't paint it.</summary>
-    public RenderState LookOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
+    public RenderState RenderStateOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
     /// Paints the floor and the front of a piece. underLeft and underRight say how far it continues below its neighbours, in
@@ -80,10 +80,10 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
             ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page),
             ("stepDown", stepDown), ("walled", piece.Look.walled ? 1 : 0));
         painter.SetValue("cliff", new(left, top, right, bottom));
-        painter.SetValue("hollow", piece.Floats ? default : HollowAround(Buried.Left));
-        painter.SetValue("nextHollow", piece.Floats ? default : HollowAround(Buried.Right));
+        painter.SetValue("hollow", piece.Floats ? default : HollowAround(NearestBuried.Left));
+        painter.SetValue("nextHollow", piece.Floats ? default : HollowAround(NearestBuried.Right));
         TellClimb(piece.Line.ClimbNear(area.Center.X));
-        LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
+        LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.FrontEdgeOffset, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
     /// <summary>
@@ -99,13 +99,13 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     }
 
     /// <summary>Largest number of corners of a climb with stairs. The shader has no room for more.</summary>
-    public const int MostCornersOfClimb = 8;
+    public const int MaxClimbCorners = 8;
 
     // Each shader value holds two corners. The last corner fills the remaining values.
     void TellClimb(ReadOnlySpan<Vector2> corners)
     {
         ReadOnlySpan<string> names = ["corners1", "corners2", "corners3", "corners4"];
-        for (int i = 0; i < MostCornersOfClimb / 2 && corners.Length > 0; i++)
+        for (int i = 0; i < MaxClimbCorners / 2 && corners.Length > 0; i++)
         {
             Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
             painter.SetValue(names[i], new(one, next.X, next.Y));
@@ -136,7 +136,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
     /// <summary>Paints loose stones below this point, where a wall meets natural rock.</summary>
-    public void DropStones(Vector2 joint)
+    public void PaintLooseStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
         painter.UseShader("rubble");
@@ -144,7 +144,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     }
 
     /// <summary>Paints the posts below a wooden floor, as far as they are in the area. They reach down to the water or out of view.</summary>
-    public void RaisePosts(GroundPiece piece, in Rect area)
+    public void PaintPosts(GroundPiece piece, in Rect area)
     {
         const float length = 16, half = 2.6f;
         painter.UseShader("trestle");

@@ -11,13 +11,13 @@ sealed class GroundRenderer(Mood mood, int seed)
         /// <summary>The ground that this entry belongs to.</summary>
         public readonly Ground Ground = ground;
         /// <summary>The ground's TransformVersion when it was painted. Another value means that the ground has moved.</summary>
-        public int PaintedAt;
+        public int PaintedVersion;
         /// <summary>True once the ground has moved.</summary>
-        public bool Moves;
+        public bool HasMoved;
         /// <summary>The shape of the ground in the shared painting.</summary>
-        public GroundPiece? Still;
+        public GroundPiece? SharedShape;
         /// <summary>The ground's own painting, once it has moved. Null before.</summary>
-        public Landscape? Own;
+        public Landscape? OwnPainting;
 
         /// <summary>Returns the shape of the ground for painting it at this position.</summary>
         public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
@@ -43,7 +43,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     /// Returns up to which height ground and water hide what is behind them in this view. surface is the height of the water.
     /// Null if no ground is painted yet.
     /// </summary>
-    public HiddenHeights? CoverOf(in Rect view, float surface = float.MinValue)
+    public HiddenHeights? FindHiddenHeights(in Rect view, float surface = float.MinValue)
     {
         Refresh();
         hidden.Surface = surface;
@@ -58,7 +58,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         still ??= PaintStill();
         still.Draw(batch, view, wind);
         foreach (var piece in pieces)
-            if (piece.Moves) DrawMoving(batch, piece, view, wind);
+            if (piece.HasMoved) DrawMoving(batch, piece, view, wind);
     }
 
     void Renew()
@@ -73,7 +73,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     public void Clear()
     {
         ForgetStill();
-        foreach (var piece in pieces) piece.Own?.Clear();
+        foreach (var piece in pieces) piece.OwnPainting?.Clear();
     }
 
     void ForgetStill()
@@ -87,9 +87,9 @@ sealed class GroundRenderer(Mood mood, int seed)
     {
         foreach (var piece in pieces)
         {
-            if (piece.Moves || piece.Ground.Object.TransformVersion == piece.PaintedAt) continue;
-            piece.Moves = true;
-            still = still!.Without(piece.Still!);
+            if (piece.HasMoved || piece.Ground.Object.TransformVersion == piece.PaintedVersion) continue;
+            piece.HasMoved = true;
+            still = still!.Without(piece.SharedShape!);
             Changes++;
         }
     }
@@ -99,9 +99,9 @@ sealed class GroundRenderer(Mood mood, int seed)
         var shapes = new List<GroundPiece>();
         foreach (var piece in pieces)
         {
-            if (piece.Moves) continue;
-            piece.PaintedAt = piece.Ground.Object.TransformVersion;
-            shapes.Add(piece.Still = piece.Shape(piece.Ground.Object.Position2D));
+            if (piece.HasMoved) continue;
+            piece.PaintedVersion = piece.Ground.Object.TransformVersion;
+            shapes.Add(piece.SharedShape = piece.Shape(piece.Ground.Object.Position2D));
         }
         return new(shapes, mood, seed);
     }
@@ -110,9 +110,9 @@ sealed class GroundRenderer(Mood mood, int seed)
     {
         var world = piece.Ground.Object.World;
         if (!Matrix3x2.Invert(world, out var toPiece)) return;
-        piece.Own ??= new([piece.Shape(default)], mood, seed);
+        piece.OwnPainting ??= new([piece.Shape(default)], mood, seed);
         batch.Projection = world;
-        piece.Own.Draw(batch, Rect.Around(toPiece, view.Min, view.Size), wind);
+        piece.OwnPainting.Draw(batch, Rect.Around(toPiece, view.Min, view.Size), wind);
         batch.Projection = Matrix3x2.Identity;
     }
 }

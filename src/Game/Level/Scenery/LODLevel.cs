@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Hides one group of a scene's details, depending on the graphics quality. The group whose index is the quality's lod value is
 /// hidden, all others are visible.
 /// </summary>
-public sealed class LODLevel : QualityFit
+public sealed class LODLevel : QualityAdapter
 {
     /// <summary>Objects that are shown and hidden together.</summary>
     public sealed class LODObjectGroup

@@ -24,14 +24,14 @@ sealed class Landscape
     readonly int seed;
     readonly TiledPainting painting;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
-    readonly List<Thing> things = [], grass = [];
+    readonly List<PlacedImage> things = [], grass = [];
     readonly List<Buried> buried = [];
 
     // A stone, an old sword or a tuft of grass.
-    readonly record struct Thing(ImageAsset Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
+    readonly record struct PlacedImage(ImageAsset Image, Vector2 Position, float Scale, float Rotation, bool Mirrored);
 
     // An object in the rock below a floor, or a part of the wall there.
-    readonly record struct Buried(ImageAsset Picture, Rect Area, bool IsBuilt);
+    readonly record struct Buried(ImageAsset Image, Rect Area, bool IsBuilt);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, TiledPainting? painted = null)
     {
@@ -42,7 +42,7 @@ sealed class Landscape
         foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // widest first: there are the fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new RandomSource((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
-        foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
+        foreach (var piece in pieces) banks.AddRange(Banks.RailsBesideStairs(piece));
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is clean
         ExpectLooks();
     }
@@ -51,10 +51,10 @@ sealed class Landscape
     void ExpectLooks()
     {
         var warmup = App.Current.Graphics.ShaderWarmup;
-        foreach (var bank in banks) warmup.Add(groundPainter.LookOf(bank));
+        foreach (var bank in banks) warmup.Add(groundPainter.RenderStateOf(bank));
         foreach (var face in faces)
         {
-            warmup.Add(groundPainter.LookOf(face));
+            warmup.Add(groundPainter.RenderStateOf(face));
             if (face.Look.posts > 0) warmup.Add(new RenderState(null, "trestle"));
             if (face.Look.walled != faces[0].Look.walled) warmup.Add(new RenderState(null, "rubble"));
         }
@@ -77,8 +77,8 @@ sealed class Landscape
     public Landscape Without(GroundPiece gone)
     {
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, painting);
-        var changed = faces.Find(face => face.Holds(gone))!;
-        painting.Replace(rest.Paint, area => changed.Reaches(area, 6));
+        var changed = faces.Find(face => face.Contains(gone))!;
+        painting.Replace(rest.Paint, area => changed.Overlaps(area, 6));
         return rest;
     }
 
@@ -88,9 +88,9 @@ sealed class Landscape
         var joined = new List<GroundPiece>();
         foreach (var piece in pieces.OrderBy(piece => piece.Floats ? float.MaxValue : piece.Line.Left))
         {
-            int before = joined.FindIndex(other => other.GoesOnIn(piece));
+            int before = joined.FindIndex(other => other.ContinuesInto(piece));
             if (before < 0) joined.Add(piece);
-            else joined[before] = joined[before] with { Line = joined[before].Line.Then(piece.Line) };
+            else joined[before] = joined[before] with { Line = joined[before].Line.JoinedWith(piece.Line) };
         }
         return joined;
     }
@@ -110,10 +110,10 @@ sealed class Landscape
         batch.Tint = mood.ThingTint;
         foreach (var tuft in grass)
         {
-            if (tuft.Place.X < view.X - 2 || tuft.Place.X > view.Max.X + 2) continue;
-            var painted = tuft.Picture.Image;
-            float aside = wind.At(tuft.Place.X) * .3f, size = tuft.Size;
-            var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Place.X, tuft.Place.Y);
+            if (tuft.Position.X < view.X - 2 || tuft.Position.X > view.Max.X + 2) continue;
+            var painted = tuft.Image.Image;
+            float aside = wind.At(tuft.Position.X) * .3f, size = tuft.Scale;
+            var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Position.X, tuft.Position.Y);
             painted.Draw(batch, frame);
         }
         batch.Tint = Color.White;
@@ -129,23 +129,23 @@ sealed class Landscape
     public bool Paint(Rect area)
     {
         bool filled = false;
-        foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
+        foreach (var piece in pieces) filled |= piece.Overlaps(area, 6) && IsNear(piece, area);
         if (!filled) return false;
         foreach (var bank in banks)
-            if (bank.Reaches(area, 0)) groundPainter.PaintFace(bank, 0, 0, area);
+            if (bank.Overlaps(area, 0)) groundPainter.PaintFace(bank, 0, 0, area);
         foreach (var face in faces)
-            if (!face.Look.clear && face.Reaches(area, 6)) groundPainter.PaintMist(face, area);
+            if (!face.Look.clear && face.Overlaps(area, 6)) groundPainter.PaintMist(face, area);
         foreach (var piece in pieces)
-            if (piece.Floats && piece.Look.posts > 0) groundPainter.RaisePosts(piece, area); // other ground would hide them
+            if (piece.Floats && piece.Look.posts > 0) groundPainter.PaintPosts(piece, area); // other ground would hide them
         painted.Clear();
-        groundPainter.Buried = BuriedBeside(area.Center.X);
+        groundPainter.NearestBuried = BuriedBeside(area.Center.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) painter.Bury(thing.Picture, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
+            if (thing.Area.Overlaps(area)) painter.DrawBuried(thing.Image, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
         DropStones(area);
         foreach (var thing in things)
-            if (thing.Place.X > area.X - 5 && thing.Place.X < area.Max.X + 5)
-                painter.DrawPicture(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
+            if (thing.Position.X > area.X - 5 && thing.Position.X < area.Max.X + 5)
+                painter.DrawImage(thing.Image, thing.Position, thing.Scale, thing.Rotation, thing.Mirrored);
         return true;
     }
 
@@ -166,7 +166,7 @@ sealed class Landscape
         foreach (var other in faces)
             if (ContinuesInto(other, other.Line.LeftEnd, piece) || ContinuesInto(other, other.Line.RightEnd, piece) || StandsOn(other, piece))
                 PaintInOrder(other, area);
-        if (!piece.Reaches(area, 4)) return;
+        if (!piece.Overlaps(area, 4)) return;
         groundPainter.PaintFace(piece, LengthBelowNeighbour(piece, piece.Line.LeftEnd), LengthBelowNeighbour(piece, piece.Line.RightEnd), area,
             StepDown(piece));
     }
@@ -226,7 +226,7 @@ sealed class Landscape
         {
             var joint = piece.Line.RightEnd;
             if (joint.X <= area.X - 4 || joint.X >= area.Max.X + 4 || LengthBelowNeighbour(piece, joint) != BehindNext) continue;
-            if (CliffsMeet(joint.X)) groundPainter.DropStones(joint);
+            if (CliffsMeet(joint.X)) groundPainter.PaintLooseStones(joint);
         }
     }
 
@@ -253,7 +253,7 @@ sealed class Landscape
             var place = scatter.bends ? Rooted(piece, x, random) : new(x, line.HeightAt(x) - .05f);
             if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs stay empty
             var image = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
-            var thing = new Thing(image, place, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
+            var thing = new PlacedImage(image, place, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
         }

@@ -102,5 +102,5 @@ public sealed class Disc
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
     /// <summary>The area in which the disc is painted, including the glow, clouds and mist around it.</summary>
-    internal Rect Reach => Rect.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
+    internal Rect PaintedArea => Rect.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
 }

@@ -17,19 +17,19 @@ sealed class PaintedParts
     public List<TextureRegion> All => parts;
 
     /// <summary>For each column of cells, how many of them are opaque, counted upwards from the lower border without a gap.</summary>
-    public ReadOnlySpan<int> Solid => solid;
-    readonly int[] solid = new int[Cells];
+    public ReadOnlySpan<int> OpaqueCells => opaqueCells;
+    readonly int[] opaqueCells = new int[Cells];
 
     /// <summary>True once the pixels have been read. Until then the whole page counts as painted.</summary>
     public bool AreKnown { get; private set; }
 
     /// <summary>Forgets the parts, because the page will be painted again. Until Find is called, the whole page counts as painted.</summary>
-    public void Expect()
+    public void Reset()
     {
         AreKnown = false;
         parts.Clear();
         parts.Add(whole);
-        Array.Clear(solid);
+        Array.Clear(opaqueCells);
     }
 
     /// <summary>
@@ -41,7 +41,7 @@ sealed class PaintedParts
         AreKnown = true;
         parts.Clear();
         int size = texture.Width;
-        var pixels = App.Current.Shared<Reading>().Room(size * size);
+        var pixels = App.Current.Shared<Reading>().GetBuffer(size * size);
         App.Current.Platform.Renderer.Read(texture, page, pixels);
         uint above = 0;
         int start = 0;
@@ -53,7 +53,7 @@ sealed class PaintedParts
             (above, start) = (here, row);
         }
         for (int column = 0; column < Cells; column++)
-            while (solid[column] < Cells && IsSolid(pixels, size, seam, Cells - 1 - solid[column], column)) solid[column]++;
+            while (opaqueCells[column] < Cells && IsSolid(pixels, size, seam, Cells - 1 - opaqueCells[column], column)) opaqueCells[column]++;
     }
 
     static bool IsSolid(ReadOnlySpan<uint> pixels, int size, int seam, int row, int column)
@@ -105,7 +105,7 @@ sealed class PaintedParts
         uint[] pixels = [];
 
         /// <summary>Returns space for this many pixels. The next call returns the same space.</summary>
-        public Span<uint> Room(int count)
+        public Span<uint> GetBuffer(int count)
         {
             if (pixels.Length < count) pixels = new uint[count];
             return pixels.AsSpan(0, count);

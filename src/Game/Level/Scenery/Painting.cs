@@ -40,7 +40,7 @@ public sealed class Painting : Drawable
     // The panel is warmed up during play, which must not wait for shaders.
     protected override void Wake()
     {
-        if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).Expect();
+        if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).WarmUpShaders();
     }
 
     /// <summary>Releases a large painting that is finished, or asks for another frame to continue with it.</summary>

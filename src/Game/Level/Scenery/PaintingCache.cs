@@ -7,7 +7,7 @@ sealed class PaintingCache
     public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
 
     // Beyond this number the oldest painting is released, so those from before a change of the window's size soon disappear.
-    const int Most = 16;
+    const int MaxPaintings = 16;
 
     readonly List<(View View, RenderTexture Canvas)> kept = [];
 
@@ -15,7 +15,7 @@ sealed class PaintingCache
     public void Keep(in View view, RenderTexture canvas)
     {
         kept.Add((view, canvas));
-        if (kept.Count <= Most) return;
+        if (kept.Count <= MaxPaintings) return;
         kept[0].Canvas.Release();
         kept.RemoveAt(0);
     }

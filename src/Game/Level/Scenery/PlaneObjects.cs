@@ -9,7 +9,7 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
     // Index of the first section. It is to the left of everything that ever comes into view.
     const int Origin = -8;
 
-    readonly List<Placed> found = [];
+    readonly List<PlacedObject> found = [];
     int first = 1, last;
 
     bool IsComposed => layer.at.Length > 0;
@@ -19,7 +19,7 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
     /// Returns all objects that reach into this range of x coordinates, the tallest first, because they stand behind the others.
     /// The next call changes the same list.
     /// </summary>
-    public List<Placed> Between(float left, float right)
+    public List<PlacedObject> Between(float left, float right)
     {
         int from = (int)MathF.Floor((left - layer.Reach) / Stretch), to = (int)MathF.Floor((right + layer.Reach) / Stretch);
         if ((from, to) == (first, last)) return found;

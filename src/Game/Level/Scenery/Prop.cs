@@ -17,7 +17,7 @@ public sealed class Prop : Drawable
     public Prop() => SortingLayer = SortingLayer.Of("Default");
 
     /// <summary>The world area of the image.</summary>
-    public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Foot, Picture.Image.Size);
+    public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Pivot, Picture.Image.Size);
 
     /// <summary>Draws the image. Haze covers high objects a little.</summary>
     public override void Draw(Batch batch)

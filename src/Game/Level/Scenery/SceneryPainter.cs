@@ -38,16 +38,16 @@ sealed class SceneryPainter
     static Batch Batch => App.Current.Graphics.Batch;
 
     /// <summary>Selects the shader for the next areas, and sets some of its values. All other values get their default.</summary>
-    public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => UseShader(shader, null, chosen);
+    public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> values) => UseShader(shader, null, values);
 
     /// <summary>Selects a shader that also reads a texture, and sets some of its values. All other values get their default.</summary>
-    public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> chosen)
+    public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> values)
     {
         Batch.Flush();
         settings.Clear();
-        foreach (var (name, value) in chosen) settings.Set(name, value);
+        foreach (var (name, value) in values) settings.Set(name, value);
         Batch.Reset();
-        Batch.Use(new RenderState(texture, shader, Shared: colours, Own: settings));
+        Batch.Use(new RenderState(texture, shader, SharedValues: colours, OwnValues: settings));
     }
 
     /// <summary>Sets another value of the selected shader.</summary>
@@ -57,49 +57,49 @@ sealed class SceneryPainter
     /// Fills an area with the selected shader. The area stands on foot, or hangs from it if height is negative. The shader
     /// receives positions in world units relative to foot, and four numbers about the shape.
     /// </summary>
-    public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>
-        Fill(new Rect(foot.X - side, Math.Min(foot.Y, foot.Y + height), side * 2, Math.Abs(height)),
-            new(-side, height < 0 ? -height : 0), new(side, height < 0 ? 0 : height), numbers);
+    public void Fill(Vector2 foot, float halfWidth, float height, Vector4 numbers) =>
+        Fill(new Rect(foot.X - halfWidth, Math.Min(foot.Y, foot.Y + height), halfWidth * 2, Math.Abs(height)),
+            new(-halfWidth, height < 0 ? -height : 0), new(halfWidth, height < 0 ? 0 : height), numbers);
 
     /// <summary>
     /// Fills an area with the selected shader. Texture coordinates run from uvMin, in the lower left corner, to uvMax, in the
     /// upper right one. The numbers are passed on to the shader.
     /// </summary>
-    public void Fill(in Rect area, Vector2 low, Vector2 high, Vector4 numbers = default) => Batch.Quad(
-        new Vertex(area.Min, low, numbers), new Vertex(new(area.Max.X, area.Y), new(high.X, low.Y), numbers),
-        new Vertex(area.Max, high, numbers), new Vertex(new(area.X, area.Max.Y), new(low.X, high.Y), numbers));
+    public void Fill(in Rect area, Vector2 uvMin, Vector2 uvMax, Vector4 numbers = default) => Batch.Quad(
+        new Vertex(area.Min, uvMin, numbers), new Vertex(new(area.Max.X, area.Y), new(uvMax.X, uvMin.Y), numbers),
+        new Vertex(area.Max, uvMax, numbers), new Vertex(new(area.X, area.Max.Y), new(uvMin.X, uvMax.Y), numbers));
 
     /// <summary>Returns the scale at which an image reaches this height above its foot, in world units.</summary>
-    public static float SizeFor(ImageAsset image, float height)
+    public static float ScaleFor(ImageAsset image, float height)
     {
         var painted = image.Image;
-        return height / (painted.Size.Y - painted.Foot.Y);
+        return height / (painted.Size.Y - painted.Pivot.Y);
     }
 
     /// <summary>Draws an image with its foot at the given position. rotation is in degrees, counter-clockwise.</summary>
-    public void DrawPicture(ImageAsset image, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
+    public void DrawImage(ImageAsset image, Vector2 position, float scale = 1, float rotation = 0, bool mirrored = false)
     {
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
         var texture = image.Image.Texture;
         // the plain shader takes a quarter of the time
-        Batch.Use(isFar || losesFeet ? new RenderState(texture, "standing", Shared: colours, Own: mist) : new RenderState(texture));
-        image.Image.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
+        Batch.Use(isFar || losesFeet ? new RenderState(texture, "standing", SharedValues: colours, OwnValues: mist) : new RenderState(texture));
+        image.Image.Draw(Batch, TransformOf(scale, rotation, mirrored) * Matrix3x2.CreateTranslation(position));
     }
 
     /// <summary>Returns the transform of an image whose foot is at the origin. rotation is in degrees, counter-clockwise.</summary>
-    public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
-        Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
+    public static Matrix3x2 TransformOf(float scale, float rotation, bool mirrored) =>
+        Matrix3x2.CreateScale(mirrored ? -scale : scale, scale) * Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
 
     /// <summary>
     /// Draws an image as a half-buried object in the rock below a floor. hollow is the space around it, from
     /// GroundPainter.HollowAround.
     /// </summary>
-    public void Bury(ImageAsset image, in Rect area, Vector4 hollow)
+    public void DrawBuried(ImageAsset image, in Rect area, Vector4 hollow)
     {
         UseShader("buried", image.Image.Texture);
         SetValue("hollow", hollow);
-        image.Image.Draw(Batch, Matrix3x2.CreateTranslation(area.Min + image.Image.Foot));
+        image.Image.Draw(Batch, Matrix3x2.CreateTranslation(area.Min + image.Image.Pivot));
     }
 
     /// <summary>

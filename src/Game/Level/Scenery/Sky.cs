@@ -35,7 +35,7 @@ sealed class Sky
     bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
 
     /// <summary>Compiles the shaders of the sky in advance. Needed only if the sky is painted during gameplay.</summary>
-    public void Expect()
+    public void WarmUpShaders()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
             if (shader is not null) App.Current.Graphics.ShaderWarmup.Add(new RenderState(null, shader));
@@ -59,7 +59,7 @@ sealed class Sky
     public void Paint(in Rect area)
     {
         Lay(Wash, area);
-        Lay(Light, mood.disc.Reach);
+        Lay(Light, mood.disc.PaintedArea);
         foreach (var plane in roof) plane.Paint(area);
         Lay(Strokes, area);
     }

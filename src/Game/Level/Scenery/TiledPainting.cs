@@ -13,13 +13,13 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         /// <summary>Position of the square in the grid.</summary>
         public int Column, Row;
         /// <summary>The texture that holds the square on one of its pages. Null if the square is empty or not begun.</summary>
-        public Texture? Book;
+        public Texture? Texture;
         /// <summary>Index of the square's page in the texture.</summary>
         public int Page;
         /// <summary>Number of the frame in which the square was painted last.</summary>
-        public int PaintedAt;
+        public int LastPaintedFrame;
         /// <summary>Number of strips of the square that are painted.</summary>
-        public int Painted;
+        public int PaintedStrips;
         /// <summary>The parts of the square that aren't transparent.</summary>
         public readonly PaintedParts Parts = new();
     }
@@ -67,18 +67,18 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         if (books.Count == 0 && AskToPaint()) MakePages();
         for (int row = seen.Bottom; row <= seen.Top; row++)
             for (int column = seen.Left; column <= seen.Right; column++)
-                if (Take(column, row) is { Painted: < Strips } square && AskToPaint() && Paint(batch, square, Strips))
+                if (Take(column, row) is { PaintedStrips: < Strips } square && AskToPaint() && Paint(batch, square, Strips))
                     App.Current.Graphics.CountPainted();
         bool hasLooked = FindTransparentParts();
         foreach (var book in books)
             foreach (var square in squares)
-                if (square.Book == book && IsNear(square, 0)) Draw(batch, square, hidden);
+                if (square.Texture == book && IsNear(square, 0)) Draw(batch, square, hidden);
         IsFinished = !PaintAhead(batch) && !hasLooked;
     }
 
     void Draw(Batch batch, Square square, HiddenHeights? hidden)
     {
-        batch.Use(new RenderState(square.Book, "sheet"));
+        batch.Use(new RenderState(square.Texture, "sheet"));
         float seam = Seam / (float)sheetSize;
         var (inner, area) = (new TextureRegion(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
         foreach (var found in square.Parts.All)
@@ -109,7 +109,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
             {
                 int solid = 0, row = bottom;
                 for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
-                    solid += here = Find(column, row) is { Book: not null } square ? square.Parts.Solid[i] : 0;
+                    solid += here = Find(column, row) is { Texture: not null } square ? square.Parts.OpaqueCells[i] : 0;
                 hidden.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
             }
     }
@@ -143,9 +143,9 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         for (int row = seen.Bottom - 1; row <= seen.Top + 1; row++)
             for (int column = seen.Left - 1; column <= seen.Right + 1; column++)
             {
-                if (Take(column, row) is not { Painted: < Strips } square) continue;
+                if (Take(column, row) is not { PaintedStrips: < Strips } square) continue;
                 if (IsLoading || !App.Current.Graphics.MayPaintAhead) return true;
-                if (!Paint(batch, square, square.Painted + 1)) continue;
+                if (!Paint(batch, square, square.PaintedStrips + 1)) continue;
                 App.Current.Graphics.CountPainted();
                 return true;
             }
@@ -157,8 +157,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         if (Find(column, row) is { } known) return known;
         var square = spare.TryPop(out var used) ? used : new Square();
-        (square.Column, square.Row, square.Painted, square.Book) = (column, row, 0, null);
-        square.Parts.Expect();
+        (square.Column, square.Row, square.PaintedStrips, square.Texture) = (column, row, 0, null);
+        square.Parts.Reset();
         squares.Add(square);
         return square;
     }
@@ -168,12 +168,12 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         float pixel = squareSize / (sheetSize - 2 * Seam);
         var area = AreaOf(square.Column, square.Row).Inflate(Seam * pixel);
-        float from = area.X + square.Painted * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
+        float from = area.X + square.PaintedStrips * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
         var part = area with { X = from, Width = to - from };
-        if (square.Painted == 0) (square.Book, square.Page) = TakePage();
+        if (square.PaintedStrips == 0) (square.Texture, square.Page) = TakePage();
         bool filled;
-        using (batch.DrawInto(square.Book!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
-        (square.Painted, square.PaintedAt) = (filled ? until : Strips, drawn);
+        using (batch.DrawInto(square.Texture!, area, square.PaintedStrips == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
+        (square.PaintedStrips, square.LastPaintedFrame) = (filled ? until : Strips, drawn);
         if (!filled) GiveBackPage(square);
         return filled;
     }
@@ -199,8 +199,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         foreach (var square in squares)
         {
-            if (square.Book is null || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
-            square.Parts.Find(square.Book, square.Page, Seam);
+            if (square.Texture is null || square.PaintedStrips < Strips || square.Parts.AreKnown || square.LastPaintedFrame == drawn) continue;
+            square.Parts.Find(square.Texture, square.Page, Seam);
             if (square.Parts.All.Count == 0) GiveBackPage(square);
             return true;
         }
@@ -227,8 +227,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 
     void GiveBackPage(Square square)
     {
-        if (square.Book is { } book) blank.Push((book, square.Page));
-        square.Book = null;
+        if (square.Texture is { } book) blank.Push((book, square.Page));
+        square.Texture = null;
     }
 
     /// <summary>Replaces the delegate that paints. Only squares whose area isTouched accepts are painted again.</summary>
@@ -239,8 +239,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         {
             if (!isTouched(AreaOf(square.Column, square.Row))) continue;
             GiveBackPage(square);
-            square.Painted = 0;
-            square.Parts.Expect();
+            square.PaintedStrips = 0;
+            square.Parts.Reset();
         }
     }
 
@@ -249,7 +249,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         foreach (var square in squares)
         {
-            square.Book = null;
+            square.Texture = null;
             spare.Push(square);
         }
         squares.Clear();

@@ -25,7 +25,7 @@ public sealed class Water : Drawable
     public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
     /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero walks into another level.</summary>
-    public float Shown => shown ?? 1;
+    public float Visibility => shown ?? 1;
 
     /// <summary>Finds the level that the water belongs to, if any.</summary>
     protected override void Start() => level = Object.GetInParents<LevelData>();
@@ -33,8 +33,8 @@ public sealed class Water : Drawable
     /// <summary>Requests the reflection if the water is in view, and shows or hides the water when the hero changes the level.</summary>
     protected override void Update()
     {
-        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
-            App.Current.Find<LayerRenderMgr>()?.RequestReflection(Shown == 1 ? Object.Position2D.Y : float.MinValue);
+        if (Visibility > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
+            App.Current.Find<LayerRenderMgr>()?.RequestReflection(Visibility == 1 ? Object.Position2D.Y : float.MinValue);
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
         float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
@@ -45,14 +45,14 @@ public sealed class Water : Drawable
     {
         var view = batch.View;
         float surface = Object.Position2D.Y, depth = surface - view.Y;
-        if (depth <= 0 || Shown <= 0) return;
+        if (depth <= 0 || Visibility <= 0) return;
         var backdrop = App.Current.Find<Backdrop>();
         bool isLake = Order < 0; // drawn behind the ground
         float seen = isLake && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth;
         if (seen <= 0) return;
         painter ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
-        painter.UseShader("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown),
+        painter.UseShader("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Visibility),
             ("mirrors", distance is null ? 0 : 1), ("shore", shore ? 1 : 0));
         if (shore) painter.SetValue("open", OpenIn(view));
         painter.Fill(new Rect(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.Max.X, 0),

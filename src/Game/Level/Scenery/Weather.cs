@@ -5,7 +5,7 @@ public sealed class Weather : Drawable
 {
     // Particles that leave this box appear again on its other side. It is larger than any view.
     const float BoxWidth = 96, BoxHeight = 40;
-    const int MostDrops = 900, MostEmbers = 290, MostPetals = 200;
+    const int MaxDrops = 900, MaxEmbers = 290, MaxPetals = 200;
 
     /// <summary>Amounts, from 0 to 1.</summary>
     [Authored] readonly float fog, rain, embers, petals;
@@ -16,7 +16,7 @@ public sealed class Weather : Drawable
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly ImageAsset drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
 
-    readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
+    readonly Vector4[] particles = new Vector4[MaxDrops]; // x and y in the box, nearness, phase
     Mood mood = new();
     Mist? mist;
 
@@ -31,8 +31,8 @@ public sealed class Weather : Drawable
     protected override void Wake()
     {
         var random = new RandomSource(13);
-        for (int i = 0; i < places.Length; i++)
-            places[i] = new(random.Unit * BoxWidth, random.Unit * BoxHeight, random.Range(.55f, 1.25f), random.Range(0, MathF.Tau));
+        for (int i = 0; i < particles.Length; i++)
+            particles[i] = new(random.Unit * BoxWidth, random.Unit * BoxHeight, random.Range(.55f, 1.25f), random.Range(0, MathF.Tau));
         ExtraDrawable.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
@@ -59,9 +59,9 @@ public sealed class Weather : Drawable
 
     void DrawBefore(Batch batch)
     {
-        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
-        DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
-        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(.75f, 2, 1.8f)); // rust: bright red means danger
+        DrawFalling(batch, drop, (int)(rain * MaxDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
+        DrawFalling(batch, petal, (int)(petals * MaxPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
+        DrawFalling(batch, ember, (int)(embers * MaxEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(.75f, 2, 1.8f)); // rust: bright red means danger
     }
 
     // With a sway above 0, particles swing and tumble as they fall.
@@ -74,7 +74,7 @@ public sealed class Weather : Drawable
         float time = Wind.Time, straight = MathF.Atan2(speed.X, -speed.Y);
         for (int i = 0; i < count; i++)
         {
-            var (x, y, near, phase) = (places[i].X, places[i].Y, places[i].Z, places[i].W);
+            var (x, y, near, phase) = (particles[i].X, particles[i].Y, particles[i].Z, particles[i].W);
             x += speed.X * near * time + sway * MathF.Sin(time * near + phase) - view.X * near;
             y += speed.Y * near * time - view.Y * near;
             var place = view.Min + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
@@ -84,7 +84,7 @@ public sealed class Weather : Drawable
             float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
             batch.Quad(painted.Region,
                 Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
-                -painted.Foot, painted.Size - painted.Foot);
+                -painted.Pivot, painted.Size - painted.Pivot);
         }
     }
 

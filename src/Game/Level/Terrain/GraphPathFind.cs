@@ -34,7 +34,7 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     /// </summary>
     public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
-        if (hasWay(startPos, endPos, validitySpaceDist, judgeHigh)) return wayTo(graph.getStartEndIndex(false), graph.getStartEndIndex(true));
+        if (hasWay(startPos, endPos, validitySpaceDist, judgeHigh)) return pathTo(graph.getStartEndIndex(false), graph.getStartEndIndex(true));
         if (graph.getStartEndIndex(true) >= 0 && graph.getStartEndIndex(false) >= 0)
             App.Current.Journal.Error("寻路失败，请检查是否可达！ JumpLevel:" + GameManager.Instance.CurJumpLevel);
         return null;
@@ -68,7 +68,7 @@ public sealed class GraphPathFind(TerrainsGraph graph)
         return nearest;
     }
 
-    List<pathPoint> wayTo(int end, int start)
+    List<pathPoint> pathTo(int end, int start)
     {
         List<pathPoint> way = [];
         for (int at = end; at != start; at = before[at])

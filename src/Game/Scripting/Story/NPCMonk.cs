@@ -40,7 +40,7 @@ public sealed class NPCMonk : StoryCharacter
         yield return Wait.Seconds(BeadsFly);
         attackSelfVFX.Restart();
         strike(SoundEvents.Play_T_FoZhuBao);
-        yield return Wait.For(StartRoutine(lightUp(attackVFXs, SoundEvents.Play_T_FoZhuBao, heardEvery: 2)));
+        yield return Wait.For(StartRoutine(lightUp(attackVFXs, SoundEvents.Play_T_FoZhuBao, soundInterval: 2)));
         task.onSubTaskComplete();
     }
 

@@ -66,12 +66,12 @@ public abstract class StoryCharacter : StoryPiece
     /// Activates objects with effects one after the other, every .15 seconds. There is a sound at the first one, and then at
     /// every soundInterval-th.
     /// </summary>
-    protected static IEnumerator<Wait> lightUp(SceneObject[] effects, SoundEvents sound, int heardEvery = 1)
+    protected static IEnumerator<Wait> lightUp(SceneObject[] effects, SoundEvents sound, int soundInterval = 1)
     {
         for (int i = 0; i < effects.Length; i++)
         {
             effects[i].Active = true;
-            if (i % heardEvery == 0) strike(sound);
+            if (i % soundInterval == 0) strike(sound);
             yield return Wait.Seconds(.15f);
         }
     }

@@ -70,11 +70,11 @@ public abstract class VennaObject
     /// Decodes the bytes of a response and calls an event's handlers with it. Does nothing without handlers. The response object
     /// is a new one unless it is given.
     /// </summary>
-    protected static void Raise<T>(Action<T>? hearers, byte[] data, T? answer = null) where T : VennaBufferBase, new()
+    protected static void Raise<T>(Action<T>? handlers, byte[] data, T? response = null) where T : VennaBufferBase, new()
     {
-        if (hearers is null) return;
-        answer ??= new T();
-        if (answer.Decode(data)) hearers(answer);
+        if (handlers is null) return;
+        response ??= new T();
+        if (response.Decode(data)) handlers(response);
         else App.Current.Journal.Warn(typeof(T).Name + " Decode Error");
     }
 }

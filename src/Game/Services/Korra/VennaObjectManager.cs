@@ -24,7 +24,7 @@ public sealed class VennaObjectManager : Component
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong id, int methodId);
 
     /// <summary>The only instance, or null until it is first needed.</summary>
-    sealed class Home { public VennaObjectManager? Manager; }
+    sealed class InstanceHolder { public VennaObjectManager? Manager; }
 
     readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
     readonly List<VennaObject> acceptUpdatedObjectList = [];
@@ -39,7 +39,7 @@ public sealed class VennaObjectManager : Component
     {
         get
         {
-            var home = App.Current.Shared<Home>();
+            var home = App.Current.Shared<InstanceHolder>();
             if (home.Manager is null)
             {
                 var place = new SceneObject(nameof(VennaObjectManager));

@@ -11,11 +11,11 @@ public static partial class FizzetAgent
 
     static readonly string[] unwanted = ["System.Collections.Generic.", "ShimEnumerator", "Fizzet"];
 
-    static void _OnLogCallbackHandler(Entry entry)
+    static void _OnLogCallbackHandler(JournalEntry entry)
     {
         try
         {
-            state.Tell(entry);
+            state.RaiseLogged(entry);
         }
         catch (Exception fault)
         {

@@ -33,16 +33,16 @@ public static partial class FizzetAgent
         public Func<Dictionary<string, string>>? extras;
 
         /// <summary>The handler that reports entries of the journal. Null before the start.</summary>
-        public Action<Entry>? hearsJournal;
+        public Action<JournalEntry>? journalHandler;
 
         /// <summary>The handler that reports unhandled exceptions. Null before the start.</summary>
-        public UnhandledExceptionEventHandler? watchesProgram;
+        public UnhandledExceptionEventHandler? exceptionHandler;
 
         /// <summary>Raised for each entry of the journal.</summary>
         public event LogCallbackDelegate? Logged;
 
         /// <summary>Calls the handlers of <see cref="Logged"/> for an entry of the journal.</summary>
-        public void Tell(Entry entry) => Logged?.Invoke(entry.Text, entry.Trace, entry.Severity);
+        public void RaiseLogged(JournalEntry entry) => Logged?.Invoke(entry.Text, entry.Trace, entry.Severity);
     }
 
     static State state => App.Current.Shared<State>();
@@ -117,8 +117,8 @@ public static partial class FizzetAgent
     static void _RegisterExceptionHandler()
     {
         var (app, known) = (App.Current, state);
-        app.Journal.Written += known.hearsJournal = entry => app.RunAsCurrent(() => _OnLogCallbackHandler(entry));
-        AppDomain.CurrentDomain.UnhandledException += known.watchesProgram = watcherFor(new(app));
+        app.Journal.Written += known.journalHandler = entry => app.RunAsCurrent(() => _OnLogCallbackHandler(entry));
+        AppDomain.CurrentDomain.UnhandledException += known.exceptionHandler = watcherFor(new(app));
         known.isInitialized = true;
         DebugLog("", "Register the log callback in Engine {0}", engineVersion);
         SetEngineVersion();
@@ -133,8 +133,8 @@ public static partial class FizzetAgent
     /// <summary>Ends the automatic reporting of errors. ReportException still works.</summary>
     public static void _UnregisterExceptionHandler()
     {
-        App.Current.Journal.Written -= state.hearsJournal;
-        AppDomain.CurrentDomain.UnhandledException -= state.watchesProgram;
+        App.Current.Journal.Written -= state.journalHandler;
+        AppDomain.CurrentDomain.UnhandledException -= state.exceptionHandler;
         DebugLog("", "Unregister the log callback in engine {0}", engineVersion);
     }
 

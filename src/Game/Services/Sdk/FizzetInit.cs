@@ -40,7 +40,7 @@ public sealed class FizzetInit : Component
             ["deviceType"] = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? "Handheld" : "Desktop",
             ["deviceUId"] = SystemInfoCache.DeviceID,
             ["gDId"] = "0",
-            ["gDName"] = device.Graphics,
+            ["gDName"] = device.GraphicsCard,
             ["gDVdr"] = device.GraphicsVendor,
             ["gDVer"] = device.GraphicsVersion,
             ["gDVdrID"] = "0",

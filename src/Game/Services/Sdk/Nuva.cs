@@ -48,7 +48,7 @@ public static class Nuva
     public static void OnInitRet(string? json)
     {
         NuvaLog.LogResponse("OnInitRet json= ", json);
-        if (!state.init.HasListeners)
+        if (!state.init.HasHandlers)
         {
             NuvaLog.Log("No callback for InitRetEvent !");
             return;

@@ -13,23 +13,23 @@ static class NuvaAdapter
     /// Writes logLine to the log, unless it is null, and calls the native function that is named after the operation:
     /// shareAdapter for Share. If the call fails, the result is 0, false or no text.
     /// </summary>
-    public static NativeResult CallOperation(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
-        Call(operation, line, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
+    public static NativeResult CallOperation(string operation, string? logLine, params ReadOnlySpan<NativeArgument> arguments) =>
+        Call(operation, logLine, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// <summary>
     /// Writes logLine to the log, unless it is null, and calls a native function by its name. If the call fails, logs an error
     /// that begins with nameInErrors; the result is then 0, false or no text.
     /// </summary>
-    public static NativeResult Call(string word, string? line, string entry, params ReadOnlySpan<NativeArgument> arguments)
+    public static NativeResult Call(string nameInErrors, string? logLine, string function, params ReadOnlySpan<NativeArgument> arguments)
     {
         try
         {
-            if (line is not null && NuvaLog.WritesAllLevels) NuvaLog.Log(WithoutSecrets(line, arguments));
-            return Module.Call(entry, arguments);
+            if (logLine is not null && NuvaLog.WritesAllLevels) NuvaLog.Log(WithoutSecrets(logLine, arguments));
+            return Module.Call(function, arguments);
         }
         catch (Exception fault)
         {
-            Complain(word, fault);
+            Complain(nameInErrors, fault);
             return default;
         }
     }
@@ -46,16 +46,16 @@ static class NuvaAdapter
     /// Calls a function and returns its result. If the function throws, logs an error that begins with nameInErrors, and returns
     /// the fallback.
     /// </summary>
-    public static T Try<T>(string word, T afterFault, Func<T> ask)
+    public static T Try<T>(string nameInErrors, T fallback, Func<T> function)
     {
         try
         {
-            return ask();
+            return function();
         }
         catch (Exception fault)
         {
-            Complain(word, fault);
-            return afterFault;
+            Complain(nameInErrors, fault);
+            return fallback;
         }
     }
 
@@ -68,6 +68,6 @@ static class NuvaAdapter
     }
 
     // A name that ends with a line break is the whole first line of the message.
-    static void Complain(string word, Exception fault) =>
-        NuvaLog.LogError($"{word}{(word.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
+    static void Complain(string nameInErrors, Exception fault) =>
+        NuvaLog.LogError($"{nameInErrors}{(nameInErrors.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
 }

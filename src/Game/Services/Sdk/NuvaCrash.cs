@@ -11,16 +11,16 @@ public enum NuvaCrashLevel
 /// <summary>Writes breadcrumbs, which are lines that show after a crash what the game was doing, and reports errors.</summary>
 public static class NuvaCrash
 {
-    sealed class Questions
+    sealed class DetailRequests
     {
         /// <summary>Raised while a crash is reported, to get more details from the game.</summary>
-        public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Asked;
+        public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Requested;
 
         /// <summary>The handlers that answer the native module, or null if there are none.</summary>
-        public OnNuvaStringRetEventHandler<NuvaBaseRet>? Answerers => Asked;
+        public OnNuvaStringRetEventHandler<NuvaBaseRet>? Handlers => Requested;
     }
 
-    static Questions questions => App.Current.Shared<Questions>();
+    static DetailRequests detailRequests => App.Current.Shared<DetailRequests>();
 
     /// <summary>
     /// Raised while a crash is reported, to get more details from the game. Handlers run on a thread
@@ -28,8 +28,8 @@ public static class NuvaCrash
     /// </summary>
     public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent
     {
-        add => questions.Asked += value;
-        remove => questions.Asked -= value;
+        add => detailRequests.Requested += value;
+        remove => detailRequests.Requested -= value;
     }
 
     /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing.</summary>
@@ -110,7 +110,7 @@ public static class NuvaCrash
     static string answer(string question, string? json)
     {
         NuvaLog.LogResponse(question + "  json= ", json);
-        if (questions.Answerers is not { } answerers)
+        if (detailRequests.Handlers is not { } answerers)
         {
             NuvaLog.LogError($"No callback for {question} !");
             return "";

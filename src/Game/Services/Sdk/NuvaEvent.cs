@@ -6,7 +6,7 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
     /// <summary>Raised with each decoded response.</summary>
     public event OnNuvaRetEventHandler<T>? Received;
 
-    public bool HasListeners => Received is not null;
+    public bool HasHandlers => Received is not null;
 
     /// <summary>Raises the event with a response that is decoded already.</summary>
     public void Raise(T ret) => Received?.Invoke(ret);
@@ -15,12 +15,12 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
     /// Logs a response after logPrefix, decodes it and raises the event. Without handlers, logs errorWithoutHandlers instead, and
     /// decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of handlers are logged.
     /// </summary>
-    public void Receive(string line, string? json, string complaint, bool isReadAnyway = false)
+    public void Receive(string logPrefix, string? json, string errorWithoutHandlers, bool alwaysDecodes = false)
     {
-        NuvaLog.LogResponse(line, json);
+        NuvaLog.LogResponse(logPrefix, json);
         var (listeners, ret) = (Received, new T());
-        if (listeners is not null || isReadAnyway) ret.Fill(json);
-        if (listeners is null) NuvaLog.LogError(complaint);
+        if (listeners is not null || alwaysDecodes) ret.Fill(json);
+        if (listeners is null) NuvaLog.LogError(errorWithoutHandlers);
         else NuvaLog.Guard(() =>
         {
             listeners(ret);

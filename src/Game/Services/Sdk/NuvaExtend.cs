@@ -31,7 +31,7 @@ public static class NuvaExtend
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
         Call("NuvaExtend Invoke",
             $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)}",
-            "extendInvokeAdapter", channel, extendMethodName, paramsJson).TakeText() ?? "";
+            "extendInvokeAdapter", channel, extendMethodName, paramsJson).ReadAndFreeText() ?? "";
 
     /// <summary>Decodes a response of the SDK and raises ExtendRetEvent with it.</summary>
     public static void OnExtendRet(string? json) => extend.Receive("OnExtendRet json= ", json, "No callback for ExtendRetEvent !");

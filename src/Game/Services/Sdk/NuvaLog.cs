@@ -31,9 +31,9 @@ public static class NuvaLog
     /// Logs a response after the prefix, without its secrets. Doesn't even parse the response if only warnings or errors are
     /// written.
     /// </summary>
-    internal static void LogResponse(string line, string? json)
+    internal static void LogResponse(string prefix, string? json)
     {
-        if (WritesAllLevels) Log(line + NuvaJson.WithoutSecrets(json));
+        if (WritesAllLevels) Log(prefix + NuvaJson.WithoutSecrets(json));
     }
 
     public static void LogWarning(string text)
@@ -47,11 +47,11 @@ public static class NuvaLog
     }
 
     /// <summary>Calls a handler and returns its text. If the handler throws, logs that and returns an empty text.</summary>
-    public static string Guard(Func<string> listener)
+    public static string Guard(Func<string> handler)
     {
         try
         {
-            return listener();
+            return handler();
         }
         catch (Exception fault)
         {

@@ -156,7 +156,7 @@ public static class NuvaLogin
 
     static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
     {
-        string? json = Module.Call(entry).TakeText();
+        string? json = Module.Call(entry).ReadAndFreeText();
         NuvaLog.LogResponse(word + " retJson= ", json);
         return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
     });

@@ -26,7 +26,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate nint NativeHandler(int methodId, nint json);
 
-    sealed class Waiting
+    sealed class State
     {
         /// <summary>The only instance, or null until it is first needed.</summary>
         public NuvaMessageCenter? instance;
@@ -44,19 +44,19 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         public NativeHandler? handler;
     }
 
-    static Waiting waiting => App.Current.Shared<Waiting>();
+    static State state => App.Current.Shared<State>();
 
     /// <summary>The only instance, created when it is first needed. The native module sends texts to its object by name.</summary>
     public static NuvaMessageCenter Instance
     {
         get
         {
-            if (waiting.instance.Exists()) return waiting.instance;
+            if (state.instance.Exists()) return state.instance;
             var home = new SceneObject(nameof(NuvaMessageCenter));
-            waiting.instance = home.Add<NuvaMessageCenter>();
+            state.instance = home.Add<NuvaMessageCenter>();
             App.Current.Scenes.MakePersistent(home);
-            NuvaLog.Log("NuvaMessageCenter  instance=" + waiting.instance);
-            return waiting.instance;
+            NuvaLog.Log("NuvaMessageCenter  instance=" + state.instance);
+            return state.instance;
         }
     }
 
@@ -65,8 +65,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     {
         var app = App.Current;
         NuvaRetJsonEventHandler answer = OnNuvaRet;
-        waiting.handler = (methodId, json) => app.RunAsCurrent(() => NativeText.Give(guarded(answer, methodId, NativeText.Read(json))));
-        NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(waiting.handler));
+        state.handler = (methodId, json) => app.RunAsCurrent(() => NativeText.Allocate(guarded(answer, methodId, NativeText.Read(json))));
+        NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(state.handler));
         NuvaLog.Log("The result callback is set.");
     }
 
@@ -103,17 +103,17 @@ public sealed class NuvaMessageCenter : Component, ITextListener
             case CRASH_CALLBACK_EXTRA_DATA or CRASH_CALLBACK_EXTRA_MESSAGE:
                 return SynchronousDelegate(answer);
             case LOGIN_WAKEUP:
-                waiting.wakeUpLoginRet = ret;
+                state.wakeUpLoginRet = ret;
                 break;
         }
-        lock (waiting.queueLock) waiting.resultQueue.Enqueue(answer);
+        lock (state.queueLock) state.resultQueue.Enqueue(answer);
         return "";
     }
 
     /// <summary>Handles the next waiting response.</summary>
     protected override void Update()
     {
-        var (gate, queue) = (waiting.queueLock, waiting.resultQueue);
+        var (gate, queue) = (state.queueLock, state.resultQueue);
         lock (gate)
         {
             try
@@ -182,7 +182,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     // ---- texts that the native module sends to this object by name
 
-    void ITextListener.Hear(string handler, string text)
+    void ITextListener.Receive(string handler, string text)
     {
         if (handler == nameof(OnWakeLogin)) OnWakeLogin(text);
         else if (handler == nameof(OnNuvaMessage)) OnNuvaMessage(text);
@@ -224,8 +224,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     // ---- the account with which another app has opened the game
 
     /// <summary>Returns the account with which another app has opened the game, or null.</summary>
-    public NuvaLoginRet? GetWakeUpLoginRet() => string.IsNullOrEmpty(waiting.wakeUpLoginRet) ? null : new NuvaLoginRet(waiting.wakeUpLoginRet);
+    public NuvaLoginRet? GetWakeUpLoginRet() => string.IsNullOrEmpty(state.wakeUpLoginRet) ? null : new NuvaLoginRet(state.wakeUpLoginRet);
 
     /// <summary>Forgets the account with which another app has opened the game.</summary>
-    public void ClearWakeUpLoginRet() => waiting.wakeUpLoginRet = "";
+    public void ClearWakeUpLoginRet() => state.wakeUpLoginRet = "";
 }

@@ -113,7 +113,7 @@ public static class NuvaNotice
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         CallOperation("LoadNoticeData",
             $"LoadNoticeData noticeGroup={noticeGroup} language={language} region={region} partition={partition} extraJson={extraJson}",
-            noticeGroup, language, region, partition, extraJson).TakeText();
+            noticeGroup, language, region, partition, extraJson).ReadAndFreeText();
 
     /// <summary>Decodes a response of the SDK and raises NoticeRetEvent with it.</summary>
     public static void OnNoticeRet(string? json) => notice.Receive("OnNoticeRet  json= ", json, "No callback for NoticeRetEvent !");

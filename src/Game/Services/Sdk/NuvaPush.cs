@@ -163,7 +163,7 @@ public static class NuvaPush
 
     /// <summary>Decodes a response about registration, tags or accounts and raises PushBaseRetEvent with it.</summary>
     public static void OnPushBaseRet(string? json) =>
-        answer.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", isReadAnyway: true);
+        answer.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", alwaysDecodes: true);
 
     /// <summary>Decodes a response about a notification and raises PushNotificationEvent with it.</summary>
     public static void OnPushRet(string? json) => notification.Receive("OnPushRet json= ", json, "No callback for PushNotificationEvent !");

@@ -26,7 +26,7 @@ public static class NuvaReport
 
     /// <summary>Returns the id that a channel has given to this installation. Always empty on a desktop.</summary>
     public static string GetInstanceID(string channel) =>
-        CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).TakeText() ?? "";
+        CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).ReadAndFreeText() ?? "";
 
     /// <summary>Turns analytics through these channels on or off. Does nothing on a desktop.</summary>
     public static void EnablePluginReport(string channels, bool enable) =>

@@ -72,7 +72,7 @@ public static class NuvaTools
     /// <summary>Returns the distribution channel that the SDK's configuration names. Always empty on a desktop.</summary>
     public static string GetConfigChannel()
     {
-        string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").TakeText() ?? "";
+        string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").ReadAndFreeText() ?? "";
         NuvaLog.Log("GetConfigChannel =" + channel);
         return channel;
     }
@@ -92,7 +92,7 @@ public static class NuvaTools
     {
         var journal = App.Current.Journal;
         journal.Info($"GetConfig key={key} defValue={defValue} typeof(T)={typeof(T).Name}");
-        string? text = Module.Call("getConfigAdapter", key).TakeText();
+        string? text = Module.Call("getConfigAdapter", key).ReadAndFreeText();
         journal.Info("GetConfig string val=" + text);
         if (string.IsNullOrEmpty(text)) return defValue;
         return (T)(typeof(T) == typeof(bool) ? text == "1" : Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));

@@ -73,7 +73,7 @@ public static class NuvaWebView
             url, (int)screenType, isFullScreen, extraJson);
 
     /// <summary>Returns the address with all special characters encoded, as part of another address.</summary>
-    public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).TakeText();
+    public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).ReadAndFreeText();
 
     /// <summary>Passes JSON to a script in the open web page. Does nothing on a desktop.</summary>
     public static void CallJS(string jsonJsParam) => CallOperation("CallJS", "CallJS jsonJsParam=" + jsonJsParam, jsonJsParam);

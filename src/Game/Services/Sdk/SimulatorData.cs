@@ -13,7 +13,7 @@ static class SimulatorData
     static Storage storage => App.Current.Platform.Storage;
 
     /// <summary>Returns the path of a channel's account. With empty names, this is the account that was used last.</summary>
-    public static string LoginFile(string channel, string subChannel) => Folder + FileHelper.SafeName(channel + subChannel) + "LoginData.txt";
+    public static string LoginFile(string channel, string subChannel) => Folder + FileHelper.ToSafeFileName(channel + subChannel) + "LoginData.txt";
 
     /// <summary>Returns the text of a file. If there is none, creates an empty one for developers to fill in.</summary>
     public static string GetData(string path)

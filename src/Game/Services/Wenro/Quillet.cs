@@ -20,8 +20,8 @@ public sealed class Quillet : IQuillet
     public void ReleaseInstance() => module.Call("wenro_release_instance");
     public void SetRouterAddress(bool isTest, string url) => module.Call("wenro_set_router_address", isTest, url);
     public string GetWenroUID() => module.Call("wenro_get_uid").Value.ToString();
-    public string? GetSessionID() => module.Call("wenro_get_session_id").TakeText();
-    public string? GetSDKVersion() => module.Call("wenro_get_sdk_version").TakeText();
+    public string? GetSessionID() => module.Call("wenro_get_session_id").ReadAndFreeText();
+    public string? GetSDKVersion() => module.Call("wenro_get_sdk_version").ReadAndFreeText();
 
     /// <summary>Sets the lowest priority of entries that the client and the native module write to the log.</summary>
     public void SetLogLevel(TLogPriority level)
@@ -117,7 +117,7 @@ public sealed class Quillet : IQuillet
 
     // ---- device data
 
-    public string? GetStringDeviceInfo(string key) => module.Call("wenro_get_string_device_info", key).TakeText();
+    public string? GetStringDeviceInfo(string key) => module.Call("wenro_get_string_device_info", key).ReadAndFreeText();
     public long GetLongDeviceInfo(string key) => module.Call("wenro_get_long_device_info", key).Value;
     public bool GetBoolDeviceInfo(string key) => module.Call("wenro_get_bool_device_info", key).IsTrue;
 

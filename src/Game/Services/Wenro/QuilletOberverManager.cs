@@ -6,7 +6,7 @@ namespace Wenro;
 /// </summary>
 public sealed class QuilletOberverManager
 {
-    const int MostWaiting = 1000, LongestBurst = 1000, IdleRounds = 60;
+    const int MaxWaiting = 1000, LongestBurst = 1000, IdleRounds = 60;
 
     sealed record UploadFileData(int SrcID, string EventName, string FileName, IQuilletObserver? Callback);
 
@@ -45,11 +45,11 @@ public sealed class QuilletOberverManager
     {
         lock (mLockObj)
         {
-            if (mObserverSet.Count <= MostWaiting) mObserverSet.Add(new(srcID, eventName, fileName, callback));
+            if (mObserverSet.Count <= MaxWaiting) mObserverSet.Add(new(srcID, eventName, fileName, callback));
             if (IsRunning) return;
             IsRunning = true;
             var app = App.Current;
-            new Thread(() => app.RunAsCurrent(() => NativeModule.Guard(DoRun))) { IsBackground = true, Name = "Wenro_File_Observer" }.Start();
+            new Thread(() => app.RunAsCurrent(() => NativeModule.CatchExceptions(DoRun))) { IsBackground = true, Name = "Wenro_File_Observer" }.Start();
         }
     }
 

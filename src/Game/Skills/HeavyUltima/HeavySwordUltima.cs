@@ -15,13 +15,13 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
     HeavySwordUltimaSign swordSign = null!;
     float curPressTime;
 
-    static SwordStreamUI? display => tips?.swordStreamUI;
+    static SwordStreamUI? display => skillPanel?.swordStreamUI;
 
     /// <summary>Sets the settings of the current skill level, and prepares the display of the remaining time.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (HeavySwordUltimaConfig)config!;
-        display?.openOne();
+        display?.showSingleSlot();
     }
 
     /// <summary>Begins to record the path of the finger, and darkens the background.</summary>
@@ -49,7 +49,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
     /// <summary>Strikes as soon as the time for drawing is over, although the finger is still down.</summary>
     protected override void move()
     {
-        if (curPressTime >= config.prepareDuration) end(strikes: tips?.isInCancel() != true);
+        if (curPressTime >= config.prepareDuration) end(strikes: skillPanel?.isInCancel() != true);
     }
 
     /// <summary>Removes the drawn path, and shows the background again.</summary>
@@ -67,7 +67,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.finish();
         var sword = swordItemPrefab.Spawn(Object);
         var flight = sword.shoot(swordSign, config.rotateSpeed, (int)(power * config.damage));
-        yield return Wait.Until(() => sword.isThere);
+        yield return Wait.Until(() => sword.hasArrived);
         endNight();
         yield return flight;
         deselect();

@@ -22,7 +22,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     IReadOnlyList<HeavySwordUltimaSign.TrackInfo> track => sign.getTrackList();
 
     /// <summary>True once the sword has reached the end of its path, where it disappears.</summary>
-    public bool isThere => trackIndex == track.Count - 1;
+    public bool hasArrived => trackIndex == track.Count - 1;
 
     public override SwordType type => SwordType.heavyUltimaSword;
     /// <summary>Direction of the flight, not its speed. Zero while the sword stands still.</summary>
@@ -84,7 +84,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     {
         base.onGameCollisionEnter(other);
         if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } enemy) return;
-        burn(TalismanManager.Instance.IsCanGenerateFire());
+        setBurning(TalismanManager.Instance.IsCanGenerateFire());
         ExplodeFire();
         game.vfxManager.generateVFX(VFXType.swordHit_HS, null, enemy.getAimPos(), default)?.playOnce(1.5f, null, true);
         sound.PlaySwordHit(enemy.MatType, SwordType.heavySword, true, Object);

@@ -23,7 +23,7 @@ public sealed class HeavySwordUltimaSign : Component
     float rotateSpeed, createShadowGap, beganTimeMark, gapTimeMark;
     bool hasBegun;
 
-    Vector2 place => Object.Parent!.ToLocal(movebody.Object.Position2D);
+    Vector2 currentPosition => Object.Parent!.ToLocal(movebody.Object.Position2D);
 
     /// <summary>Returns the points of the recorded path, the first one first.</summary>
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
@@ -35,7 +35,7 @@ public sealed class HeavySwordUltimaSign : Component
     public void began(float rotateSpeed, float shadowGap)
     {
         (this.rotateSpeed, createShadowGap, hasBegun) = (rotateSpeed, shadowGap, true);
-        note();
+        recordPosition();
     }
 
     /// <summary>Pulls the image towards a point in the world, more strongly the farther away it is. Call it every frame.</summary>
@@ -44,15 +44,15 @@ public sealed class HeavySwordUltimaSign : Component
     /// <summary>Records the current position, once the path has begun.</summary>
     protected override void Update()
     {
-        if (hasBegun) note();
+        if (hasBegun) recordPosition();
     }
 
-    void note()
+    void recordPosition()
     {
         rotateSwordSign.Rotation = calRotate(rotateSpeed, beganTimeMark);
         bool isShadow = gapTimeMark >= createShadowGap;
         if (isShadow) createShadow();
-        trackList.Add(new(place, beganTimeMark, isShadow));
+        trackList.Add(new(currentPosition, beganTimeMark, isShadow));
         gapTimeMark += Time.Delta - (isShadow ? createShadowGap : 0);
         beganTimeMark += Time.Delta;
     }
@@ -64,7 +64,7 @@ public sealed class HeavySwordUltimaSign : Component
     public void finish()
     {
         hasBegun = false;
-        trackList.Add(new(place, beganTimeMark, true));
+        trackList.Add(new(currentPosition, beganTimeMark, true));
         createShadow();
         movebody.Object.Active = false;
     }

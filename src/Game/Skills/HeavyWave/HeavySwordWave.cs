@@ -15,7 +15,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     HeavySwordWaveConfig config = null!;
 
-    static SwordStreamUI? display => tips?.swordStreamUI;
+    static SwordStreamUI? display => skillPanel?.swordStreamUI;
 
     /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
     public float TriggerReboundTime => config.triggerReboundTime;
@@ -31,7 +31,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     {
         this.config = (HeavySwordWaveConfig)config!;
         waveHelper.init(this.config.gatherDuration, this.config.damage, this.config.level, game.hero!);
-        display?.openOne();
+        display?.showSingleSlot();
     }
 
     /// <summary>Cancels the charging, and hides the light.</summary>

@@ -18,14 +18,14 @@ public sealed class HeavySwordWaveItem : SkillBlade
     public override Vector2 moveDir => Object.Up;
 
     /// <summary>
-    /// Prepares the blade. onVanished is called when it has vanished, to return it to its pool. With isBurn, there is an
+    /// Prepares the blade. disponseAction is called when it has vanished, to return it to its pool. With isBurn, there is an
     /// explosion at once.
     /// </summary>
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {
         init();
         (this.damage, this.disponseAction) = (damage, disponseAction);
-        burn(isBurn);
+        setBurning(isBurn);
         ExplodeFire();
     }
 
@@ -71,7 +71,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
     VFXActor? show(VFXType first)
     {
         var effect = game.vfxManager.generateVFX(first + level, null, Object.Position, default);
-        if (curTeam == Team.enemySide) effect?.setTone(hostileTone);
+        if (curTeam == Team.enemySide) effect?.setTint(hostileTone);
         return effect;
     }
 

@@ -25,7 +25,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     float curPressTime;
     int curLevel;
 
-    static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
+    static LightSwordWaveUI? display => skillPanel?.lightSwordWaveUI;
 
     int maxLevel => config.allLevelData.Length - 1;
 

@@ -73,7 +73,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         base.onGameCollisionEnter(other);
         if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } struck
             || !TalismanManager.Instance.IsCanGenerateFire()) return;
-        burn(true);
+        setBurning(true);
         ExplodeFire(struck.getFootPos());
     }
 }

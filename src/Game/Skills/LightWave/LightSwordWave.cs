@@ -17,7 +17,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     float levelTime;
     bool isBurning;
 
-    static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
+    static LightSwordWaveUI? display => skillPanel?.lightSwordWaveUI;
 
     /// <summary>Number of levels that a wave can reach, and of units in a full set.</summary>
     int maxUnits => config?.waveItemLevelInfo.Length ?? 0;
@@ -39,7 +39,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         base.init();
         chargeMoveAnchor.init();
         checkEnergy();
-        evt.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
+        eventHelper.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
     }
 
     /// <summary>Cancels the charging, and hides the units.</summary>
@@ -47,14 +47,14 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         base.unInit();
         chargeMoveAnchor.unInit();
-        evt.fireEvent(ID.onLightSwordWaveNumTips, -1);
+        eventHelper.fireEvent(ID.onLightSwordWaveNumTips, -1);
     }
 
     // ---- units
 
     // Units that are left are enough for a wave, even without an energy ball.
     bool canCharge(SkillAvailableResult answer) =>
-        !refuses(answer) && (curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
+        !isBlockedBy(answer) && (curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
 
     void checkEnergy()
     {
@@ -66,8 +66,8 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         curEnergyCount = energy;
         for (int i = 0; i < maxUnits; i++) display?.setItemValue(i, i < energy ? 1 : 0);
-        evt.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
-        evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == maxUnits);
+        eventHelper.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
+        eventHelper.fireEvent(ID.onLightSwordWaveNumTipsState, energy == maxUnits);
     }
 
     bool onSkillEnergyRefresh(CommonEvent eventObj)
@@ -79,7 +79,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     // ---- charging
 
     /// <summary>Returns true only outside of fights. Without an energy ball, remaining units may still be enough.</summary>
-    protected override bool refuses(SkillAvailableResult answer) => answer == SkillAvailableResult.NonFightState;
+    protected override bool isBlockedBy(SkillAvailableResult answer) => answer == SkillAvailableResult.NonFightState;
 
     /// <summary>
     /// Begins to charge, if there is a unit left or an energy ball for new ones. Otherwise shows what is missing and returns
@@ -90,7 +90,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
         if (!canCharge(answer))
         {
-            tips?.showNoEnergyTips(answer);
+            skillPanel?.showNoEnergyTips(answer);
             return false;
         }
         checkEnergy();

@@ -5,10 +5,10 @@ public sealed class ExplodeFire : Blast
 {
     const float Delay = .1f, Duration = .7f;
 
-    protected override IEnumerator<Wait> CoBurst()
+    protected override IEnumerator<Wait> CoExplode()
     {
         yield return Wait.Seconds(Delay);
-        touches(true);
+        setContacts(true);
         yield return Wait.Seconds(Duration);
         dispose();
     }

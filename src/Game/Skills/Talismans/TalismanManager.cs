@@ -112,8 +112,8 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// <summary>
     /// Decides at random whether a talisman creates an item now. Returns the talisman, or null if it doesn't or the item is still there.
     /// </summary>
-    TalismanStats? rollForItem(TalismanType type, PropsType laidOut) =>
-        !currentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
+    TalismanStats? rollForItem(TalismanType type, PropsType itemType) =>
+        !currentProps.ContainsKey(itemType) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
     /// <summary>Creates an item at a position. If the level has none for it, the item appears above the hero, to one side.</summary>
     BaseProps? createItem(PropsType type, Vector2? place, Vector2 besideHero)

@@ -17,7 +17,7 @@ public sealed partial class YuJianSword
     // ---- damage to others
 
     /// <summary>
-    /// Returns true while the player steers the sword, unless isSolid is false: the object is a ghost then, which ordinary swords
+    /// Returns true while the player steers the sword, unless extraData is false: the object is a ghost then, which ordinary swords
     /// pass through.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;

@@ -80,7 +80,7 @@ public sealed class StreamInk : Drawable
     protected override void LateUpdate()
     {
         bool isDrawn = stream.isDrawing;
-        if (!isDrawn && !wasDrawn || stream.line.segmentNum == 0) // wasDrawn: the last segment is added when the finger is lifted
+        if (!isDrawn && !wasDrawn || stream.line.segmentCount == 0) // wasDrawn: the last segment is added when the finger is lifted
         {
             if (dryProgress < 1) dryProgress += Time.Delta / (isAnyEnemyHit ? struckDryTime : dryTime);
             return;
@@ -107,7 +107,7 @@ public sealed class StreamInk : Drawable
 
     void beginStroke(StrokeLine line)
     {
-        (finger, currentPressure) = (line[line.segmentNum], 1);
+        (finger, currentPressure) = (line[line.segmentCount], 1);
         var random = App.Current.CosmeticRandom;
         dabs.Clear();
         dabs.Add(new(finger, currentPressure, random.Range(0, 900f)));
@@ -304,6 +304,6 @@ public sealed class StreamInk : Drawable
 
     float pressureAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
     Vector2 segmentTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
-    float widthInView => width * Utils.distantViewScale;
+    float widthInView => width * Utils.zoomedOutScale;
     float lengthTo(int index) => segmentTo(index).Length();
 }

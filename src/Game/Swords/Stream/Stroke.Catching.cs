@@ -40,8 +40,8 @@ public sealed partial class Stroke
 
     // A heavy stream holds one heavy sword in addition to its light ones.
     bool hasRoomFor(SwordType type) =>
-        !stream.isHeavy ? heldNum < maxLightSwords
-        : type == SwordType.heavySword ? heavySword is null : heldNum < maxLightSwords + (heavySword is null ? 0 : 1);
+        !stream.isHeavy ? heldCount < maxLightSwords
+        : type == SwordType.heavySword ? heavySword is null : heldCount < maxLightSwords + (heavySword is null ? 0 : 1);
 
     void catchUpdate()
     {
@@ -49,7 +49,7 @@ public sealed partial class Stroke
         if (isLifted && age >= MinCatchTime) return;
         if (hasRoom) catchNearSwords();
         else catchingHandlerSet.Clear();
-        if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
+        if (heldCount == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
         else catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class Stroke
     public bool claims(ICatchable item) => catchingHandlerSet.Contains(item) || isHeld(item);
 
     // A sword that the hero has just shot flies on, even through her next stroke.
-    bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
+    bool canCatch(ICatchable item) => item is not Sword { isFlyingToTarget: true, curTeam: Team.playerSide }
         && (item.getSwordType() != SwordType.heavySword || stream.isHeavy)
         && item.getControlPower() <= CatchPower && !stream.isClaimedByOther(item, this);
 

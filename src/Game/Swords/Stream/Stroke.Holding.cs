@@ -22,22 +22,22 @@ public sealed partial class Stroke
     // ---- pulling
 
     /// <summary>Pulls all held swords to their places on the line. Called in each physics step.</summary>
-    public void holdUpdate()
+    public void pullHeldSwords()
     {
         Vector2 centre = default;
-        for (int i = 0; i < heldNum; i++)
+        for (int i = 0; i < heldCount; i++)
         {
             var held = catchSwordSet[i];
             held.updateGroundState();
             float hilt = held.sword.type == SwordType.heavySword ? HiltClearance * held.upwardAim : 0;
             pull(held, keepAboveGround(line.positionAt(held.catchToStreamStartDist), GroundClearance + hilt));
-            centre += held.sword.Object.Position2D / heldNum;
+            centre += held.sword.Object.Position2D / heldCount;
         }
         int next = 0;
         foreach (var (target, num) in aim.swordsPerTarget)
-            for (int i = 0; i < num && next < heldNum; i++) aimHeldSword(next++, target.getAimPos().AsVector2(), centre);
-        var strokeDirection = line.head - line[line.segmentNum];
-        for (; next < heldNum; next++)
+            for (int i = 0; i < num && next < heldCount; i++) aimHeldSword(next++, target.getAimPos().AsVector2(), centre);
+        var strokeDirection = line.head - line[line.segmentCount];
+        for (; next < heldCount; next++)
         {
             var position = catchSwordSet[next].sword.Object.Position2D;
             aimHeldSword(next, position + strokeDirection, position);
@@ -49,7 +49,7 @@ public sealed partial class Stroke
     {
         var held = catchSwordSet[index];
         turnToward(held, target);
-        held.sword.showInFormation(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, formationPosition(rankOf(index)));
+        held.sword.showInFormation(heldCount < 2 ? 0 : 2f * index / (heldCount - 1) - 1, target - from, formationPosition(rankOf(index)));
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ public sealed partial class Stroke
     {
         int rank = 0;
         float own = catchSwordSet[index].catchToStreamStartDist;
-        for (int i = 0; i < heldNum; i++)
+        for (int i = 0; i < heldCount; i++)
             if (catchSwordSet[i].catchToStreamStartDist is var other && (other < own || other == own && i < index)) rank++;
         return rank;
     }
@@ -71,7 +71,7 @@ public sealed partial class Stroke
     Vector2 formationPosition(int rank)
     {
         const float freeHeadPart = .4f, minSpacing = 1, sideOffset = 1.1f, step = .3f;
-        float distance = freeHeadPart * line.length + rank * Math.Max((1 - freeHeadPart) * line.length / Math.Max(heldNum - 1, 1), minSpacing);
+        float distance = freeHeadPart * line.length + rank * Math.Max((1 - freeHeadPart) * line.length / Math.Max(heldCount - 1, 1), minSpacing);
         float distanceOnLine = Math.Min(distance, line.length);
         var position = line.positionAt(line.flexLength + distanceOnLine);
         var direction = line.positionAt(line.flexLength + distanceOnLine - step) - position;
@@ -106,7 +106,7 @@ public sealed partial class Stroke
         float scale = settings == config ? 1 : config.heavyCatchLightSwordForceScale;
         var offset = target - sword.getBodyPos().AsVector2();
         float ratio = Math.Min(offset.Length() / settings.calcuMaxDist, 1);
-        float crowd = heldNum < 2 ? 0 : heldNum / (float)settings.duplicateCap;
+        float crowd = heldCount < 2 ? 0 : heldCount / (float)settings.duplicateCap;
 
         sword.setMaxSpeed(scale * settings.maxSpeed * adjust(settings.retainSpeedRatio, ratio, 1));
         var force = held.circleVec * adjust(settings.retainCircleVecRatio, ratio, crowd);
@@ -133,20 +133,20 @@ public sealed partial class Stroke
     void splitUpdate()
     {
         splitProgress = 0;
-        if (heldNum == 0 || splittingSword is not null && continueSplit(splittingSword)) return;
-        splittingSword = config.canDuplicate && heldNum < config.duplicateCap ? catchSwordSet[0] : null;
+        if (heldCount == 0 || splittingSword is not null && continueSplit(splittingSword)) return;
+        splittingSword = config.canDuplicate && heldCount < config.duplicateCap ? catchSwordSet[0] : null;
         splitTime = 0;
     }
 
     bool continueSplit(SwordCatchInfo held)
     {
-        if (heldNum >= config.duplicateCap)
+        if (heldCount >= config.duplicateCap)
         {
             held.sword.setDivideDegree(0);
             catchingHandlerSet.Clear();
             return false;
         }
-        float limit = config.duplicateLimitSecondArray[heldNum - 1];
+        float limit = config.duplicateLimitSecondArray[heldCount - 1];
         splitTime += Time.Delta;
         if (splitTime > limit)
         {
@@ -161,7 +161,7 @@ public sealed partial class Stroke
     {
         held.sword.setDivideDegree(0);
         held.sword.playDivideAppearVfx();
-        int num = Math.Min(config.duplicateCap - heldNum, config.everySwordDuplicateNum), first = heldNum;
+        int num = Math.Min(config.duplicateCap - heldCount, config.everySwordDuplicateNum), first = heldCount;
         for (int i = 0; i < num; i++)
         {
             if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
@@ -177,7 +177,7 @@ public sealed partial class Stroke
     {
         var speed = held.sword.getSpeed();
         if (speed == default) speed = Vector2.UnitX;
-        int clones = heldNum - firstClone;
+        int clones = heldCount - firstClone;
         for (int i = clones % 2 == 0 ? 1 : 0, turn = 0; i <= clones; i++, turn++)
         {
             var pushed = i == 0 ? held : catchSwordSet[firstClone + i - 1];

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// One line that the player draws with a finger, with the swords that it catches and their targets. It continues after the finger
 /// was lifted, until the swords near it are caught and shot.
 /// </summary>
-public sealed partial class Stroke(SwordStream stream, float drawnIn)
+public sealed partial class Stroke(SwordStream stream, float initialShortening)
 {
     /// <summary>Seconds for which a stroke catches swords at least, even if the finger is lifted earlier.</summary>
     const float MinCatchTime = .6f;
@@ -24,14 +24,14 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     float age;
 
     /// <summary>The line behind the finger.</summary>
-    public StrokeLine line { get; } = new(drawnIn);
+    public StrokeLine line { get; } = new(initialShortening);
     /// <summary>Chooses the targets of the swords.</summary>
     public StrokeTargeting aim { get; } = new();
     /// <summary>Position of the finger in the world. After it was lifted, the last one.</summary>
     public Vector2 finger { get; private set; }
 
     /// <summary>Number of swords that the stroke holds.</summary>
-    public int heldNum => catchSwordSet.Count;
+    public int heldCount => catchSwordSet.Count;
 
     /// <summary>True once the finger was lifted.</summary>
     public bool isLifted { get; private set; }
@@ -46,13 +46,13 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     /// <summary>Moves the head of the line to the finger, and aims at what is near it. The first call sets where the stroke begins.</summary>
     public void moveHead(Vector2 point)
     {
-        while (line.segmentNum > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
+        while (line.segmentCount > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
         {
             follow(finger + Vector2.Normalize(point - finger) * MaxHeadStep);
             catchUpdate();
         }
         follow(point);
-        takeAim(heldNum);
+        takeAim(heldCount);
     }
 
     void follow(Vector2 point) => line.moveHead(finger = point, config);
@@ -64,7 +64,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public void update()
     {
         age += Time.Delta;
-        line.flexUpdate(config);
+        line.shrinkOverTime(config);
         splitUpdate();
         catchUpdate();
         isFinished = isLifted && !isWaitingForSwords;
@@ -95,7 +95,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public void releaseAll()
     {
         isLifted = isFinished = true;
-        while (heldNum > 0)
+        while (heldCount > 0)
         {
             ZLog.log("free sword in set");
             var sword = catchSwordSet[0].sword;

@@ -17,10 +17,10 @@ public sealed class StrokeLine(float flexLength = 0)
     public float flexLength { get; private set; } = flexLength;
 
     /// <summary>Number of segments. The line has one more point.</summary>
-    public int segmentNum => Math.Max(points.Count - 1, 0);
+    public int segmentCount => Math.Max(points.Count - 1, 0);
     /// <summary>The point at the finger. Throws if the line hasn't begun.</summary>
     public Vector2 head => points[0];
-    /// <summary>The point with this index, from 0 at the finger to <see cref="segmentNum"/> at the tail.</summary>
+    /// <summary>The point with this index, from 0 at the finger to <see cref="segmentCount"/> at the tail.</summary>
     public Vector2 this[int index] => points[index];
 
     /// <summary>Length of the whole line, in units.</summary>
@@ -29,7 +29,7 @@ public sealed class StrokeLine(float flexLength = 0)
         get
         {
             float sum = 0;
-            for (int i = 0; i < segmentNum; i++) sum += lengthOf(i);
+            for (int i = 0; i < segmentCount; i++) sum += lengthOf(i);
             return sum;
         }
     }
@@ -46,7 +46,7 @@ public sealed class StrokeLine(float flexLength = 0)
         if (firstLength <= lastMoveDist) return;
         flexLength = Math.Max(flexLength - (firstLength - lastMoveDist), 0);
         addSegments(config.segmentLength);
-        if (segmentNum >= config.segmentMaxNum)
+        if (segmentCount >= config.segmentMaxNum)
         {
             (flexing, flexGapTime) = (false, 0);
             shorten(firstLength - lastMoveDist);
@@ -61,9 +61,9 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>Shortens the tail, once the line is older than the settings permit. Called once per frame.</summary>
-    public void flexUpdate(StreamData config)
+    public void shrinkOverTime(StreamData config)
     {
-        if (!flexing && segmentNum > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
+        if (!flexing && segmentCount > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
         if (flexing) flexLength += shorten(config.flexUpdateDist);
     }
 
@@ -71,13 +71,13 @@ public sealed class StrokeLine(float flexLength = 0)
     float shorten(float amount)
     {
         float remaining = amount;
-        while (lengthOf(segmentNum - 1) is var tailLength && remaining > tailLength)
+        while (lengthOf(segmentCount - 1) is var tailLength && remaining > tailLength)
         {
-            if (segmentNum < 2) return amount - remaining;
+            if (segmentCount < 2) return amount - remaining;
             remaining -= tailLength;
             points.RemoveAt(points.Count - 1);
         }
-        if (remaining > 0) points[^1] = Vector2.Lerp(points[^1], points[^2], remaining / lengthOf(segmentNum - 1));
+        if (remaining > 0) points[^1] = Vector2.Lerp(points[^1], points[^2], remaining / lengthOf(segmentCount - 1));
         return amount;
     }
 
@@ -88,7 +88,7 @@ public sealed class StrokeLine(float flexLength = 0)
     public Vector2 positionAt(float catchToStreamStartDist)
     {
         float remaining = Math.Max(0, catchToStreamStartDist - flexLength);
-        for (int i = 0; i < segmentNum; i++)
+        for (int i = 0; i < segmentCount; i++)
         {
             float segment = lengthOf(i);
             if (remaining < segment) return Vector2.Lerp(points[i], points[i + 1], remaining / segment);
@@ -106,7 +106,7 @@ public sealed class StrokeLine(float flexLength = 0)
         (nearest, distance, distToHead) = (default, reach, 0);
         bool found = false;
         float passedLength = 0;
-        for (int i = 0; i < segmentNum; i++)
+        for (int i = 0; i < segmentCount; i++)
         {
             float segment = lengthOf(i);
             float segmentDistance = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var offset);

@@ -13,10 +13,10 @@ public sealed partial class SwordStream
 
         /// <summary>The force that lets the sword circle its place. It turns in each physics step.</summary>
         public Vector2 circleVec = MathUtil.rotateByAngle(
-            new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
+            new(random.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), random.Range(0f, 359f));
 
         /// <summary>Angle by which circleVec turns in each physics step, in degrees.</summary>
-        public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
+        public readonly float circleAngleStep = random.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
 
         /// <summary>The force that pushes the sword aside for a short time after it has split. Otherwise zero.</summary>
         public Vector2 duplicateSuccessForce;
@@ -39,9 +39,9 @@ public sealed partial class SwordStream
         public void updateGroundState()
         {
             heldTime += Time.Delta;
-            timeOutOfGround = sword.isStuck ? 0 : timeOutOfGround + Time.Delta;
+            timeOutOfGround = sword.isHeldInGround ? 0 : timeOutOfGround + Time.Delta;
         }
 
-        static RandomSource dice => App.Current.Random;
+        static RandomSource random => App.Current.Random;
     }
 }

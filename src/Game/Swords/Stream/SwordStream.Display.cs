@@ -16,7 +16,7 @@ public sealed partial class SwordStream
 
     void showStroke()
     {
-        if (currentStroke.hasRoom != canCatchMark) evt.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.hasRoom);
+        if (currentStroke.hasRoom != canCatchMark) eventHelper.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.hasRoom);
         progress.Clear();
         int marks = 0;
         foreach (var (at, degree) in currentStroke.catchProgress)
@@ -27,8 +27,8 @@ public sealed partial class SwordStream
         hideCatchMarksFrom(marks);
         if (currentStroke.splitProgress > 0) progress.Add(currentStroke.splitProgress);
         if (currentStroke.heavySword != shownHeavy) showSlots();
-        for (int i = 0; i < heldNum; i++) display?.setCatchValue(i, 1);
-        display?.addCatchValues(heldNum, progress);
+        for (int i = 0; i < heldCount; i++) display?.setCatchValue(i, 1);
+        display?.addCatchValues(heldCount, progress);
     }
 
     /// <summary>Shows a slot for each sword, or the lives of the heavy sword that is held.</summary>

@@ -17,7 +17,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Fraction of all forces and speeds, by the relative distance of a held sword from its position on the stroke.</summary>
     [Authored] readonly Curve swordAdjustCurve = new([.2f, 1]);
 
-    readonly EventHelper evt = new();
+    readonly EventHelper eventHelper = new();
 
     /// <summary>The last one is the current or most recent stroke. Earlier ones still wait for swords.</summary>
     readonly List<Stroke> strokes = [];
@@ -41,7 +41,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
     public override Vector2 touchingPoint => currentStroke.finger;
     /// <summary>True while any stroke holds swords.</summary>
-    public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
+    public override bool isAttacking => strokes.Exists(static one => one.heldCount > 0);
     /// <summary>True if the stream can catch a heavy sword, and false if it catches only light ones.</summary>
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
@@ -49,13 +49,13 @@ public sealed partial class SwordStream : BaseHeroSkill
     public bool isDrawing { get; private set; }
 
     /// <summary>Returns true if a finger draws this stroke now.</summary>
-    public bool isBeingDrawn(Stroke one) => isDrawing && one == currentStroke;
+    public bool isBeingDrawn(Stroke stroke) => isDrawing && stroke == currentStroke;
 
     /// <summary>The line of the current stroke, or of the last one.</summary>
     public StrokeLine line => currentStroke.line;
 
     /// <summary>Number of swords that the current stroke holds, or the last one.</summary>
-    public int heldNum => currentStroke.heldNum;
+    public int heldCount => currentStroke.heldCount;
 
     /// <summary>Number of swords for each target of the current stroke, nearest target first.</summary>
     public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
@@ -91,7 +91,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         base.init();
         if (inputHandler is null) subscribeToSwords();
         game.inputManager.switchInputHandler(inputHandler ??= new SwordStreamInputHandler(this));
-        evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        eventHelper.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
     // The handlers are never removed, because strokes may wait for swords while the hero uses another skill.
@@ -114,7 +114,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         base.unInit();
         if (!currentStroke.isLifted) endStroke(giveup: true);
         endPress();
-        evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        eventHelper.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
     /// <summary>Updates the stroke that is being drawn, with its display and its sound.</summary>
@@ -129,7 +129,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Pulls the held swords, and shoots those of strokes that have ended.</summary>
     protected override void PhysicsStep()
     {
-        if (isDrawing) currentStroke.holdUpdate();
+        if (isDrawing) currentStroke.pullHeldSwords();
         for (int i = strokes.Count - 1; i >= 0; i--)
         {
             if (strokes[i] is { isLifted: true, isFinished: false }) updateEndedStroke(strokes[i]);
@@ -143,16 +143,16 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (game.hero?.fsm?.isInState<HeroFSM.DeadState>() == true) waiting.releaseAll();
         else waiting.update();
         if (waiting.isFinished) shootStroke(waiting);
-        else waiting.holdUpdate();
+        else waiting.pullHeldSwords();
     }
 
     // ---- drawing a stroke
 
     /// <summary>Returns true if a stroke other than this one has already begun to catch the item.</summary>
-    public bool isClaimedByOther(ICatchable item, Stroke by)
+    public bool isClaimedByOther(ICatchable item, Stroke except)
     {
         foreach (var other in strokes)
-            if (other != by && other.claims(item)) return true;
+            if (other != except && other.claims(item)) return true;
         return false;
     }
 
@@ -161,7 +161,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         beginStroke();
         movesSinceHeroUpdate = MovesPerHeroUpdate;
-        evt.fireEvent(ID.OnPlayerPressStart, this);
+        eventHelper.fireEvent(ID.OnPlayerPressStart, this);
         showSlots();
         display?.setEnable(true);
         isDrawing = true;
@@ -181,18 +181,18 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (movesSinceHeroUpdate++ < MovesPerHeroUpdate) return;
         movesSinceHeroUpdate = 0;
-        evt.fireEventImmediately(ID.onHeroStream, point);
+        eventHelper.fireEventImmediately(ID.onHeroStream, point);
     }
 
     /// <summary>Moves the current stroke to the finger, in world coordinates.</summary>
     public void moveHead(Vector2 point) => currentStroke.moveHead(point);
 
     /// <summary>Ends the current stroke, because the finger was lifted. Its swords are shot, or released if isCancelled is true.</summary>
-    public void onMoveEnd(bool giveup)
+    public void onMoveEnd(bool isCancelled)
     {
         movesSinceHeroUpdate = 0;
-        if (!currentStroke.isLifted) endStroke(giveup);
-        evt.fireEvent(ID.OnPlayerPressEnd, this);
+        if (!currentStroke.isLifted) endStroke(isCancelled);
+        eventHelper.fireEvent(ID.OnPlayerPressEnd, this);
         endPress();
     }
 
@@ -227,7 +227,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         var end = !isShot ? HeroAni.ControlEndType.giveup
             : rightwardBalance >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
         if (isShot || shot.isFinished && shot == currentStroke)
-            evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+            eventHelper.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
         ActorAimedSword.Clear();
         if (shot.isFinished) shot.releaseAll();
     }
@@ -248,7 +248,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     void swishUpdate()
     {
         const float interval = .2f, minGrowth = 10;
-        if (heldNum == 0 || (swishTime += Time.Delta) <= interval) return;
+        if (heldCount == 0 || (swishTime += Time.Delta) <= interval) return;
         swishTime = 0;
         float distance = Vector2.Distance(line.head, swishPosition);
         if (distance - swishDistance > minGrowth) sound.PlaySoundEvent(SoundController.SoundEvents.Play_Sword_brandish);

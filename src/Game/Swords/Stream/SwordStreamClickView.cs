@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Shows what surrounds the finger during a stroke: its range, and an arrow to each target. If the finger is exactly on a target,
 /// shows only a crosshair and a small ring.
 /// </summary>
-[ExecutionOrder(Late = 195)] // directly after the other crosshairs (190)
+[ExecutionOrder(LateUpdate = 195)] // directly after the other crosshairs (190)
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Prefab _ArrowDefault = null!;
@@ -54,7 +54,7 @@ public sealed class SwordStreamClickView : Component
         _Circle.Active = stream.AimActorDict.Count > 0;
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
         if (_AimRange.Object.Active)
-            _AimRange.UpdateShape(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
+            _AimRange.UpdateShape(stream.touchingPoint, stream.line[stream.line.segmentCount], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne;
         if (!stream.IsAimOne) crosshairClickView.Hide();
         int shown = 0;

@@ -10,7 +10,7 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
     /// <summary>The skill that gets the input.</summary>
     public HeroSkillType SkillType => owner.skillType;
     /// <summary>Always true: a press that began before this skill was chosen starts a stroke.</summary>
-    public bool joinsPress => true;
+    public bool acceptsHeldFinger => true;
 
     /// <summary>Starts a stroke at this point, and hides the buttons of the interface.</summary>
     public void onMoveStart(Vector2 point)
@@ -33,9 +33,9 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
     public void onMoveEnd(Vector2 point)
     {
         owner.moveHead(point);
-        owner.onMoveEnd(giveup: false);
+        owner.onMoveEnd(isCancelled: false);
     }
 
     /// <summary>Cancels the stroke and releases its swords, because another skill gets the input or input was disabled.</summary>
-    public void giveUp() => owner.onMoveEnd(giveup: true);
+    public void giveUp() => owner.onMoveEnd(isCancelled: true);
 }

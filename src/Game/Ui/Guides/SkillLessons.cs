@@ -29,7 +29,7 @@ public sealed class SkillLessons : Component
     /// <summary>Shows the lessons below the child object with this name, unless the player has already seen them.</summary>
     public void TryToShwoGuideVideo(string guideName)
     {
-        if (!UserDataManager.Instance.TakeLesson(guideName)) return;
+        if (!UserDataManager.Instance.TryStartLesson(guideName)) return;
         foreach (var guide in Object.Child(guideName)?.GetAllInChildren<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 

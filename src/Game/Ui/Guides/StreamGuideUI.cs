@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// The guide window: a film on a scroll with a text below. The player can skip the film by holding a finger down. An instruction may
-/// stay below until the window is closed.
+/// The guide window: a demonstration on a scroll with a text below. The player can skip the demonstration by holding a finger
+/// down. An instruction may stay below until the window is closed.
 /// </summary>
 public sealed class StreamGuideUI : UI_SkipPanel
 {
     const float OpenTime = .6f;
 
-    /// <summary>Parent of the film.</summary>
+    /// <summary>Parent of the demonstration.</summary>
     [Authored] readonly SceneObject _VideoImage = null!;
 
     [Authored] readonly Text guideText = null!;
@@ -16,31 +16,34 @@ public sealed class StreamGuideUI : UI_SkipPanel
     /// <summary>The scroll with its animation "GuideOpen", and the text with "GuideTextOpen".</summary>
     [Authored] readonly KeyframePlayer openAni = null!, bottomAni = null!;
 
-    KeyframePlayer? film;
+    KeyframePlayer? demonstration;
     Action? btnCallBackEvent;
     Routine? waitToDisableEnable;
 
-    /// <summary>True while an instruction is shown without a film.</summary>
+    /// <summary>True while an instruction is shown without a demonstration.</summary>
     public bool haveBottomText { get; private set; }
 
-    /// <summary>Opens the scroll and plays a film, with a text below. Calls ended when the player closes the lesson.</summary>
+    /// <summary>Opens the scroll and plays a demonstration, with a text below. Calls ended when the player closes the lesson.</summary>
     public void showVideo(Prefab<KeyframePlayer>? clip, string text, Action ended)
     {
         waitToDisableEnable?.Stop();
-        removeFilm();
+        removeDemonstration();
         App.Current.Journal.Info("VidelClip path:" + clip?.Key);
         (guideText.Words, btnCallBackEvent) = (text, ended);
         BeginPlay();
         move(openAni, "GuideOpen", forward: true);
         move(bottomAni, "GuideTextOpen", forward: true);
-        film = clip?.Spawn(_VideoImage); // created only now, because starting the scroll's animation stops everything that plays below it
-        film?.Play();
+        demonstration = clip?.Spawn(_VideoImage); // created only now, because starting the scroll's animation stops everything that plays below it
+        demonstration?.Play();
     }
 
-    /// <summary>Pauses the film, or continues it. For a button beside the film: on the film itself, a held finger skips it.</summary>
+    /// <summary>
+    /// Pauses the demonstration, or continues it. For a button beside the demonstration: on the demonstration itself, a held
+    /// finger skips it.
+    /// </summary>
     public void pauseVideo()
     {
-        if (film is not null) film.Speed = film.Speed > 0 ? 0 : 1;
+        if (demonstration is not null) demonstration.Speed = demonstration.Speed > 0 ? 0 : 1;
     }
 
     /// <summary>Closes the scroll and shows this instruction below. If it is empty, the text is hidden as well.</summary>
@@ -50,7 +53,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         if (haveBottomText) guideText.Words = instruction;
         else hideBottomText();
         move(openAni, "GuideOpen", forward: false);
-        waitToDisableEnable = StartRoutine(CoTakeFilmDown());
+        waitToDisableEnable = StartRoutine(CoRemoveDemonstration());
     }
 
     /// <summary>Hides the text or instruction.</summary>
@@ -67,19 +70,19 @@ public sealed class StreamGuideUI : UI_SkipPanel
         player.Play(clip, forward ? 1 : -2);
     }
 
-    IEnumerator<Wait> CoTakeFilmDown()
+    IEnumerator<Wait> CoRemoveDemonstration()
     {
         yield return Wait.Seconds(OpenTime);
-        removeFilm();
+        removeDemonstration();
     }
 
-    void removeFilm()
+    void removeDemonstration()
     {
-        film?.Object.Destroy();
-        film = null;
+        demonstration?.Object.Destroy();
+        demonstration = null;
     }
 
-    /// <summary>Called when the film was skipped: ends the lesson by calling what showVideo has got as ended.</summary>
+    /// <summary>Called when the demonstration was skipped: ends the lesson by calling what showVideo has got as ended.</summary>
     protected override void OnPlayEnd()
     {
         if (IsPlayEnd) return;
@@ -87,10 +90,10 @@ public sealed class StreamGuideUI : UI_SkipPanel
         btnCallBackEvent?.Invoke();
     }
 
-    /// <summary>Removes the film and hides the window.</summary>
+    /// <summary>Removes the demonstration and hides the window.</summary>
     public override void OnHide()
     {
-        removeFilm();
+        removeDemonstration();
         base.OnHide();
     }
 }

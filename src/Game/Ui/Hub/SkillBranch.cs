@@ -14,7 +14,7 @@ public sealed class SkillBranch : Component
     [Authored] readonly float _Border;
 
     /// <summary>Draws the line from a skill's button to one that depends on it, given their positions in world space.</summary>
-    public void Grow(Vector2 from, Vector2 to)
+    public void Connect(Vector2 from, Vector2 to)
     {
         Vector2 start = Object.ToLocal(from), end = Object.ToLocal(to), inside = Vector2.Normalize(end - start) * _Border;
         (start, end) = (start + inside, end - inside);

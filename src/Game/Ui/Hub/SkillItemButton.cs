@@ -54,7 +54,7 @@ public sealed class SkillItemButton : SoulSlot
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
     /// <summary>Says what the player needs before he can drop a soul here. Empty if nothing is missing.</summary>
-    public string Needs => !_CanDragAndDrop ? ""
+    public string MissingRequirement => !_CanDragAndDrop ? ""
         : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
         : saved.IsUnlock ? ""
         : isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips;
@@ -64,7 +64,7 @@ public sealed class SkillItemButton : SoulSlot
     bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
     /// <summary>Returns false, and logs an error, if the skill has no such level.</summary>
-    public bool CheckLevel()
+    public bool LevelExists()
     {
         bool exists = Level < ConfigManager.Instance.GetSkillConfig(HeroSkillType)!.SkillLevelConfigs.Length;
         if (!exists) ZLog.ErrorFormat("{0} 技能等级错误，检查技能配置", HeroSkillType);
@@ -84,7 +84,7 @@ public sealed class SkillItemButton : SoulSlot
         foreach (var child in _ChildItemButtons)
         {
             var grown = branch.Spawn(branches);
-            grown.Grow(Object.Position2D, child.Object.Position2D);
+            grown.Connect(Object.Position2D, child.Object.Position2D);
             child.parentItemButtons.Add(this);
             child.toParent.Add(grown);
         }
@@ -110,16 +110,16 @@ public sealed class SkillItemButton : SoulSlot
     // ---- sword souls
 
     /// <summary>True if the level was bought and can be given up.</summary>
-    protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
+    protected override bool canGiveSouls => _CanDragAndDrop && SwordSoulNum > 0;
 
     /// <summary>True for an unused soul, if the level can be bought and isn't bought yet.</summary>
-    protected override bool wants(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
+    protected override bool accepts(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
     /// <summary>Buys the level with the player's unused souls, or shows what is missing.</summary>
     protected override void receive(DragSlot from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
-        if (Needs.Length > 0) helper.ShowNotEnoughTips(Needs);
+        if (MissingRequirement.Length > 0) helper.ShowNotEnoughTips(MissingRequirement);
         else if (from is not SwordSoulButton { IsDraging: true }) return;
         else if (user.SwordSoul < price)
             helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));

@@ -54,10 +54,10 @@ public sealed class SoulDiskButton : SoulSlot
     // ---- the sword soul in the disk
 
     /// <summary>Always false: the soul can only be taken out of the other display of the disk, UISoulDisk.</summary>
-    protected override bool givesSouls => false;
+    protected override bool canGiveSouls => false;
 
     /// <summary>True while the disk has no soul.</summary>
-    protected override bool wants(SoulSlot from) => !user.IsSoulDiskActive();
+    protected override bool accepts(SoulSlot from) => !user.IsSoulDiskActive();
 
     /// <summary>Activates the disk with a soul, which may also be dragged out of a skill. The player loses that skill's level then.</summary>
     protected override void receive(DragSlot from)

@@ -13,10 +13,10 @@ public abstract class SoulSlot : DragSlot
     protected static UserDataManager user => UserDataManager.Instance;
 
     /// <summary>True if a soul can be dragged out now.</summary>
-    protected abstract bool givesSouls { get; }
+    protected abstract bool canGiveSouls { get; }
 
     /// <summary>Returns true if a soul from that slot can be dropped here. The dragged soul lights up then.</summary>
-    protected abstract bool wants(SoulSlot from);
+    protected abstract bool accepts(SoulSlot from);
 
     /// <summary>
     /// Called when a soul from this slot was dropped into another slot that accepts it. An override gives up what the souls were
@@ -25,7 +25,7 @@ public abstract class SoulSlot : DragSlot
     public virtual void SetDropSuccess() { }
 
     /// <summary>Returns a soul that follows the pointer, or null if none can be dragged out now.</summary>
-    protected override SceneObject? take() => givesSouls ? helper.GetDragObject() : null;
+    protected override SceneObject? take() => canGiveSouls ? helper.GetDragObject() : null;
 
     /// <summary>Hides the soul that has followed the pointer.</summary>
     protected override void putBack(SceneObject dragged)
@@ -36,5 +36,5 @@ public abstract class SoulSlot : DragSlot
 
     /// <summary>Lights the dragged soul while it is over a slot that accepts it.</summary>
     protected override void hover(SceneObject dragged, DragSlot from, bool isOver) =>
-        dragged.Get<SkillItemDrag>()!.ShowTips(isOver && wants((SoulSlot)from));
+        dragged.Get<SkillItemDrag>()!.ShowTips(isOver && accepts((SoulSlot)from));
 }

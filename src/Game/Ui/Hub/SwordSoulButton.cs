@@ -42,10 +42,10 @@ public sealed class SwordSoulButton : SoulSlot
     }
 
     /// <summary>True if the player has unused souls.</summary>
-    protected override bool givesSouls => level != Level.Locked && user.SwordSoul > 0;
+    protected override bool canGiveSouls => level != Level.Locked && user.SwordSoul > 0;
 
     /// <summary>True for a soul from a skill or the soul disk, which is given back here.</summary>
-    protected override bool wants(SoulSlot from) => level != Level.Locked;
+    protected override bool accepts(SoulSlot from) => level != Level.Locked;
 
     /// <summary>Takes back the souls of the slot that the drag began in: the player gives up that skill level, or the soul of the disk.</summary>
     protected override void receive(DragSlot from)

@@ -24,7 +24,7 @@ public sealed class TalismanEquipSlot : DragSlot
         _Button.Clicked = () =>
         {
             page.OnEquipSlotClick(Talisman);
-            page.Click(Talisman?.TalismanType ?? TalismanType.None);
+            page.CountClick(Talisman?.TalismanType ?? TalismanType.None);
         };
     }
 
@@ -41,7 +41,7 @@ public sealed class TalismanEquipSlot : DragSlot
     {
         if (Talisman is not { } held) return null;
         _Icon.Object.Active = false;
-        page.ShowHome(held.TalismanType);
+        page.HighlightOwnSlot(held.TalismanType);
         return page.GetImage(_Icon);
     }
 
@@ -49,7 +49,7 @@ public sealed class TalismanEquipSlot : DragSlot
     protected override void putBack(SceneObject dragged)
     {
         dragged.Active = false;
-        page.ShowHome(TalismanType.None);
+        page.HighlightOwnSlot(TalismanType.None);
         UpdateView();
     }
 

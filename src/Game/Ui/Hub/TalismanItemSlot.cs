@@ -33,12 +33,12 @@ public sealed class TalismanItemSlot : DragSlot
         _Button.Clicked = () =>
         {
             page.OnItemSlotClick(this);
-            page.Click(TalismanType);
+            page.CountClick(TalismanType);
         };
     }
 
     /// <summary>Lights the slot while its talisman is dragged from the bough, or darkens it.</summary>
-    public void ShowHome(bool shown) => _Home.Active = shown;
+    public void SetHighlighted(bool shown) => _Home.Active = shown;
 
     /// <summary>Shows the talisman: clearly, pale while it hangs on the bough, or not at all if the player hasn't found it.</summary>
     public void UpdateView()

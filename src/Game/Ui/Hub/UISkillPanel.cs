@@ -57,7 +57,7 @@ public sealed class UISkillPanel : HubPage
     /// <summary>Prepares the page. Called once, before it is first shown.</summary>
     public void Init()
     {
-        slots = Object.GetAllInChildren<SkillItemButton>().FindAll(static slot => slot.CheckLevel());
+        slots = Object.GetAllInChildren<SkillItemButton>().FindAll(static slot => slot.LevelExists());
         slots.Sort(static (a, b) => a.HeroSkillType != b.HeroSkillType ? a.HeroSkillType - b.HeroSkillType : a.Level - b.Level);
         foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
         Object.GetAllInChildren(levels, withInactive: true);
@@ -103,7 +103,7 @@ public sealed class UISkillPanel : HubPage
         string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree
             ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
         var tint = isBought ? isLight ? light : heavy : empty;
-        tell(slot.SkillLevelConfig.Title, tint, slot.SkillLevelConfig.Description, tips, slot.Needs, slot.Object);
+        tell(slot.SkillLevelConfig.Title, tint, slot.SkillLevelConfig.Description, tips, slot.MissingRequirement, slot.Object);
         if (isBought) SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Choose_Small);
     }
 

@@ -82,12 +82,12 @@ public sealed class UITalismanPanel : HubPage
     }
 
     /// <summary>Counts clicks on a talisman. The second of two quick clicks moves it to the bough, or back to the collection.</summary>
-    public void Click(TalismanType type)
+    public void CountClick(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
         clicked = isSecond ? default : (type, Time.UnscaledNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
-        int place = owned.EquipIndex < 0 ? MakePlace() : -1;
+        int place = owned.EquipIndex < 0 ? FreeSlot() : -1;
         if (place == owned.EquipIndex) return; // there are no slots on the bough
         user.UpdateEquipTalisman(type, place);
         UpdateView();
@@ -97,7 +97,7 @@ public sealed class UITalismanPanel : HubPage
     }
 
     // Returns the first free slot on the bough. If there is none, empties the last one and returns that; -1 without any slots.
-    int MakePlace()
+    int FreeSlot()
     {
         int free = equipSlots.FindIndex(static slot => slot.Talisman is null);
         if (free >= 0 || equipSlots.LastOrDefault()?.Talisman is not { } hanging) return free;
@@ -108,9 +108,9 @@ public sealed class UITalismanPanel : HubPage
     // ---- dragging
 
     /// <summary>Lights the slot in the collection where a talisman from the bough can be put back. None darkens all.</summary>
-    public void ShowHome(TalismanType dragged)
+    public void HighlightOwnSlot(TalismanType dragged)
     {
-        foreach (var slot in itemSlots) slot.ShowHome(slot.TalismanType == dragged);
+        foreach (var slot in itemSlots) slot.SetHighlighted(slot.TalismanType == dragged);
     }
 
     /// <summary>Returns an object that looks like this image and can follow the pointer.</summary>

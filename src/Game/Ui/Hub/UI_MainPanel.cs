@@ -73,10 +73,10 @@ public sealed class UI_MainPanel : UI_Panel
     }
 
     /// <summary>Ignores all fingers but one while the panel is open.</summary>
-    protected override void OnEnabled() => App.Current.Pointers.OneFinger = true;
+    protected override void OnEnabled() => App.Current.Pointers.FirstFingerOnly = true;
 
     /// <summary>Allows several fingers again.</summary>
-    protected override void OnDisabled() => App.Current.Pointers.OneFinger = false;
+    protected override void OnDisabled() => App.Current.Pointers.FirstFingerOnly = false;
 
     void OnBackButton()
     {

@@ -14,7 +14,7 @@ public sealed class UILevelButton : Component
     Action? onClickAction;
 
     /// <summary>Position of the button on the map, in units of the interface.</summary>
-    public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
+    public Vector2 MapPosition => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
     /// <summary>Lets a click call the action that Setup has set.</summary>
     protected override void Wake()

@@ -32,7 +32,7 @@ public sealed class UILevelSelectPanel : Component
     {
         Object.Active = true;
         var levels = levelSceneConfig.LevelConfigs;
-        while (levelButtons.Count < levels.Length) levelButtons.Add(button.Spawn(_Levels, new(placeOf(levelButtons.Count, levels.Length), 0)));
+        while (levelButtons.Count < levels.Length) levelButtons.Add(button.Spawn(_Levels, new(positionOf(levelButtons.Count, levels.Length), 0)));
         linesUsed = 0;
         var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
         // A new game may begin at this level, and those before it are hidden unless the player has completed them.
@@ -66,7 +66,7 @@ public sealed class UILevelSelectPanel : Component
     public void Hide() => Object.Active = false;
 
     // Returns the position of a level on the map.
-    Vector2 placeOf(int level, int count)
+    Vector2 positionOf(int level, int count)
     {
         float along = (way.Length - 1f) * level / Math.Max(count - 1, 1);
         int before = Math.Min((int)along, way.Length - 2);
@@ -92,7 +92,7 @@ public sealed class UILevelSelectPanel : Component
         if (linesUsed == lines.Count) lines.Add(this.line.Spawn(_UILineParent));
         var line = lines[linesUsed++];
         line.Object.Active = true;
-        line.setStartEndPos(levelButtons[from].Place, levelButtons[to].Place);
+        line.setStartEndPos(levelButtons[from].MapPosition, levelButtons[to].MapPosition);
         line.setColor(sceneName);
         line.SetLineTips(tips);
     }

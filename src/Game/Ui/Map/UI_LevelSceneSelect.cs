@@ -71,7 +71,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         bool hasMap = chapter == ChapterType.Chapter04 || UserDataManager.Instance.CheckHasUnlockRestLevel(chapter, sceneIndex);
         if (hasMap || findScene(chapter, sceneIndex) is not { } scene) showLevels(chapter, sceneIndex);
         else if (isInLevel) endLevelFor(chapter, scene.LevelSceneName, 0);
-        else HallSceneMain.GoTo(new(chapter, scene.LevelSceneName, 0));
+        else HallSceneMain.PlayLevel(new(chapter, scene.LevelSceneName, 0));
     }
 
     void showLevels(ChapterType chapter, int sceneIndex)
@@ -127,7 +127,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
         if (!isInLevel)
         {
-            HallSceneMain.GoTo(fire);
+            HallSceneMain.PlayLevel(fire);
             return;
         }
         GameManager.Instance.IsStartFromGamePlay = false;

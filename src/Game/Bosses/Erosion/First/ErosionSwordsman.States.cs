@@ -39,7 +39,7 @@ public sealed partial class ErosionSwordsman
     abstract class SkillState(bool strikes) : State
     {
         /// <summary>Moves the swordsman as the current action of his skill demands.</summary>
-        public override void update(ErosionSwordsman owner) => owner.move.follow(strikes);
+        public override void update(ErosionSwordsman owner) => owner.move.update(strikes);
 
         /// <summary>Stops the skill and lets the swordsman fly back if the event is an interruption. Always returns null.</summary>
         public override object? onMessage(ErosionSwordsman owner, ErosionSwordsmanEvent innerMsg)

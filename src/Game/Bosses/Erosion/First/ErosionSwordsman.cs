@@ -127,11 +127,11 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     }
 
     // Creates copies at all positions but one, chosen at random, where he stands himself.
-    void divideAtRandom(Vector2[] places)
+    void divideAtRandom(Vector2[] positions)
     {
-        int own = App.Current.Random.Range(0, places.Length);
-        (places[own], places[^1]) = (places[^1], places[own]);
-        divide(places);
+        int own = App.Current.Random.Range(0, positions.Length);
+        (positions[own], positions[^1]) = (positions[^1], positions[own]);
+        divide(positions);
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: true); // any hit on him interrupts the skill, and copies show the same sign
     }
 

@@ -93,14 +93,14 @@ public sealed class HellSuppresserBoss : BossOfParts
     }
 
     /// <summary>Plays the motion that folds a defeated arm behind the king's back. arm: name of the arm in his figure.</summary>
-    public void Fold(string arm) => move(arm + "Folds", FoldingTrack);
+    public void FoldArm(string arm) => move(arm + "Folds", FoldingTrack);
 
     // Plays a motion that moves arms out from behind the king or back, then lets them follow his idle motion again.
     void move(string arms, int track)
     {
-        var way = Body.Play(arms, loops: false, track);
-        way.MixTime = 0;
-        way.Completed += () => Body.StopTrack(track, UnfoldTime);
+        var motion = Body.Play(arms, loops: false, track);
+        motion.MixTime = 0;
+        motion.Completed += () => Body.StopTrack(track, UnfoldTime);
     }
 
     void turnTo(BossState state)

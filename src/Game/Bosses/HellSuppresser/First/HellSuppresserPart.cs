@@ -103,7 +103,7 @@ public abstract class HellSuppresserPart : OrderedPart
         playDeathEffect(VFXType.mingBossDie);
         unInit();
         fade(1, 0);
-        boss.Fold(models[0]);
+        boss.FoldArm(models[0]);
         boss.OnPartDeath();
     }
 }

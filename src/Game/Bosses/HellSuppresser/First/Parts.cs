@@ -18,33 +18,33 @@ public sealed class BossSummoner : HellSuppresserPart
     /// <summary>Always Summon.</summary>
     public override HSActionName HSActionName => HSActionName.Summon;
 
-    void tell(string what) => App.Current.Journal.Info($"{Object.Name} {what}");
+    void log(string message) => App.Current.Journal.Info($"{Object.Name} {message}");
 
     /// <summary>Does what every arm does, and logs it.</summary>
     public override void DoIdle()
     {
-        tell("DoIdle");
+        log("DoIdle");
         base.DoIdle();
     }
 
     /// <summary>Does what every arm does, and logs it.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
-        tell("DoPrepare");
+        log("DoPrepare");
         return base.DoPrepare();
     }
 
     /// <summary>Plays the beckoning motion and logs it. No enemy appears.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
-        tell("DoAttack");
+        log("DoAttack");
         return base.CoAttack();
     }
 
     /// <summary>Does what every arm does, and logs it.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
-        tell("DoBroken");
+        log("DoBroken");
         return base.DoBroken();
     }
 }
@@ -98,7 +98,7 @@ public sealed class BossLaser : HellSuppresserPart
         _LaserWeapon.Object.Active = true;
         _LaserWeapon.SetupLaser(_LaserLength);
         yield return App.Current.Tweens.Number(_LaserWeapon, _LaserStartRotateZ, _LaserEndRotateZ, _LaserRotateDuration,
-            turn => _WeaponSpawnPoint.LocalRotation = turn).Ease(Ease.Linear);
+            angle => _WeaponSpawnPoint.LocalRotation = angle).Ease(Ease.Linear);
         _LaserWeapon.Object.Active = false;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class JudgeBoss
     abstract class SkillState(bool strikes) : State
     {
         /// <summary>Moves the judge as the current action of his skill demands.</summary>
-        public override void update(JudgeBoss owner) => owner.move.follow(strikes);
+        public override void update(JudgeBoss owner) => owner.move.update(strikes);
 
         /// <summary>Stops the current skill.</summary>
         public override void exit(JudgeBoss owner) => owner.CurrentSkillBase!.BreakSkill();

@@ -104,10 +104,10 @@ public sealed partial class JudgeBoss : JudgeBody
     }
 
     /// <summary>Interrupts the judge, because a single hit has emptied his health bar.</summary>
-    protected override void onBarBroken() => fsm?.changeState(new BreakState());
+    protected override void onBarEmptied() => fsm?.changeState(new BreakState());
 
     /// <summary>Stops the judge for good, because he has no health left.</summary>
-    protected override void onPoolEmpty()
+    protected override void onOutOfHealth()
     {
         endSweep();
         fsm?.changeState(new DeadState());
@@ -151,8 +151,8 @@ public sealed partial class JudgeBoss : JudgeBody
     void PlaySkillActionEffect(int actionId, int skillId)
     {
         var action = CurrentActionData!;
-        var place = new Vector3(Object.ToWorld(action.effectStartPos), 0);
-        if (game.vfxManager.generateVFX(action.effectType, action.effectFollowOwner ? Object : null, place, default) is not { } effect) return;
+        var position = new Vector3(Object.ToWorld(action.effectStartPos), 0);
+        if (game.vfxManager.generateVFX(action.effectType, action.effectFollowOwner ? Object : null, position, default) is not { } effect) return;
         effect.Object.Rotation = Object.Rotation + action.effectStartAngel;
         effect.playLoop(0, null, false);
         wordEffects.Add(effect);
@@ -184,10 +184,10 @@ public sealed partial class JudgeBoss : JudgeBody
     {
         _EnemyShield.turnOn(-1);
         _InkLaserWeapon.Object.Active = true;
-        float turn = _InkLaserEndRotateZ - _InkLaserStartRotateZ;
+        float sweepAngle = _InkLaserEndRotateZ - _InkLaserStartRotateZ;
         for (float part = 0; part < 1; part += Time.Delta / _InkLaserRotateDuration)
         {
-            _WeaponSpawnPoint.LocalRotation = _InkLaserStartRotateZ + part * turn;
+            _WeaponSpawnPoint.LocalRotation = _InkLaserStartRotateZ + part * sweepAngle;
             yield return Wait.Frame;
         }
         endSweep();

@@ -11,7 +11,7 @@ static unsafe partial class KorraService
     static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_extend_Vote(nint data, int length) => NativeModule.Guard(() =>
+    static long skarn_korra_extend_Vote(nint data, int length) => NativeModule.CatchExceptions(() =>
     {
         var vote = new VoteRecord();
         return vote.Decode(Bytes(data, length)) ? Request(id => SendResponse<ExtendService>("OnVoteProc", new VoteResponse
@@ -23,14 +23,14 @@ static unsafe partial class KorraService
 
     static KorraErrorCode Count(VoteRecord vote)
     {
-        string file = $"{VoteFolder(vote.set_id)}/{FileHelper.SafeName(session.Ticket.OpenId ?? "")}.vote";
+        string file = $"{VoteFolder(vote.set_id)}/{FileHelper.ToSafeFileName(session.Login.OpenId ?? "")}.vote";
         if (storage.Read(file) is not null) return KorraVResult_ALREADY_VOTE;
         storage.Write(file, vote.vote_id.ToString(CultureInfo.InvariantCulture));
         return Success;
     }
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_extend_GetVoteResult(int set) => NativeModule.Guard(() => Request(id =>
+    static long skarn_korra_extend_GetVoteResult(int set) => NativeModule.CatchExceptions(() => Request(id =>
     {
         var trouble = CheckSession();
         SendResponse<ExtendService>("OnGetVoteResultProc", new GetVoteResultResponse
@@ -40,11 +40,11 @@ static unsafe partial class KorraService
     }));
 
     static IEnumerable<VoteItem> Tally(int set) =>
-        storage.Names(VoteFolder(set)).Select(name => int.Parse(storage.Read($"{VoteFolder(set)}/{name}")!, CultureInfo.InvariantCulture))
+        storage.FileNames(VoteFolder(set)).Select(name => int.Parse(storage.Read($"{VoteFolder(set)}/{name}")!, CultureInfo.InvariantCulture))
             .CountBy(static vote => vote).Select(static tally => new VoteItem { vote_id = tally.Key, count = tally.Value });
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_extend_ReportExcute(nint data, int length) => NativeModule.Guard(() =>
+    static long skarn_korra_extend_ReportExcute(nint data, int length) => NativeModule.CatchExceptions(() =>
     {
         var report = new ReportExcuteInfo();
         return report.Decode(Bytes(data, length)) ? Request(id => SendResponse<ExtendService>("OnReportExcuteProc", new ReportResponse
@@ -55,12 +55,12 @@ static unsafe partial class KorraService
 
     // size: the room in the buffer when called, the number of bytes written on return.
     [UnmanagedCallersOnly]
-    static int skarn_korra_extend_GetRecord(nint buffer, int* size) => (int)NativeModule.Guard(() =>
+    static int skarn_korra_extend_GetRecord(nint buffer, int* size) => (int)NativeModule.CatchExceptions(() =>
     {
         (int room, *size) = (*size, 0);
         if (!session.IsSignedIn) return NeedSignIn;
-        var record = new KorraAccountInfo { Channel = ChannelType.Osra, OpenId = session.Ticket.OpenId,
-            AccessToken = session.Ticket.Token.FirstOrDefault()?.Desc };
+        var record = new KorraAccountInfo { Channel = ChannelType.Osra, OpenId = session.Login.OpenId,
+            AccessToken = session.Login.Token.FirstOrDefault()?.Desc };
         if (!record.Encode(out byte[]? bytes) || bytes.Length > room) return InnerError;
         bytes.CopyTo(new Span<byte>((void*)buffer, *size = bytes.Length));
         return Success;

@@ -8,15 +8,15 @@ namespace Korra.Local;
 // Numbered files of an account, kept in the data folder. Copying them takes no time, so no copy can be paused or cancelled.
 static unsafe partial class KorraService
 {
-    static string ProfileFolder => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".files";
+    static string ProfileFolder => "Cloud/" + FileHelper.ToSafeFileName(session.Login.OpenId ?? "") + ".files";
     static string ProfileFile(long index) => string.Create(CultureInfo.InvariantCulture, $"{ProfileFolder}/{index}");
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_get_profiles() => NativeModule.Guard(static () => Request(static id =>
+    static long skarn_korra_get_profiles() => NativeModule.CatchExceptions(static () => Request(static id =>
     {
         var answer = new GetProfilesResponse { AsyncId = id, Result = Result(CheckSession() ?? Success) };
         if (answer.Result.IsSuccess())
-            foreach (string name in storage.Names(ProfileFolder))
+            foreach (string name in storage.FileNames(ProfileFolder))
                 if (long.TryParse(name, CultureInfo.InvariantCulture, out long index)) answer.Profiles.Add(Describe(index));
         SendResponse<ProfileService>("OnGetProfilesProc", answer);
     }));
@@ -51,7 +51,7 @@ static unsafe partial class KorraService
     }
 
     static long Transfer<T>(string handler, Func<long, KorraErrorCode> step) where T : ProfileResponse, new() =>
-        NativeModule.Guard(() => Request(id =>
+        NativeModule.CatchExceptions(() => Request(id =>
             SendResponse<ProfileService>(handler, new T { AsyncId = id, Result = Result(CheckSession() ?? Try(() => step(id))) })));
 
     static KorraErrorCode Copy(long id, string from, string to, KorraErrorCode missing)

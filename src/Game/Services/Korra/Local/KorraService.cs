@@ -20,7 +20,7 @@ static unsafe partial class KorraService
         public readonly Dictionary<string, ulong> Objects = [];
 
         /// <summary>Responses that are waiting: each is sent in this frame or later, once its work on the disk has ended.</summary>
-        public readonly Queue<(int Frame, Task Work, System.Action Answer)> Answers = [];
+        public readonly Queue<(int Frame, Task Work, System.Action Answer)> Responses = [];
 
         /// <summary>The game's callbacks for responses. ResultBuffer also takes a number.</summary>
         public nint Buffer, ResultBuffer;
@@ -29,7 +29,7 @@ static unsafe partial class KorraService
         public long GameId, LastRequest;
 
         /// <summary>The login that the game has passed for the next sign-in.</summary>
-        public KorraLoginRet Ticket = new();
+        public KorraLoginRet Login = new();
 
         /// <summary>True between a successful sign-in and the sign-out, or until a simulated failure ends the session.</summary>
         public bool IsSignedIn;
@@ -41,13 +41,13 @@ static unsafe partial class KorraService
     // ---- the game's objects, and responses to them
 
     [UnmanagedCallersOnly]
-    static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.Guard(() => { session.Objects[NativeText.Read(name)!] = id; });
+    static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.CatchExceptions(() => { session.Objects[NativeText.Read(name)!] = id; });
 
     [UnmanagedCallersOnly]
-    static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.Guard(() => { session.Buffer = callback; });
+    static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.CatchExceptions(() => { session.Buffer = callback; });
 
     [UnmanagedCallersOnly]
-    static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.Guard(() => { session.ResultBuffer = callback; });
+    static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.CatchExceptions(() => { session.ResultBuffer = callback; });
 
     [UnmanagedCallersOnly] static void kbase_removePlatformObject(ulong id) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendMessageCallback(nint callback) { }
@@ -60,12 +60,12 @@ static unsafe partial class KorraService
     // Sends a response after a fixed number of frames, so that all runs are the same. Responses keep their order. If one has to
     // wait for the disk, later ones wait, too, but the game runs on.
     static void ScheduleResponse(System.Action answer, Task? work = null) =>
-        session.Answers.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
+        session.Responses.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
 
     [UnmanagedCallersOnly]
-    static int kbase_target_engine_update() => NativeModule.Guard(static () =>
+    static int kbase_target_engine_update() => NativeModule.CatchExceptions(static () =>
     {
-        while (session.Answers.TryPeek(out var next) && next.Frame <= Time.Frame && next.Work.IsCompleted) session.Answers.Dequeue().Answer();
+        while (session.Responses.TryPeek(out var next) && next.Frame <= Time.Frame && next.Work.IsCompleted) session.Responses.Dequeue().Answer();
         return 1;
     });
 
@@ -79,13 +79,13 @@ static unsafe partial class KorraService
     {
         if (!answer.Encode(out byte[]? bytes)) return;
         ulong id = session.Objects.GetValueOrDefault(target.FullName!);
-        nint name = NativeText.Give(handler);
+        nint name = NativeText.Allocate(handler);
         var tell = (delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer;
         var tellWithState = (delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer;
         fixed (byte* start = bytes)
             if (state is { } number) tellWithState(id, name, number, (nint)start, bytes.Length);
             else tell(id, name, (nint)start, bytes.Length);
-        NativeText.Take(name);
+        NativeText.ReadAndFree(name);
     }
 
     // ---- signing in and out
@@ -94,7 +94,7 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly] static void skarn_korra_quit() { }
 
     [UnmanagedCallersOnly]
-    static int skarn_korra_initialize(nint data, int length) => NativeModule.Guard(() =>
+    static int skarn_korra_initialize(nint data, int length) => NativeModule.CatchExceptions(() =>
     {
         var info = new InitializeInfo();
         if (!info.Decode(Bytes(data, length))) return 0;
@@ -103,21 +103,21 @@ static unsafe partial class KorraService
     });
 
     [UnmanagedCallersOnly]
-    static int skarn_korra_set_loginret(nint data, int length, nint appId) => NativeModule.Guard(() =>
+    static int skarn_korra_set_loginret(nint data, int length, nint appId) => NativeModule.CatchExceptions(() =>
     {
         var ticket = new KorraLoginRet();
         if (!ticket.Decode(Bytes(data, length))) return 0;
-        session.Ticket = ticket;
+        session.Login = ticket;
         return 1;
     });
 
     static byte[] Bytes(nint data, int length) => new ReadOnlySpan<byte>((void*)data, length).ToArray();
 
     [UnmanagedCallersOnly]
-    static void skarn_korra_signin(int channel) => NativeModule.Guard(() => ScheduleResponse(static () =>
+    static void skarn_korra_signin(int channel) => NativeModule.CatchExceptions(() => ScheduleResponse(static () =>
     {
         if (IsSilent) return;
-        var result = Result(Trouble() ?? (string.IsNullOrEmpty(session.Ticket.OpenId) ? AuthFailed : Success));
+        var result = Result(Trouble() ?? (string.IsNullOrEmpty(session.Login.OpenId) ? AuthFailed : Success));
         session.IsSignedIn = result.IsSuccess();
         TellState(result.IsSuccess() ? SigningState.SignedIn : SigningState.SignedOut, result);
         SendResponse<KorraClientImpl>("OnSignInProc", result);
@@ -131,7 +131,7 @@ static unsafe partial class KorraService
 
     // Succeeds even while failures are simulated, because no server is needed.
     [UnmanagedCallersOnly]
-    static void skarn_korra_signout() => NativeModule.Guard(() => ScheduleResponse(static () =>
+    static void skarn_korra_signout() => NativeModule.CatchExceptions(() => ScheduleResponse(static () =>
     {
         session.IsSignedIn = false;
         TellState(SigningState.SignedOut, Result(Success));
@@ -142,7 +142,7 @@ static unsafe partial class KorraService
 
     // ---- simulated failures
 
-    static bool IsSimulated(string fault) => SimulatedFailures.Has(fault) || SimulatedFailures.Has("service-" + fault);
+    static bool IsSimulated(string fault) => SimulatedFailures.IsActive(fault) || SimulatedFailures.IsActive("service-" + fault);
 
     static bool IsSilent => IsSimulated("silent");
 
@@ -182,10 +182,10 @@ static unsafe partial class KorraService
     // ---- the account's block of data
 
     // Read when a request is made, not when it is completed: another account may be signed in by then.
-    static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";
+    static string BlockFile => "Cloud/" + FileHelper.ToSafeFileName(session.Login.OpenId ?? "") + ".data";
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_profile_save(nint data, int length) => NativeModule.Guard(() =>
+    static long skarn_korra_profile_save(nint data, int length) => NativeModule.CatchExceptions(() =>
     {
         var (file, block) = (BlockFile, Encoding.UTF8.GetString(Bytes(data, length)));
         return Request(id =>
@@ -203,7 +203,7 @@ static unsafe partial class KorraService
     });
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_profile_load() => NativeModule.Guard(static () => Load(BlockFile));
+    static long skarn_korra_profile_load() => NativeModule.CatchExceptions(static () => Load(BlockFile));
 
     static long Load(string file) => Request(id =>
     {
@@ -227,7 +227,7 @@ static unsafe partial class KorraService
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Journal.Error("The copy of the save cannot be read and is put aside.");
-            return (Try(() => { storage.PutAside(file); return LoadNoData; }), "");
+            return (Try(() => { storage.Quarantine(file); return LoadNoData; }), "");
         }
     }
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Pello.Delivery;
+using static Pello.AdapterResponses;
 using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;

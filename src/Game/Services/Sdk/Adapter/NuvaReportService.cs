@@ -1,4 +1,4 @@
-using static Pello.Delivery;
+using static Pello.AdapterResponses;
 
 namespace Pello.Nuva;
 

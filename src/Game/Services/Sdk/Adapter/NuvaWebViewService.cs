@@ -1,4 +1,4 @@
-using static Pello.Delivery;
+using static Pello.AdapterResponses;
 using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;

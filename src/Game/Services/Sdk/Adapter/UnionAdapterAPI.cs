@@ -1,5 +1,5 @@
 using Pello.Nuva;
-using static Pello.Delivery;
+using static Pello.AdapterResponses;
 using SdkStart = Skarn.Nuva.Nuva;
 
 namespace Pello;

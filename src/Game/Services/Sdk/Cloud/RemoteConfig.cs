@@ -56,7 +56,7 @@ public sealed class RemoteConfig : IRemoteConfig
     public RemoteConfig()
     {
         var app = App.Current;
-        onRefreshed = keyList => app.RunAsCurrent(() => NativeModule.Guard(() => OnConfigureRefreshed(keyList)));
+        onRefreshed = keyList => app.RunAsCurrent(() => NativeModule.CatchExceptions(() => OnConfigureRefreshed(keyList)));
         module.Call("dovrin_remoteconfig_SetCallback", Marshal.GetFunctionPointerForDelegate(onRefreshed));
     }
 

@@ -21,7 +21,7 @@ static class JavaRuntime
         Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
 
     /// <summary>Returns whether the game has a permission. Always true, unless a developer simulates that the permission is missing.</summary>
-    public static bool HasPermission(string permission) => !SimulatedFailures.Has("no-storage");
+    public static bool HasPermission(string permission) => !SimulatedFailures.IsActive("no-storage");
 }
 
 /// <summary>Replaces the game's own Java class for Android permissions. The running game is passed as the activity.</summary>
@@ -33,7 +33,7 @@ sealed class AndroidUtils
     /// <summary>Opens the data folder in place of the system's settings of this app.</summary>
     public void gotoAppDetailIntent(App activity)
     {
-        if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.Browse(new Uri(folder).AbsoluteUri);
+        if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.OpenInBrowser(new Uri(folder).AbsoluteUri);
     }
 
     /// <summary>Simulates that the player grants the use of the storage. The game is paused meanwhile, as by the system's question.</summary>
@@ -55,7 +55,7 @@ static class ZuvoEntry
 /// <summary>Replaces the Java class of the crash SDK (Fizzet). Writes reports to a file in the data folder.</summary>
 static class FizzetGameAgent
 {
-    const int MostAlike = 20;
+    const int MaxEqualReports = 20;
 
     sealed class Reports
     {
@@ -63,10 +63,10 @@ static class FizzetGameAgent
         public bool HasOutput;
 
         /// <summary>All reports that were written in this session.</summary>
-        public readonly HashSet<string> Known = [];
+        public readonly HashSet<string> Written = [];
 
         /// <summary>How many reports with each stack trace were written.</summary>
-        public readonly Dictionary<string, int> Places = [];
+        public readonly Dictionary<string, int> CountByStackTrace = [];
 
         /// <summary>The values that putUserData has set.</summary>
         public readonly Dictionary<string, string> Data = [];
@@ -114,11 +114,11 @@ static class FizzetGameAgent
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";
-        int alike = reports.Places.GetValueOrDefault(stackTrace);
-        if (alike < MostAlike && reports.Known.Add(report))
+        int alike = reports.CountByStackTrace.GetValueOrDefault(stackTrace);
+        if (alike < MaxEqualReports && reports.Written.Add(report))
         {
             LocalLog.Write("Crashes", report);
-            reports.Places[stackTrace] = alike + 1;
+            reports.CountByStackTrace[stackTrace] = alike + 1;
         }
         if (quitProgram) App.Current.Quit();
     }

@@ -13,7 +13,7 @@ static class LocalLog
     static readonly Lock writing = new();
 
     /// <summary>True if the failure was logged already, and no line was written since.</summary>
-    sealed class Failure { public bool IsTold; }
+    sealed class Failure { public bool IsLogged; }
 
     /// <summary>Adds a line to the file with this name (without folder and .txt). If that fails, only the first failure in a row is logged.</summary>
     public static void Write(string name, string line)
@@ -24,11 +24,11 @@ static class LocalLog
         try
         {
             Add(Path.Combine(folder, "Sdk", name + ".txt"), time + line.ReplaceLineEndings("\n    ") + "\n");
-            failure.IsTold = false;
+            failure.IsLogged = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            (bool isTold, failure.IsTold) = (failure.IsTold, true);
+            (bool isTold, failure.IsLogged) = (failure.IsLogged, true);
             if (!isTold) App.Current.Journal.Exception(fault);
         }
     }

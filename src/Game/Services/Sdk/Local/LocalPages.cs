@@ -12,7 +12,7 @@ sealed partial class LocalPages : IContentChecker
     /// Returns the URL of a page on the web, or of one of the game's own pages if the text is its file name. Null for everything
     /// else, so that nothing but pages can be opened.
     /// </summary>
-    public static string? AddressOf(string page)
+    public static string? FindUrl(string page)
     {
         if (Uri.TryCreate(page, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return uri.AbsoluteUri;
         var content = App.Current.Content.Folder;
@@ -26,7 +26,7 @@ sealed partial class LocalPages : IContentChecker
     /// <summary>Reports each link in a page that leads to a missing file.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
-        string[] lines = Encoding.UTF8.GetString(library.Folder.Bytes(file)).Split('\n');
+        string[] lines = Encoding.UTF8.GetString(library.Folder.ReadBytes(file)).Split('\n');
         for (int i = 0; i < lines.Length; i++)
             foreach (Match link in Link().Matches(lines[i]))
                 if (!File.Exists(Path.Combine(library.Folder.Path, Kind, link.Groups[1].Value)))

@@ -15,18 +15,18 @@ static partial class NuvaEngineAdapter
     static string LastLogin => SimulatorData.LoginFile("", "");
 
     [UnmanagedCallersOnly]
-    static void loginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => NativeModule.Guard(() =>
+    static void loginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => NativeModule.CatchExceptions(() =>
         SignIn(LOGIN_LOGIN, NativeText.Read(channel) ?? "", NativeText.Read(subChannel) ?? ""));
 
-    [UnmanagedCallersOnly] static void autoLoginAdapter() => NativeModule.Guard(() => SignIn(LOGIN_AUTOLOGIN, "", ""));
+    [UnmanagedCallersOnly] static void autoLoginAdapter() => NativeModule.CatchExceptions(() => SignIn(LOGIN_AUTOLOGIN, "", ""));
 
     static void SignIn(NuvaMethodNameID id, string channel, string subChannel)
     {
-        if (SimulatedFailures.Has("silent")) return;
-        Answer(id, () =>
+        if (SimulatedFailures.IsActive("silent")) return;
+        RespondLater(id, () =>
         {
-            if (SimulatedFailures.Has("offline")) return Result(id, NuvaError.NETWORK_ERROR);
-            if (SimulatedFailures.Has("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
+            if (SimulatedFailures.IsActive("offline")) return Result(id, NuvaError.NETWORK_ERROR);
+            if (SimulatedFailures.IsActive("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
             RepairAccounts();
             var account = ReadAccount(channel, subChannel);
             if (account is null && id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
@@ -57,7 +57,7 @@ static partial class NuvaEngineAdapter
     {
         try
         {
-            if (isNew) storage.PutAside(file); // keeps the damaged file under another name
+            if (isNew) storage.Quarantine(file); // keeps the damaged file under another name
             storage.Write(file, account.ToString());
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -97,26 +97,26 @@ static partial class NuvaEngineAdapter
     static string? LostAccount(string channel, string file)
     {
         if (known.GetText("OpenID") is { Length: > 0 } last) return known.GetText("LoginedChannel") == channel ? last : null;
-        var logins = storage.Names("Sdk");
+        var logins = storage.FileNames("Sdk");
         bool wasHere = logins.Contains(Path.GetFileName(file)); // also if it is damaged
         if (!wasHere && logins.Contains(Path.GetFileName(LastLogin))) return null; // the saves belong to other accounts
         return Owners("Cloud", ".data").Union(Owners("ClientServer", "User.data")).ToArray() is [var only] ? only : null;
     }
 
-    static IEnumerable<string> Owners(string folder, string ending) => storage.Names(folder)
+    static IEnumerable<string> Owners(string folder, string ending) => storage.FileNames(folder)
         .Where(name => name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal))
         .Select(name => Uri.UnescapeDataString(name[..^ending.Length]));
 
     // The account is signed out immediately. Only the response is delayed.
     [UnmanagedCallersOnly]
-    static void logoutAdapter(nint channel, nint subChannel, int channelOnly) => NativeModule.Guard(() =>
+    static void logoutAdapter(nint channel, nint subChannel, int channelOnly) => NativeModule.CatchExceptions(() =>
     {
         session.Login = null;
         SimulatorData.WriteLoginData("");
-        Answer(LOGIN_LOGOUT, static () => Result(LOGIN_LOGOUT, NuvaError.SUCCESS));
+        RespondLater(LOGIN_LOGOUT, static () => Result(LOGIN_LOGOUT, NuvaError.SUCCESS));
     });
 
-    [UnmanagedCallersOnly] static nint getLoginRetAdapter() => NativeModule.Guard(static () => NativeText.Give(session.Login));
+    [UnmanagedCallersOnly] static nint getLoginRetAdapter() => NativeModule.CatchExceptions(static () => NativeText.Allocate(session.Login));
     [UnmanagedCallersOnly] static nint getConnectRetAdapter() => 0;
 
     // ---- not possible on a single device; a function may omit parameters that it doesn't use

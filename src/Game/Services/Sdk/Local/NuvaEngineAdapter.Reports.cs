@@ -7,29 +7,29 @@ namespace Skarn.Nuva.Local;
 static partial class NuvaEngineAdapter
 {
     /// <summary>Whether crash reports are turned off, and whether the game is asked for details of each crash.</summary>
-    sealed class CrashReports { public bool AreClosed, AskGame; }
+    sealed class CrashReports { public bool AreClosed, AsksGame; }
 
     static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
 
     static CrashReports crashReports => App.Current.Shared<CrashReports>();
 
     [UnmanagedCallersOnly]
-    static void logInfoAdapter(int level, nint tag, nint log) => NativeModule.Guard(() =>
+    static void logInfoAdapter(int level, nint tag, nint log) => NativeModule.CatchExceptions(() =>
         LocalLog.Write("Breadcrumbs", $"{levelNames[Math.Clamp(level, 0, levelNames.Length - 1)]} {Read(tag)}: {Read(log)}"));
 
     [UnmanagedCallersOnly]
-    static void setUserValueAdapter(nint key, nint value) => NativeModule.Guard(() => LocalLog.Write("Crashes", $"{Read(key)} = {Read(value)}"));
+    static void setUserValueAdapter(nint key, nint value) => NativeModule.CatchExceptions(() => LocalLog.Write("Crashes", $"{Read(key)} = {Read(value)}"));
 
     [UnmanagedCallersOnly] static void setUserIdAdapter(nint userId) { }
-    [UnmanagedCallersOnly] static void closeCrashReportAdapter() => NativeModule.Guard(static () => { crashReports.AreClosed = true; });
-    [UnmanagedCallersOnly] static void engineCrashCallback() => NativeModule.Guard(static () => { crashReports.AskGame = true; });
+    [UnmanagedCallersOnly] static void closeCrashReportAdapter() => NativeModule.CatchExceptions(static () => { crashReports.AreClosed = true; });
+    [UnmanagedCallersOnly] static void engineCrashCallback() => NativeModule.CatchExceptions(static () => { crashReports.AsksGame = true; });
 
     [UnmanagedCallersOnly]
-    static void reportExceptionAdapter(int type, nint name, nint message, nint stack, nint extra) => NativeModule.Guard(() =>
+    static void reportExceptionAdapter(int type, nint name, nint message, nint stack, nint extra) => NativeModule.CatchExceptions(() =>
     {
         if (crashReports.AreClosed) return;
         string report = $"{type} {Read(name)}: {Read(message)}\n{Read(stack)}\n{Read(extra)}";
-        if (crashReports.AskGame) report += $"\n{Tell(CRASH_CALLBACK_EXTRA_DATA, "{}")}\n{Tell(CRASH_CALLBACK_EXTRA_MESSAGE, "{}")}";
+        if (crashReports.AsksGame) report += $"\n{Respond(CRASH_CALLBACK_EXTRA_DATA, "{}")}\n{Respond(CRASH_CALLBACK_EXTRA_MESSAGE, "{}")}";
         LocalLog.Write("Crashes", report);
     });
 
@@ -39,7 +39,7 @@ static partial class NuvaEngineAdapter
     sealed class Analytics { public bool HasStarted; }
 
     [UnmanagedCallersOnly]
-    static int reportInitAdapter(nint channel) => NativeModule.Guard(static () =>
+    static int reportInitAdapter(nint channel) => NativeModule.CatchExceptions(static () =>
     {
         App.Current.Shared<Analytics>().HasStarted = true;
         return 1;
@@ -47,7 +47,7 @@ static partial class NuvaEngineAdapter
 
     // Drops events before the start, as the real module does.
     [UnmanagedCallersOnly]
-    static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.Guard(() =>
+    static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.CatchExceptions(() =>
     {
         if (App.Current.Shared<Analytics>().HasStarted) LocalLog.Write("Reports", $"{Read(name)} {NuvaJson.WithoutSecrets(Read(parameters))}");
     });

@@ -11,7 +11,7 @@ static partial class NuvaEngineAdapter
 
     static Dictionary<string, string> changed => App.Current.Shared<Configuration>().Changed;
 
-    [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => NativeModule.Guard(() => NativeText.Give(ConfigOf(Read(key))));
+    [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => NativeModule.CatchExceptions(() => NativeText.Allocate(ConfigOf(Read(key))));
 
     // Developers can add a configuration file. Without one, only crash reports are turned on.
     static string? ConfigOf(string key) =>
@@ -20,7 +20,7 @@ static partial class NuvaEngineAdapter
         : key == "CRASH_REPORT_ENABLE" ? "1" : null;
 
     [UnmanagedCallersOnly]
-    static int updateConfigAdapter(nint configs) => NativeModule.Guard(() =>
+    static int updateConfigAdapter(nint configs) => NativeModule.CatchExceptions(() =>
     {
         if (NuvaJson.Read(Read(configs)) is not Dictionary<string, object?> map) return 0;
         foreach (var (key, value) in map) changed[key] = value?.ToString() ?? "";
@@ -51,13 +51,13 @@ static partial class NuvaEngineAdapter
     static void openActivityCenterAdapter(nint game, nint channel, nint zone, nint platform, nint partition, nint role, int screen, nint extra) { }
 
     [UnmanagedCallersOnly] static void setWebViewPositionAdapter(int x, int y, int width, int height) { }
-    [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) => NativeModule.Guard(() => NativeText.Give(Uri.EscapeDataString(Read(url))));
+    [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) => NativeModule.CatchExceptions(() => NativeText.Allocate(Uri.EscapeDataString(Read(url))));
     [UnmanagedCallersOnly] static void callJSAdapter(nint parameters) { }
     [UnmanagedCallersOnly] static void closeAdapter() { }
 
-    static void ShowPage(nint url) => NativeModule.Guard(() =>
+    static void ShowPage(nint url) => NativeModule.CatchExceptions(() =>
     {
-        if (LocalPages.AddressOf(Read(url)) is { } address) App.Current.Platform.Window?.Browse(address);
+        if (LocalPages.FindUrl(Read(url)) is { } address) App.Current.Platform.Window?.OpenInBrowser(address);
         else App.Current.Journal.Warn($"There is no page '{Read(url)}'.");
     });
 }

@@ -15,26 +15,26 @@ static unsafe partial class NuvaEngineAdapter
     sealed class Listener { public nint Callback; }
 
     [UnmanagedCallersOnly]
-    static void setEngineCallback(nint callback) => NativeModule.Guard(() =>
+    static void setEngineCallback(nint callback) => NativeModule.CatchExceptions(() =>
     {
         App.Current.Shared<Listener>().Callback = callback;
-        Answer(INIT, static () => Result(INIT, NuvaError.SUCCESS));
+        RespondLater(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
     /// <summary>Sends a response to the game after six frames, as if it came from a server. The JSON is created only then.</summary>
-    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Tell(id, json()));
+    internal static void RespondLater(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));
 
     // Passes a response to the game's callback and returns the text that the game returns.
-    static string? Tell(NuvaMethodNameID id, string json)
+    static string? Respond(NuvaMethodNameID id, string json)
     {
         nint callback = App.Current.Shared<Listener>().Callback;
         if (callback == 0) return null;
         string? answer = null;
         RunOnOtherThread(() =>
         {
-            nint text = NativeText.Give(json);
-            answer = NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
-            NativeText.Take(text);
+            nint text = NativeText.Allocate(json);
+            answer = NativeText.ReadAndFree(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
+            NativeText.ReadAndFree(text);
         });
         return answer;
     }
@@ -43,9 +43,9 @@ static unsafe partial class NuvaEngineAdapter
     /// Runs an action on a new thread, since native modules also call the game from other threads. Waits for its end, so that
     /// every run of the game is the same.
     /// </summary>
-    internal static void RunOnOtherThread(ThreadStart speak)
+    internal static void RunOnOtherThread(ThreadStart action)
     {
-        var outside = new Thread(speak);
+        var outside = new Thread(action);
         outside.Start();
         outside.Join();
     }
@@ -53,7 +53,7 @@ static unsafe partial class NuvaEngineAdapter
     static string Result(NuvaMethodNameID id, int code) => new NuvaBaseRet { MethodNameId = (int)id, RetCode = code }.ToString();
 
     // Responds that the function isn't supported. No success is ever simulated.
-    static void Refuse(NuvaMethodNameID id) => NativeModule.Guard(() => Answer(id, () => Result(id, NuvaError.NOT_SUPPORT)));
+    static void Refuse(NuvaMethodNameID id) => NativeModule.CatchExceptions(() => RespondLater(id, () => Result(id, NuvaError.NOT_SUPPORT)));
 
     static string Read(nint text) => NativeText.Read(text) ?? "";
 }

@@ -9,7 +9,7 @@ static class SimulatedFailures
     const string File = "Sdk/Faults.txt";
 
     /// <summary>Returns whether a failure is simulated now. README.md of the services lists the words, for example "offline".</summary>
-    public static bool Has(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
+    public static bool IsActive(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
 
     /// <summary>Ends a simulated failure by removing its word from the file.</summary>
     public static void End(string fault) =>

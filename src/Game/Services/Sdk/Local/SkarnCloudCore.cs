@@ -19,7 +19,7 @@ static unsafe class SkarnCloudCore
         public int LogLevel;
 
         /// <summary>Pointer to the game's function that is called when remote configuration values have arrived. 0 if there is none.</summary>
-        public nint Refreshed;
+        public nint RefreshedCallback;
     }
 
     static State state => App.Current.Shared<State>();
@@ -34,8 +34,8 @@ static unsafe class SkarnCloudCore
     // ---- log
 
     [UnmanagedCallersOnly] static void skarn_log_init() { }
-    [UnmanagedCallersOnly] static void skarn_log_set_loglevel(int level) => NativeModule.Guard(() => { state.LogLevel = level; });
-    [UnmanagedCallersOnly] static int skarn_log_get_loglevel() => NativeModule.Guard(static () => state.LogLevel);
+    [UnmanagedCallersOnly] static void skarn_log_set_loglevel(int level) => NativeModule.CatchExceptions(() => { state.LogLevel = level; });
+    [UnmanagedCallersOnly] static int skarn_log_get_loglevel() => NativeModule.CatchExceptions(static () => state.LogLevel);
     [UnmanagedCallersOnly] static void skarn_log_set_option_int(nint key, int value) { }
     [UnmanagedCallersOnly] static void skarn_log_set_option_str(nint key, nint value) { }
     [UnmanagedCallersOnly] static void skarn_log_remove_logfile(int hoursAgo, int limit) { } // LocalLog limits its size
@@ -43,7 +43,7 @@ static unsafe class SkarnCloudCore
     [UnmanagedCallersOnly] static void SkarnSDKLog_setAllLogLevel(int level) { }
 
     [UnmanagedCallersOnly]
-    static void skarn_log_logx(int priority, nint log, nint file, int line, nint function, nint tag) => NativeModule.Guard(() =>
+    static void skarn_log_logx(int priority, nint log, nint file, int line, nint function, nint tag) => NativeModule.CatchExceptions(() =>
     {
         if (priority < state.LogLevel) return;
         LocalLog.Write("Cloud", $"{(ALogPriority)priority} {Read(tag)}: {Read(log)} ({Read(file)}:{line} {Read(function)})");
@@ -51,11 +51,11 @@ static unsafe class SkarnCloudCore
 
     // ---- remote configuration
 
-    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) => NativeModule.Guard(() => { state.Refreshed = callback; });
+    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) => NativeModule.CatchExceptions(() => { state.RefreshedCallback = callback; });
 
     // Ignores the address, since the values always come from the same file. Reports new values after some frames.
     [UnmanagedCallersOnly]
-    static int skarncore_configure_seturl(nint url) => NativeModule.Guard(static () =>
+    static int skarncore_configure_seturl(nint url) => NativeModule.CatchExceptions(static () =>
     {
         App.Current.Scheduler.RunAfterFrames(AnswerFrames, TellRefreshed);
         return 1;
@@ -65,15 +65,15 @@ static unsafe class SkarnCloudCore
 
     static void TellRefreshed()
     {
-        nint callback = state.Refreshed;
+        nint callback = state.RefreshedCallback;
         if (callback == 0) return;
-        nint keys = NativeText.Give(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
+        nint keys = NativeText.Allocate(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
         NuvaEngineAdapter.RunOnOtherThread(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
-        NativeText.Take(keys);
+        NativeText.ReadAndFree(keys);
     }
 
     static string? Remote(nint key) =>
-        NativeModule.Guard(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
+        NativeModule.CatchExceptions(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
 
     static T Remote<T>(nint key, T otherwise) where T : INumber<T> =>
         T.TryParse(Remote(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
@@ -107,7 +107,7 @@ static unsafe class SkarnCloudCore
     static void skarncore_onetrace_SpanFinish(nint context, nint code, nint message) =>
         Trace(context, $"ends: {Read(code)} {Read(message)}");
 
-    static void Trace(nint context, string line) => NativeModule.Guard(() => LocalLog.Write("Traces", $"{Read(context)} {line}"));
+    static void Trace(nint context, string line) => NativeModule.CatchExceptions(() => LocalLog.Write("Traces", $"{Read(context)} {line}"));
 
     static string? Read(nint text) => NativeText.Read(text);
 

@@ -36,7 +36,7 @@ static unsafe class QuilletService
     [UnmanagedCallersOnly]
     static int wenro_real_time_report_bin_event(int source, nint name, nint data, int length) => Note(source, name, data, length, true);
 
-    static int Note(int source, nint name, nint data, int length, bool isBinary) => NativeModule.Guard(() =>
+    static int Note(int source, nint name, nint data, int length, bool isBinary) => NativeModule.CatchExceptions(() =>
     {
         var info = new CustomInfo();
         bool isMap = !isBinary && info.Decode(new ReadOnlySpan<byte>((void*)data, length).ToArray());
@@ -52,27 +52,27 @@ static unsafe class QuilletService
     // ---- files
 
     /// <summary>Results of uploads that the game hasn't fetched yet, as JSON.</summary>
-    sealed class Uploads { public readonly ConcurrentQueue<string> Ended = []; }
+    sealed class Uploads { public readonly ConcurrentQueue<string> Results = []; }
 
-    static ConcurrentQueue<string> ended => App.Current.Shared<Uploads>().Ended;
+    static ConcurrentQueue<string> ended => App.Current.Shared<Uploads>().Results;
 
     [UnmanagedCallersOnly]
     static void wenro_upload_file(int source, nint name, nint data, int length, nint file) =>
-        NativeModule.Guard(() => Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, length).ToArray()));
+        NativeModule.CatchExceptions(() => Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, length).ToArray()));
 
     [UnmanagedCallersOnly]
     static int wenro_upload_file_to_cloud(int source, nint name, nint file, nint path) =>
-        NativeModule.Guard(() => Tell(source, name, file, Keep(name, file, () => File.ReadAllBytes(NativeText.Read(path)!))));
+        NativeModule.CatchExceptions(() => Tell(source, name, file, Keep(name, file, () => File.ReadAllBytes(NativeText.Read(path)!))));
 
     [UnmanagedCallersOnly]
     static int wenro_upload_binary_to_cloud(int source, nint name, nint file, nint data, long length) =>
-        NativeModule.Guard(() => Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray())));
+        NativeModule.CatchExceptions(() => Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray())));
 
     static int Keep(nint name, nint file, Func<byte[]> read)
     {
         try
         {
-            App.Current.Platform.Storage.Write("Cloud/Uploads/" + FileHelper.SafeName($"{NativeText.Read(name)}/{NativeText.Read(file)}"), read());
+            App.Current.Platform.Storage.Write("Cloud/Uploads/" + FileHelper.ToSafeFileName($"{NativeText.Read(name)}/{NativeText.Read(file)}"), read());
             return NuvaError.SUCCESS;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -94,7 +94,7 @@ static unsafe class QuilletService
 
     // Returns a packed record: the length of a JSON text, a pointer to the text, and the text itself. Null if no further upload has ended.
     [UnmanagedCallersOnly]
-    static nint wenro_get_upload_file_result() => NativeModule.Guard(static () =>
+    static nint wenro_get_upload_file_result() => NativeModule.CatchExceptions(static () =>
     {
         if (!ended.TryDequeue(out string? json)) return 0;
         byte[] text = Encoding.UTF8.GetBytes(json);
@@ -110,20 +110,20 @@ static unsafe class QuilletService
     // ---- device data
 
     /// <summary>Values about the device that the game has set, by their keys.</summary>
-    sealed class Machine { public readonly ConcurrentDictionary<string, string> Known = []; }
+    sealed class DeviceData { public readonly ConcurrentDictionary<string, string> Values = []; }
 
-    static string? Known(nint key) => App.Current.Shared<Machine>().Known.GetValueOrDefault(NativeText.Read(key) ?? "");
+    static string? Known(nint key) => App.Current.Shared<DeviceData>().Values.GetValueOrDefault(NativeText.Read(key) ?? "");
 
-    static int Learn(nint key, string value) => NativeModule.Guard(() =>
+    static int Learn(nint key, string value) => NativeModule.CatchExceptions(() =>
     {
-        App.Current.Shared<Machine>().Known[NativeText.Read(key) ?? ""] = value;
+        App.Current.Shared<DeviceData>().Values[NativeText.Read(key) ?? ""] = value;
         return NuvaError.SUCCESS;
     });
 
-    [UnmanagedCallersOnly] static nint wenro_get_string_device_info(nint key) => NativeModule.Guard(() => NativeText.Give(Known(key)));
+    [UnmanagedCallersOnly] static nint wenro_get_string_device_info(nint key) => NativeModule.CatchExceptions(() => NativeText.Allocate(Known(key)));
     [UnmanagedCallersOnly] static long wenro_get_long_device_info(nint key) =>
-        NativeModule.Guard(() => long.TryParse(Known(key), CultureInfo.InvariantCulture, out long value) ? value : 0);
-    [UnmanagedCallersOnly] static int wenro_get_bool_device_info(nint key) => NativeModule.Guard(() => Known(key) is null or "0" ? 0 : 1);
+        NativeModule.CatchExceptions(() => long.TryParse(Known(key), CultureInfo.InvariantCulture, out long value) ? value : 0);
+    [UnmanagedCallersOnly] static int wenro_get_bool_device_info(nint key) => NativeModule.CatchExceptions(() => Known(key) is null or "0" ? 0 : 1);
     [UnmanagedCallersOnly] static int wenro_set_string_device_info(nint key, nint value) => Learn(key, NativeText.Read(value) ?? "");
     [UnmanagedCallersOnly] static int wenro_set_long_device_info(nint key, long value) => Learn(key, value.ToString(CultureInfo.InvariantCulture));
     [UnmanagedCallersOnly] static int wenro_set_bool_device_info(nint key, int value) => Learn(key, value == 0 ? "0" : "1");

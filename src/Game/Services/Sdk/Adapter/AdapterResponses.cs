@@ -9,16 +9,16 @@ public delegate void OnResultHandler<T>(T ret);
 public delegate string OnStringRetEventHandler<T>(T ret);
 
 /// <summary>Helpers for all services of the adapter: they pass responses to handlers and report operations that the SDK doesn't support.</summary>
-static class Delivery
+static class AdapterResponses
 {
     /// <summary>
     /// Logs a response (the line, then the record) and passes it to the handlers. If there are no handlers, also logs the
     /// complaint as an error.
     /// </summary>
-    public static void Deliver<T>(string line, T ret, string complaint, OnResultHandler<T>? listeners) where T : PelloBaseResult =>
-        Ask(line, ret, complaint, listeners is null ? null : () =>
+    public static void Deliver<T>(string logLine, T ret, string errorIfUnhandled, OnResultHandler<T>? handlers) where T : PelloBaseResult =>
+        RequestText(logLine, ret, errorIfUnhandled, handlers is null ? null : () =>
         {
-            listeners(ret);
+            handlers(ret);
             return "";
         });
 
@@ -26,11 +26,11 @@ static class Delivery
     /// Logs a request of the SDK and returns the text that the handlers give. If there are none, logs the complaint as an error
     /// and returns an empty text.
     /// </summary>
-    public static string Ask(string line, PelloBaseResult ret, string complaint, Func<string>? listeners)
+    public static string RequestText(string logLine, PelloBaseResult ret, string errorIfUnhandled, Func<string>? handlers)
     {
-        if (NuvaLog.WritesAllLevels) NuvaLog.Log(line + ret);
-        if (listeners is not null) return NuvaLog.Guard(listeners);
-        NuvaLog.LogError(complaint);
+        if (NuvaLog.WritesAllLevels) NuvaLog.Log(logLine + ret);
+        if (handlers is not null) return NuvaLog.Guard(handlers);
+        NuvaLog.LogError(errorIfUnhandled);
         return "";
     }
 
@@ -38,11 +38,11 @@ static class Delivery
     /// Logs that the SDK doesn't support an operation, and immediately calls the handlers with an empty record whose RetCode is
     /// NOT_SUPPORT.
     /// </summary>
-    public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
+    public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? handlers, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
     {
         ReportUnsupported();
-        listeners?.Invoke(new T { MethodId = (int)id, RetCode = PelloErrorCode.NOT_SUPPORT, RetMsg = $"{service}.{operation} is not support" });
+        handlers?.Invoke(new T { MethodId = (int)id, RetCode = PelloErrorCode.NOT_SUPPORT, RetMsg = $"{service}.{operation} is not support" });
     }
 
     /// <summary>Logs that the SDK doesn't support an operation.</summary>

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 // This part paints what one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
-static partial class EffectPictures
+static partial class EffectImages
 {
     /// <summary>
     /// Returns the strokes of one drop that was flicked off a brush: a heavy, uneven body on a torn neck, threads beside it, and specks

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 // This part paints the wet ink that figures lose when they are hit: thrown at the paper, running down it, and in pools on the ground.
-static partial class EffectPictures
+static partial class EffectImages
 {
     /// <summary>
     /// Much ink, thrown to the right in one swing. It starts in a point, and long tongues fan out, all bent the same way and no two

@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 /// Paints the pieces of the interface: strokes, rings, seals, paper, and the signs of the six skills. The same ring serves as slot,
 /// warning and selection.
 /// </summary>
-static class InterfacePictures
+static class InterfaceImages
 {
     // Pixels for each unit of the interface, enough for large screens.
     const int Fine = 2;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>The parsed command line, with which the game or one of its tools is started.</summary>
-public sealed record Launch
+public sealed record LaunchOptions
 {
     /// <summary>The help text, which lists all arguments.</summary>
     public const string Usage = """
@@ -54,24 +54,24 @@ public sealed record Launch
     public uint Seed { get; init; } = 1;
 
     /// <summary>A file with recorded input to play back, or null.</summary>
-    public string? Input { get; init; }
+    public string? InputFile { get; init; }
 
     /// <summary>The file that the player's input is recorded to, or null.</summary>
-    public string? Record { get; init; }
+    public string? RecordingFile { get; init; }
 
     /// <summary>The number of simulated frames after which the program ends, or null to play until the player quits.</summary>
-    public int? Frames { get; init; }
+    public int? FrameLimit { get; init; }
     /// <summary>True to run without window and sound, as fast as possible.</summary>
     public bool Headless { get; init; }
 
     /// <summary>If true, faults of a level are logged while it runs.</summary>
     public bool Log { get; init; }
 
-    /// <summary>The file to which <see cref="Vorlane.Trace"/> writes the course of the simulation, or null.</summary>
-    public string? Trace { get; init; }
+    /// <summary>The file to which <see cref="Vorlane.SimulationTrace"/> writes the course of the simulation, or null.</summary>
+    public string? TraceFile { get; init; }
 
     /// <summary>The image file that the last frame is saved to, or null.</summary>
-    public string? Shot { get; init; }
+    public string? ScreenshotFile { get; init; }
 
     /// <summary>Width of the window or image in pixels.</summary>
     public int Width { get; init; } = 1280;
@@ -83,18 +83,18 @@ public sealed record Launch
     /// True if the program runs without a player: for a fixed number of frames, or with recorded input. It then continues while
     /// the window is in the background.
     /// </summary>
-    public bool IsUnattended => Frames is not null || Input is not null;
+    public bool IsUnattended => FrameLimit is not null || InputFile is not null;
 
     /// <summary>
     /// True if the window keeps its size. Its aspect ratio decides what is visible and what a stroke can reach, so recorded input fits no
     /// other.
     /// </summary>
-    public bool KeepsSize => Input is not null || Record is not null;
+    public bool HasFixedSize => InputFile is not null || RecordingFile is not null;
 
     /// <summary>Parses the command line. Throws a FormatException that tells the user what is wrong.</summary>
-    public static Launch Parse(params ReadOnlySpan<string> arguments)
+    public static LaunchOptions Parse(params ReadOnlySpan<string> arguments)
     {
-        var launch = new Launch();
+        var launch = new LaunchOptions();
         for (int i = 0; i < arguments.Length; i++)
         {
             string name = arguments[i];
@@ -109,29 +109,29 @@ public sealed record Launch
 
     static bool Known(string name) => name is "view" or "sheet" or "hear" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
 
-    Launch With(string name, string value) => name switch
+    LaunchOptions With(string name, string value) => name switch
     {
         "view" or "sheet" or "hear" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
         "--walk" => this with { Walk = [.. value.Split(',').Select(x => Coordinate(name, x))] },
         "--data" => this with { Data = value.Length > 0 ? value : throw new FormatException("--data needs a folder.") },
         "--seed" => this with { Seed = (uint)Number(name, value) },
-        "--input" => this with { Input = value },
-        "--record" => this with { Record = value },
-        "--frames" => this with { Frames = Number(name, value) },
-        "--trace" => this with { Trace = value },
-        "--shot" => this with { Shot = value, Frames = Frames ?? 1 },
+        "--input" => this with { InputFile = value },
+        "--record" => this with { RecordingFile = value },
+        "--frames" => this with { FrameLimit = Number(name, value) },
+        "--trace" => this with { TraceFile = value },
+        "--shot" => this with { ScreenshotFile = value, FrameLimit = FrameLimit ?? 1 },
         "--size" => WithSize(value),
         _ => throw new FormatException($"'{name}' is not known."),
     };
 
-    Launch WithLevel(string value)
+    LaunchOptions WithLevel(string value)
     {
         int colon = value.IndexOf(':');
         return colon < 0 ? this with { Scene = value } : this with { Scene = value[..colon], Level = Number("--level", value[(colon + 1)..]) };
     }
 
-    Launch WithSize(string value) => value.Split('x') is [var width, var height]
+    LaunchOptions WithSize(string value) => value.Split('x') is [var width, var height]
         && this with { Width = Number("--size", width), Height = Number("--size", height) } is { Width: > 0 and <= LargestSide,
             Height: > 0 and <= LargestSide } sized
             ? sized : throw new FormatException($"--size takes WIDTHxHEIGHT, up to {LargestSide}, not '{value}'.");

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 // This part paints attacks: their telegraphs, their hits, and the traces that these leave.
-static partial class EffectPictures
+static partial class EffectImages
 {
     /// <summary>
     /// A gleam on a blade: two quick strokes that cross, and bare paper where they meet. It is jade on the hero's blades and red on

@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 /// Paints the talismans, which are as large as a hand, the soul of a sword, the disk that gathers souls, and the blossom of the skill
 /// tree.
 /// </summary>
-static class TalismanPictures
+static class TalismanImages
 {
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .25f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Soft = .2f, Cover = .01f };

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Draws a giant enemy in front of the night that covers the background during an ultimate skill, but behind the giant sword of
 /// that skill. Otherwise the night would hide him, or he the sword.
 /// </summary>
-sealed class GiantAtNight(Figure giant) : Drawable
+sealed class GiantStandIn(Figure giant) : Drawable
 {
     /// <summary>Sorting order in front of the night, and of the paper that the giant sword uncovers there, but behind that sword.</summary>
     const int BeforeNight = 890;
@@ -19,12 +19,12 @@ sealed class GiantAtNight(Figure giant) : Drawable
     /// </summary>
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {
-        var shown = night.GetAllInChildren<GiantAtNight>(withInactive: true);
+        var shown = night.GetAllInChildren<GiantStandIn>(withInactive: true);
         foreach (var enemy in enemies)
             foreach (var figure in enemy.Object.GetAllInChildren<Figure>())
                 if ((IsBehindGround(figure) || figure.Order < 0) && !shown.Exists(known => known.giant == figure))
                     new SceneObject("Giant", night).Add(
-                        new GiantAtNight(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
+                        new GiantStandIn(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
     }
 
     /// <summary>Hides the giant in his normal layer, since this stand-in replaces him.</summary>

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Base class for components that adapt to the picture quality.</summary>
-public abstract class QualityFit : Component
+public abstract class QualityAdapter : Component
 {
     readonly EventHelper eventHelper = new();
 

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 /// <summary>Paints the icon of the program's window: the print of a red seal, with a blade left bare.</summary>
-static class IconPicture
+static class IconImage
 {
     const int Size = 128;
 

@@ -3,7 +3,7 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Vorlane.Painter;
 
 /// <summary>Paints the figures that the files in content/figures/ describe: their rigid parts, and the brushes that all figures share.</summary>
-sealed class FigurePictures
+sealed class FigureImages
 {
     const float PixelsPerUnit = 3;
 
@@ -24,7 +24,7 @@ sealed class FigurePictures
     float hair = 1, press;
     FigurePull? pull;
 
-    FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
+    FigureImages(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
     /// <summary>
     /// Paints a sprite sheet for each wanted figure and writes it to the game's content. Mistakes in figure files go to the error
@@ -32,7 +32,7 @@ sealed class FigurePictures
     /// </summary>
     public static void Paint(ImageWriter writer)
     {
-        var painter = new FigurePictures(writer.Content);
+        var painter = new FigureImages(writer.Content);
         var folder = new ContentFolder(writer.Content, painter.problems);
         foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && writer.IsWanted(key)))
         {
@@ -102,7 +102,7 @@ sealed class FigurePictures
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1)
         {
             IsCool = press > 0,
-            Pull = pulled is null ? null : new(ToPixel(pulled.Full), ToPixel(pulled.Spent), pulled.Hair * detail, pulled.Least * detail),
+            Pull = pulled is null ? null : new(ToPixel(pulled.Full), ToPixel(pulled.Spent), pulled.Hair * detail, pulled.Min * detail),
         };
         foreach (var (data, line) in strokes)
         {

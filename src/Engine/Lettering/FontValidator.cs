@@ -3,7 +3,7 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>Checks that font files are intact, and that the default font has each character of every text in content.</summary>
-sealed class FontReader : IContentChecker
+sealed class FontValidator : IContentChecker
 {
     readonly HashSet<Rune> known = [];
 
@@ -12,8 +12,8 @@ sealed class FontReader : IContentChecker
     /// <summary>Reports a damaged font. For the default font, also reports each character in content that the font lacks.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
-        if (file.Ending != ".ttf") return;
-        if (!FontLibrary.IsIntact(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the font is damaged");
+        if (file.Extension != ".ttf") return;
+        if (!FontLibrary.IsIntact(library.Folder.ReadBytes(file))) library.Problems.Add(file.Name, 1, "the font is damaged");
         else if (file == FontLibrary.FileOf(FontLibrary.DefaultName))
             foreach (string key in library.Folder.Keys)
                 if (library.Folder.Find(key) is { } json) CheckTexts(json, library.Problems);
@@ -28,5 +28,5 @@ sealed class FontReader : IContentChecker
                 problems.Add(json, $"no font has the character '{character}'");
     }
 
-    bool Knows(Rune character) => App.Current.Graphics.Faces.Default.Has(character) && known.Add(character);
+    bool Knows(Rune character) => App.Current.Graphics.Fonts.Default.Has(character) && known.Add(character);
 }

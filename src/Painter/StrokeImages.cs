@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>
 /// Paints strokes that the game lays along lines and behind things that fly. Most of them are white, and tinted when they are drawn.
 /// </summary>
-static class StrokePictures
+static class StrokeImages
 {
     /// <summary>Paints all of these strokes and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
@@ -169,7 +169,7 @@ static class StrokePictures
     static void SaveAim(ImageWriter writer, string name, string pigment, float from, float to, float thick, float seed = 0)
     {
         var paper = new WorldCanvas(200, 100, 100, 120);
-        paper.Canvas.Red = EffectPictures.Alarm;
+        paper.Canvas.Red = EffectImages.Alarm;
         var cut = new ArcStroke(paper, default, 95, thick, from, to);
         var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f, Seed = seed };

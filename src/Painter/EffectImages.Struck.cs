@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 // This part paints what hits leave on a giant: one arc of a loaded brush.
-static partial class EffectPictures
+static partial class EffectImages
 {
     /// <summary>
     /// A hit on a giant. <paramref name="Seed"/> selects the pattern of the hairs. <paramref name="Outside"/> is 1 if the arc bends

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 /// <summary>Paints the flying swords. They point to the right and have their origin in the middle.</summary>
-static class SwordPictures
+static class SwordImages
 {
     /// <summary>Who holds a sword.</summary>
     enum Side { Nobody, Hero, Enemy }

@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 sealed record Painting(string Name, Func<WorldCanvas> Paint);
 
 /// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>
-static class PropPictures
+static class PropImages
 {
     /// <summary>Paints the wanted images of props and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)

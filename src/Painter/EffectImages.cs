@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 /// Paints the images that effects consist of, such as drops, splashes, petals and sparks, hits and their telegraphs. Most images
 /// have their origin in the middle.
 /// </summary>
-static partial class EffectPictures
+static partial class EffectImages
 {
     static IEnumerable<Painting> All =>
     [

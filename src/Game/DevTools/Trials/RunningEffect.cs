@@ -1,11 +1,11 @@
 namespace Vorlane;
 
 /// <summary>A running visual effect that can start or become the next one in a chain. If it has ended early, the next ones aren't started.</summary>
-readonly struct EffectCopy
+readonly struct RunningEffect
 {
     readonly VFXActor? made;
 
-    public EffectCopy(Prefab<VFXActor> look, SceneObject root, Vector3 at = default)
+    public RunningEffect(Prefab<VFXActor> look, SceneObject root, Vector3 at = default)
     {
         made = look.Spawn(root, at);
         made.init();
@@ -13,18 +13,18 @@ readonly struct EffectCopy
     }
 
     /// <summary>Starts another effect at the same position, and returns it. This effect goes on.</summary>
-    public EffectCopy with(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
+    public RunningEffect startAlso(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
 
     /// <summary>Ends this effect, starts another one at the same position, and returns that.</summary>
-    public EffectCopy turnInto(Prefab<VFXActor> next)
+    public RunningEffect replaceBy(Prefab<VFXActor> next)
     {
-        var follower = with(next);
+        var follower = startAlso(next);
         end();
         return follower;
     }
 
     /// <summary>Moves the effect by an offset within some seconds, ever more slowly.</summary>
-    public void moveBy(Vector2 way, float seconds) => made?.Object.MoveBy(way, seconds).Ease(Ease.OutCubic);
+    public void moveBy(Vector2 offset, float seconds) => made?.Object.MoveBy(offset, seconds).Ease(Ease.OutCubic);
 
     /// <summary>Ends the effect.</summary>
     public void end() => made?.dispose();

@@ -3,7 +3,7 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>Moves the hero to x coordinates in the running level, one after the other, as the command line demands.</summary>
-public sealed class Walk(float[] places)
+public sealed class HeroWalk(float[] xCoordinates)
 {
     const string Caller = "walk";
 
@@ -30,7 +30,7 @@ public sealed class Walk(float[] places)
 
     void Go()
     {
-        if (next < places.Length) bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(GroundAt(places[next]), Caller));
+        if (next < xCoordinates.Length) bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(GroundAt(xCoordinates[next]), Caller));
     }
 
     // Returns the ground at this x coordinate, or the nearest ground if there is a gap.

@@ -4,17 +4,17 @@ namespace Vorlane;
 /// Removes the materials of all drawables, so that these use the default shader, and restores them. Lets developers measure what
 /// the shaders cost.
 /// </summary>
-public sealed class PlainMaterials
+public sealed class MaterialSwitch
 {
     readonly List<(Drawable Drawn, Material Own)> taken = [];
 
     /// <summary>The number of drawables whose materials are removed at present.</summary>
-    public int Count => taken.Count;
+    public int RemovedCount => taken.Count;
 
     /// <summary>Gives all drawables their own materials back if ownOnes is true; otherwise removes these.</summary>
-    public void Turn(bool ownOnes)
+    public void SetOwnMaterials(bool shown)
     {
-        if (!ownOnes) Take();
+        if (!shown) Take();
         else GiveBack();
     }
 

@@ -4,28 +4,28 @@ namespace Vorlane;
 /// A session of the game, with or without a window: simulates and draws frames, plays back or records input, and ends after the
 /// requested number of frames.
 /// </summary>
-public sealed class Run : IWindowContent
+public sealed class GameSession : IWindowContent
 {
-    readonly Launch launch;
+    readonly LaunchOptions launch;
     readonly Recording? played;
     readonly StreamWriter? recorded;
-    readonly Trace? trace;
-    readonly Walk? walk;
+    readonly SimulationTrace? trace;
+    readonly HeroWalk? walk;
     readonly FrameMeter meter;
     readonly Overlay overlay;
     readonly GMToolController tools;
 
-    public Run(Launch launch, Platform platform)
+    public GameSession(LaunchOptions launch, Platform platform)
     {
         this.launch = launch;
-        App = new App(new ContentLibrary(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
+        App = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly), platform, launch.Seed);
         ZLog.settings.isLogOn = launch.Log;
         overlay = new Overlay(App, meter = App.Shared<FrameMeter>());
         tools = new GMToolController(App, overlay);
-        if (launch.Input is not null) played = Recording.Read(launch.Input);
-        if (launch.Record is not null) recorded = NewText(launch.Record);
-        if (launch.Trace is not null) trace = new Trace(App, NewText(launch.Trace));
-        if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
+        if (launch.InputFile is not null) played = Recording.Read(launch.InputFile);
+        if (launch.RecordingFile is not null) recorded = NewText(launch.RecordingFile);
+        if (launch.TraceFile is not null) trace = new SimulationTrace(App, NewText(launch.TraceFile));
+        if (launch.Walk.Length > 0) walk = new HeroWalk(launch.Walk);
         if (launch.Scene is not null) VerifyLevel(launch.Scene, launch.Level);
         if (launch.Scene is { } scene && LevelNames.ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
         else
@@ -53,7 +53,7 @@ public sealed class Run : IWindowContent
     /// <summary>Where the window reports the player's input.</summary>
     public Input Input => App.Input;
     /// <summary>True if the player has quit, or the requested number of frames was simulated.</summary>
-    public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.Frames;
+    public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.FrameLimit;
 
     /// <summary>
     /// Simulates a frame, 1/60 of a second, with recorded input if there is any. Records the input and the course of the game if
@@ -67,7 +67,7 @@ public sealed class Run : IWindowContent
         meter.Begin();
         App.RunFrame();
         meter.EndLogic();
-        overlay.TakeKeys();
+        overlay.HandleKeys();
         tools.Frame();
         if (recorded is not null)
             foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);

@@ -6,15 +6,15 @@ namespace Vorlane;
 /// Writes the course of the simulation to a file, as lines of JSON: one at each beat, and one whenever the scene, the level or
 /// its state changes. Equal sessions write equal files.
 /// </summary>
-public sealed class Trace(App app, StreamWriter file) : IDisposable
+public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
 {
     // Writes a line at least this often, in frames.
     const int FramesBetween = 300;
 
-    static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions jsonOptions = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     (string Scene, int Level, string? Flow) place;
-    Metronome? clock;
+    Metronome? metronome;
     bool hasBeat;
 
     GamePlay? game => GamePlay.instance;
@@ -35,9 +35,9 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
     void ListenToBeat()
     {
         var present = Metronome.instance;
-        if (present == clock) return;
-        clock = present;
-        if (clock is not null) clock.beatEvent += () => hasBeat = true;
+        if (present == metronome) return;
+        metronome = present;
+        if (metronome is not null) metronome.beatEvent += () => hasBeat = true;
     }
 
     void Write()
@@ -57,7 +57,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
             held = game?.swordManager?.getSwordsSet().Count(static sword => ((Sword)sword).CurHolder != Sword.Holder.None),
             energy = game?.heroSkillManager?.getCurEnergyNum(),
             checksum = Checksum().ToString("x16"),
-        }, plain));
+        }, jsonOptions));
     }
 
     // Covers everything that decides the further course: positions and rotations of all active colliders, and the state of the random numbers.
