@@ -29,8 +29,8 @@ static class SceneLoading
     static double Enter(App app, string scene)
     {
         double start = ProcessorTime.OfThread;
-        var loading = app.Scenes.Load(scene);
-        while (loading.IsPending) app.RunFrame();
+        var operation = app.Scenes.Load(scene);
+        while (operation.IsPending) app.RunFrame();
         app.RunFrame();
         return (ProcessorTime.OfThread - start) * 1000;
     }

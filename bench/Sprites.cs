@@ -38,8 +38,8 @@ static class Sprites
     static Sprite Add(int i)
     {
         var sprite = new Sprite { Picture = new("props/pebble-1"), Order = i % 11, SortingLayer = new(i % 3 == 0 ? (sbyte)-2 : (sbyte)0) };
-        var made = Bench.Add("Sprite", new(i * 7 % 100 - 50, i * 3 % 28 - 14), sprite);
-        (made.LocalPosition, made.LocalRotation) = (made.LocalPosition with { Z = i % 5 }, i);
+        var created = Bench.Add("Sprite", new(i * 7 % 100 - 50, i * 3 % 28 - 14), sprite);
+        (created.LocalPosition, created.LocalRotation) = (created.LocalPosition with { Z = i % 5 }, i);
         return sprite;
     }
 

@@ -48,12 +48,12 @@ sealed class BookThumbnails(App app)
     uint[] Draw(Painting place)
     {
         const float near = 1.2f, border = 22;
-        var (made, size) = (new SceneObject("Place"), new Vector2(Width, Height));
-        made.Add(new Box(size: near * size));
-        made.Add(place);
-        app.Scenes.Active.Add(made);
+        var (created, size) = (new SceneObject("Place"), new Vector2(Width, Height));
+        created.Add(new Box(size: near * size));
+        created.Add(place);
+        app.Scenes.Active.Add(created);
         var pixels = Draw(place, Rect.Around(default, size));
-        made.Destroy();
+        created.Destroy();
         for (int i = 0; i < pixels.Length; i++)
         {
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
@@ -73,15 +73,15 @@ sealed class BookThumbnails(App app)
     // Draws a figure as large as it fits into the image.
     uint[] Draw(Figure figure)
     {
-        var made = new SceneObject("Creature");
-        made.Add(figure);
-        app.Scenes.Active.Add(made);
+        var created = new SceneObject("Creature");
+        created.Add(figure);
+        app.Scenes.Active.Add(created);
         for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.RunFrame();
         var view = new Rect(-24, -6, 48, 36);
         // Zooms in step by step, because thin parts don't show from far away.
         foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);
         var pixels = Draw(figure, view);
-        made.Destroy();
+        created.Destroy();
         return pixels;
     }
 
@@ -101,8 +101,8 @@ sealed class BookThumbnails(App app)
         for (int i = 0; i < pixels.Length; i++)
         {
             if (pixels[i] >> 24 < 64) continue; // mist doesn't count
-            var place = new Vector2(i % Width, Height - 1 - i / Width);
-            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place + Vector2.One));
+            var position = new Vector2(i % Width, Height - 1 - i / Width);
+            (low, high) = (Vector2.Min(low, position), Vector2.Max(high, position + Vector2.One));
         }
         float unit = view.Width / Width, height = Math.Max(high.Y - low.Y, (high.X - low.X) * Height / Width) * unit * room;
         var size = new Vector2(height * Width / Height, height);

@@ -51,9 +51,9 @@ sealed class ContactSheet(App app, Rig rig)
         var clip = motion.ClipAt(0, 0);
         app.Shared<RigLibrary>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
         var figure = new Figure { File = new(rig.Key) };
-        var made = new SceneObject(name);
-        made.Add(figure);
-        app.Scenes.Active.Add(made);
+        var created = new SceneObject(name);
+        created.Add(figure);
+        app.Scenes.Active.Add(created);
 
         var entry = figure.Play(clip.Loops ? name : rig.Motions.Keys.First());
         Run(Settling);
@@ -61,13 +61,13 @@ sealed class ContactSheet(App app, Rig rig)
         for (int column = 0; column < Columns; column++)
         {
             float part = column / (Columns - 1f);
-            made.Position2D = new((column + .5f) * cell, ground);
+            created.Position2D = new((column + .5f) * cell, ground);
             if (motion is BlendTree blendTree) (entry.BlendValues, _) = (new(float.Lerp(blendTree.First, blendTree.Last, part), part), Run(.3f));
             figure.Draw(app.Graphics.Batch);
-            made.Position2D = default;
+            created.Position2D = default;
             Run(clip.Length / (clip.Loops ? Columns : Columns - 1));
         }
-        made.Destroy();
+        created.Destroy();
     }
 
     float Run(float seconds)

@@ -29,7 +29,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
             for (int due = timestep.Advance(passed, pausesUnwatched && !window.IsWatched);
                 due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
                 show.Frame();
-            if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
+            if (App.Current.Platform.FrameRate is > 0 and var max && shown.Elapsed.TotalSeconds * max < 1)
             {
                 Thread.Sleep(1);
                 continue;

@@ -129,9 +129,9 @@ sealed unsafe class GlTextures
     /// </summary>
     public void EndFrame()
     {
-        const int patience = 100, most = 16;
+        const int patience = 100, max = 16;
         frameNumber++;
-        while (spare.Count > most || spare.Count > 0 && frameNumber - spare[0].Released > patience)
+        while (spare.Count > max || spare.Count > 0 && frameNumber - spare[0].Released > patience)
         {
             gl.DeleteTexture((uint)spare[0].Texture.Id);
             gl.DeleteFramebuffer(spare[0].Frame);

@@ -29,9 +29,9 @@ sealed class InputTranslator
         switch (systemEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                var place = WindowToView(new Vector2(systemEvent.motion.x, systemEvent.motion.y) / size, pixels);
-                input.Add(new(InputKind.Move, place));
-                if (secondButton) input.Add(new(InputKind.Move, place, 1));
+                var position = WindowToView(new Vector2(systemEvent.motion.x, systemEvent.motion.y) / size, pixels);
+                input.Add(new(InputKind.Move, position));
+                if (secondButton) input.Add(new(InputKind.Move, position, 1));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 TakeButton(systemEvent.button, WindowToView(new Vector2(systemEvent.button.x, systemEvent.button.y) / size, pixels), input);
@@ -144,54 +144,54 @@ sealed class InputTranslator
     }
 
     // The right mouse button acts as a second finger.
-    void TakeButton(SDL_MouseButtonEvent button, Vector2 place, Input input)
+    void TakeButton(SDL_MouseButtonEvent button, Vector2 position, Input input)
     {
         if (button.Button is not (SDLButton.SDL_BUTTON_LEFT or SDLButton.SDL_BUTTON_RIGHT)) return;
         bool second = button.Button == SDLButton.SDL_BUTTON_RIGHT;
         if (second) secondButton = button.down;
-        input.Add(new(button.down ? InputKind.Press : InputKind.Release, place, second ? 1 : 0));
+        input.Add(new(button.down ? InputKind.Press : InputKind.Release, position, second ? 1 : 0));
     }
 
-    void TakeTouch(SDL_TouchFingerEvent touch, Vector2 place, Input input)
+    void TakeTouch(SDL_TouchFingerEvent touch, Vector2 position, Input input)
     {
         int finger = touching.IndexOf(touch.fingerID);
         if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
         {
-            bool isOnPicture = input.IsOutsideInterface(place);
+            bool isOnPicture = input.IsOutsideInterface(position);
             finger = FindNumber(isOnPicture);
             touching[finger] = touch.fingerID;
-            if (isOnPicture && finger > 0) waiting[finger] = place;
-            input.Add(new(InputKind.Press, place, finger));
+            if (isOnPicture && finger > 0) waiting[finger] = position;
+            input.Add(new(InputKind.Press, position, finger));
         }
         else if (finger < 0) return;
         else if (touch.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
         {
-            if (!TakesOver(finger, place, input)) input.Add(new(InputKind.Move, place, finger));
+            if (!TakesOver(finger, position, input)) input.Add(new(InputKind.Move, position, finger));
         }
         else
         {
             touching[finger] = null;
             waiting.Remove(finger);
-            input.Add(new(InputKind.Release, place, finger));
+            input.Add(new(InputKind.Release, position, finger));
         }
     }
 
     // Players who draw with two thumbs in turn put one down before they lift the other. The new thumb then goes on drawing, and this
     // returns true. A thumb that only rests on the glass moves less than this between two strokes.
-    bool TakesOver(int finger, Vector2 place, Input input)
+    bool TakesOver(int finger, Vector2 position, Input input)
     {
         const float steady = .03f;
         if (!waiting.TryGetValue(finger, out var from)) return false;
         if (touching[0] is not null)
         {
-            waiting[finger] = place;
+            waiting[finger] = position;
             return false;
         }
-        if (Vector2.Distance(from, place) < steady || !input.IsOutsideInterface(place)) return false;
+        if (Vector2.Distance(from, position) < steady || !input.IsOutsideInterface(position)) return false;
         (touching[0], touching[finger]) = (touching[finger], null);
         waiting.Remove(finger);
-        input.Add(new(InputKind.Press, place)); // before the old number is released: a ridden sword would drop otherwise
-        input.Add(new(InputKind.Release, place, finger));
+        input.Add(new(InputKind.Press, position)); // before the old number is released: a ridden sword would drop otherwise
+        input.Add(new(InputKind.Release, position, finger));
         return true;
     }
 

@@ -70,7 +70,7 @@ public sealed class GameSession : IWindowContent
         overlay.HandleKeys();
         tools.Frame();
         if (recorded is not null)
-            foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);
+            foreach (var inputEvent in App.Input.Events) Recording.Write(recorded, frame, inputEvent);
         trace?.Frame();
     }
 

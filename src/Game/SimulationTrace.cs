@@ -69,16 +69,16 @@ public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
         return sum;
     }
 
-    static void Add(SceneObject made, ref ulong sum)
+    static void Add(SceneObject created, ref ulong sum)
     {
-        if (!made.ActiveInHierarchy) return;
-        if (made.Get<Collider>() is not null)
+        if (!created.ActiveInHierarchy) return;
+        if (created.Get<Collider>() is not null)
         {
-            Mix(ref sum, made.Position2D.X);
-            Mix(ref sum, made.Position2D.Y);
-            Mix(ref sum, made.Rotation);
+            Mix(ref sum, created.Position2D.X);
+            Mix(ref sum, created.Position2D.Y);
+            Mix(ref sum, created.Rotation);
         }
-        foreach (var child in made.Children) Add(child, ref sum);
+        foreach (var child in created.Children) Add(child, ref sum);
     }
 
     static void Mix(ref ulong sum, float value) => sum = (sum ^ BitConverter.SingleToUInt32Bits(value)) * 1099511628211;

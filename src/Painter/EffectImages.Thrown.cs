@@ -114,13 +114,13 @@ static partial class EffectImages
 
         float Stays(float x, float y)
         {
-            float most = 0;
+            float max = 0;
             for (int i = 0; i < pulls.Length; i++)
             {
                 var (along, across) = PositionOnStroke(pulls[i].Path, x, y);
-                most = Math.Max(most, Worn(along, across, pulls[i].Hairs, 40 + i * 7));
+                max = Math.Max(max, Worn(along, across, pulls[i].Hairs, 40 + i * 7));
             }
-            return most;
+            return max;
         }
     }
 

@@ -124,7 +124,7 @@ sealed class FigureImages
         }
         return canvas;
 
-        Vector2 ToPixel(Vector2 place) => new Vector2(place.X - low.X, high.Y - place.Y) * detail;
+        Vector2 ToPixel(Vector2 position) => new Vector2(position.X - low.X, high.Y - position.Y) * detail;
         Vector3[] ToPixels(Vector3[] line) => [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
     }
 

@@ -33,8 +33,8 @@ sealed class FigurePull
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
         bool isBlack = black.Contains(part) || black.Contains(joint);
         if (IsLimb(joint) || isBlack && joint == "head") return null;
-        var place = PositionOf(joint);
-        return new(full - place, spent - place, Hair, isBlack ? Broad : 0);
+        var position = PositionOf(joint);
+        return new(full - position, spent - position, Hair, isBlack ? Broad : 0);
     }
 
     /// <summary>Returns true if the joint leads to exactly one hand or foot, or hangs on one.</summary>

@@ -32,8 +32,8 @@ static class InterfaceImages
     /// the number of pixels for each of them. <paramref name="ends"/> is the border at the sides, and above and below, that keeps its
     /// shape when the image is stretched.
     /// </summary>
-    static void Save(ImageWriter writer, string name, uint[] picture, int width, int height, float fine = Fine, Vector2 ends = default) =>
-        writer.Save("interface/" + name, picture, (int)(width * fine), (int)(height * fine), new(width, height),
+    static void Save(ImageWriter writer, string name, uint[] pixels, int width, int height, float fine = Fine, Vector2 ends = default) =>
+        writer.Save("interface/" + name, pixels, (int)(width * fine), (int)(height * fine), new(width, height),
             new Vector2(width, height) / 2, ends);
 
     static void PaintStrokes(ImageWriter writer)

@@ -33,14 +33,14 @@ sealed class SpriteSheet
         int height = places.Max(static one => one.Y + one.Image.Canvas.Height) + Gap / 2;
         var pixels = new uint[width * height];
         var list = new StringBuilder();
-        foreach (var (picture, x, y) in places)
+        foreach (var (image, x, y) in places)
         {
-            var painted = picture.Canvas.Render();
-            for (int row = 0; row < picture.Canvas.Height; row++)
-                painted.AsSpan(row * picture.Canvas.Width, picture.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * width + x));
-            list.Append(CultureInfo.InvariantCulture, $"    \"{picture.Name}\": [{x}, {y}, {picture.Canvas.Width}, {picture.Canvas.Height}, ");
+            var painted = image.Canvas.Render();
+            for (int row = 0; row < image.Canvas.Height; row++)
+                painted.AsSpan(row * image.Canvas.Width, image.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * width + x));
+            list.Append(CultureInfo.InvariantCulture, $"    \"{image.Name}\": [{x}, {y}, {image.Canvas.Width}, {image.Canvas.Height}, ");
             list.Append(CultureInfo.InvariantCulture,
-                $"{picture.Low.X:0.##}, {picture.Low.Y:0.##}, {picture.High.X:0.##}, {picture.High.Y:0.##}],\n");
+                $"{image.Low.X:0.##}, {image.Low.Y:0.##}, {image.High.X:0.##}, {image.High.Y:0.##}],\n");
         }
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Png.Write(path + ".png", pixels, width, height);
@@ -58,16 +58,16 @@ sealed class SpriteSheet
     List<Placed> Pack()
     {
         // Which of these orders leaves less room between them differs from sheet to sheet.
-        SheetImage[] tallestFirst = [.. images.OrderByDescending(static picture => picture.Canvas.Height)];
-        SheetImage[] largestFirst = [.. images.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
+        SheetImage[] tallestFirst = [.. images.OrderByDescending(static image => image.Canvas.Height)];
+        SheetImage[] largestFirst = [.. images.OrderByDescending(static image => image.Canvas.Width + image.Canvas.Height)];
         List<Placed> best = [];
-        int least = int.MaxValue;
+        int min = int.MaxValue;
         foreach (var order in new[] { tallestFirst, largestFirst })
             for (int width = MaxWidth; width > 0; width -= 4 * RectanglePacker.Step)
             {
                 var packer = new RectanglePacker(width, MaxHeight);
                 if (Pack(order, packer) is not { } places) break;
-                if (width * packer.Depth < least) (best, least) = (places, width * packer.Depth);
+                if (width * packer.Depth < min) (best, min) = (places, width * packer.Depth);
             }
         return best;
     }
@@ -75,10 +75,10 @@ sealed class SpriteSheet
     static List<Placed>? Pack(SheetImage[] order, RectanglePacker packer)
     {
         var places = new List<Placed>();
-        foreach (var picture in order)
+        foreach (var image in order)
         {
-            if (packer.TryAllocate(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
-            places.Add(new(picture, x + Gap / 2, y + Gap / 2));
+            if (packer.TryAllocate(Whole(image.Canvas.Width), Whole(image.Canvas.Height)) is not var (x, y)) return null;
+            places.Add(new(image, x + Gap / 2, y + Gap / 2));
         }
         return places;
     }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>Plays one layer of an animator: its present state, and the earlier states that still fade out.</summary>
-sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAnimationTarget motions)
+sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values, IAnimationTarget motions)
 {
     // Time is 1 at the end of the motion and keeps growing in loops. Faded is the progress of the fade-in, from 0 to 1.
     record struct Playing(StateDefinition State, double Time, float Fade, float Faded);
@@ -15,10 +15,10 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     public float Progress => all.Count > 0 ? (float)all[^1].Time : 0;
 
     /// <summary>Returns the layer's state with this name, or null.</summary>
-    public StateDefinition? Find(string state) => plan.Find(state);
+    public StateDefinition? Find(string state) => definition.Find(state);
 
     /// <summary>The state in which the layer starts.</summary>
-    public StateDefinition First => plan.States[0];
+    public StateDefinition First => definition.States[0];
 
     /// <summary>Starts a state. The earlier ones fade out within the given seconds, or end at once at 0.</summary>
     public void Enter(StateDefinition state, float fade, double time = 0)
@@ -33,7 +33,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     /// </summary>
     public Transition? TakeTransition()
     {
-        var transition = FirstOpen(State!.Transitions) ?? FirstOpen(plan.FromAnywhere);
+        var transition = FirstOpen(State!.Transitions) ?? FirstOpen(definition.FromAnywhere);
         if (transition is null) return null;
         values.ConsumeTriggers(transition);
         return transition.To == State && motions.Loops(transition.To.Motion) ? null : transition; // a loop that already plays isn't restarted
@@ -86,7 +86,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
         float open = 1, covered = 0;
         for (int i = all.Count - 1; i >= 0; i--)
         {
-            float faded = Noise.SmoothStep(0, 1, all[i].Faded), share = all[i].State.Motion.Length > 0 ? plan.Weight * open * faded : 0;
+            float faded = Noise.SmoothStep(0, 1, all[i].Faded), share = all[i].State.Motion.Length > 0 ? definition.Weight * open * faded : 0;
             weights[i] = share / Math.Max(1 - covered, 1e-6f);
             covered += share;
             open *= 1 - faded;
@@ -97,7 +97,7 @@ sealed class AnimatorLayer(LayerDefinition plan, AnimatorParameters values, IAni
     void AddToPose(in Playing playing, float weight)
     {
         var state = playing.State;
-        if (weight > 0) motions.AddMotion(state.Motion, TimeIn(playing, Length(state)), weight, plan.Part, values[state.X], values[state.Y]);
+        if (weight > 0) motions.AddMotion(state.Motion, TimeIn(playing, Length(state)), weight, definition.Part, values[state.X], values[state.Y]);
     }
 
     float Length(StateDefinition state) => motions.LengthOf(state.Motion, values[state.X], values[state.Y]);

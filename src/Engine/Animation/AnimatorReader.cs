@@ -35,10 +35,10 @@ sealed class AnimatorReader : IContentChecker
             states[i].Transitions = [.. ReadTransitions(written[i].Fields, "to", states, problems)];
             written[i].Fields.End();
         }
-        var plan = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states,
+        var definition = new LayerDefinition(layer.Get("part")?.Text, layer.Number("weight", 1), states,
             [.. ReadTransitions(layer, "anywhere", states, problems)]);
         layer.End();
-        return plan;
+        return definition;
     }
 
     static StateDefinition ReadState(string name, JsonObjectReader state) =>

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>
 /// Moves an object during one state of its animator so that the motion ends at a target, as a leap does on its stone, however far away that is.
 /// </summary>
-sealed class TargetMatch(SceneObject matched, string? state, Vector2 place, float from, float to)
+sealed class TargetMatch(SceneObject matched, string? state, Vector2 position, float from, float to)
 {
     Vector2? start;
 
@@ -15,7 +15,7 @@ sealed class TargetMatch(SceneObject matched, string? state, Vector2 place, floa
         if (now != state) return false;
         if (part < from) return true;
         start ??= matched.Position2D;
-        matched.Position2D = Vector2.Lerp(start.Value, place, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
+        matched.Position2D = Vector2.Lerp(start.Value, position, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
         return part < to;
     }
 }

@@ -79,7 +79,7 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     /// <summary>Returns what is wrong with the key, or null if it is valid. The root of the prefab must have a component of type T.</summary>
     public override string? FindError(ContentLibrary library)
     {
-        if (base.FindError(library) is { } fault) return fault;
+        if (base.FindError(library) is { } error) return error;
         if (library.BuildDefinition(Key) is not { } definition) return null; // can't be read, which is reported for the file itself
         return definition.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
     }

@@ -120,8 +120,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     ObjectDefinition? Find(ScopedValue written, string name, ObjectDefinition owner)
     {
-        var found = NameResolver.Find(name, owner, written.Scope, out var fault);
-        if (fault is not null) problems.Add(written.Value, fault);
+        var found = NameResolver.Find(name, owner, written.Scope, out var error);
+        if (error is not null) problems.Add(written.Value, error);
         return found;
     }
 
@@ -173,9 +173,9 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         else if (type.IsAbstract)
         {
             string choices = string.Join("\" or \"", library.Classes.ConcreteTypes(type).Select(t => t.Name));
-            string fault = json.Members is [{ Key: [>= 'A' and <= 'Z', ..] name }]
+            string error = json.Members is [{ Key: [>= 'A' and <= 'Z', ..] name }]
                 ? $"'{name}' is no {type.Name}: write" : $"write which {type.Name} is meant:";
-            problems.Add(json, $"{fault} {{ \"{choices}\": {{ … }} }}");
+            problems.Add(json, $"{error} {{ \"{choices}\": {{ … }} }}");
             return Unreadable;
         }
         return new RecordFactory(type, FieldsOf(written with { Value = json }, ClassInfo.Of(type), owner)).Simplified;
@@ -206,7 +206,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     {
         if (!parser.Expect(json, JsonKind.Text, $"the key of a {type.Name}")) return null;
         var asset = (Asset)Activator.CreateInstance(type, json.Text)!;
-        if (asset.FindError(library) is { } fault) problems.Add(json, fault);
+        if (asset.FindError(library) is { } error) problems.Add(json, error);
         return asset;
     }
 }

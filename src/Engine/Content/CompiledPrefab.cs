@@ -30,7 +30,7 @@ public sealed class CompiledPrefab
 
     static SceneObject MakeObject(PrefabObject part, PrefabInstance copy)
     {
-        var made = new SceneObject(part.Name)
+        var created = new SceneObject(part.Name)
         {
             LocalPosition = part.Place.Offset,
             LocalRotation = part.Settings.Rotation,
@@ -39,11 +39,11 @@ public sealed class CompiledPrefab
             Tag = part.Settings.Tag,
             Active = part.Settings.Active,
         };
-        if (part.Settings.Anchor is { } anchor) made.Add(new Box(anchor, part.Settings.Size, part.Settings.Pivot));
-        if (part.Parent >= 0) copy.Objects[part.Parent].Add(made);
+        if (part.Settings.Anchor is { } anchor) created.Add(new Box(anchor, part.Settings.Size, part.Settings.Pivot));
+        if (part.Parent >= 0) copy.Objects[part.Parent].Add(created);
         for (int i = 0; i < part.Components.Length; i++)
-            copy.Components[part.FirstComponent + i] = made.Add(MakeComponent(part.Components[i]));
-        return made;
+            copy.Components[part.FirstComponent + i] = created.Add(MakeComponent(part.Components[i]));
+        return created;
     }
 
     static Component MakeComponent(PrefabComponent part)

@@ -69,11 +69,11 @@ sealed class ObjectChecker : IContentChecker
     public void Check(ContentFile file, ContentLibrary library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
-        if (isPart || file.Extension != ".json" || library.FindPrefab(file.Key)?.Copy() is not { } made) return;
-        foreach (var one in made.GetAllInChildren<IValidatable>(withInactive: true))
-            foreach (string fault in one.FindErrors()) library.Problems.Add(file.Name, 1, fault);
+        if (isPart || file.Extension != ".json" || library.FindPrefab(file.Key)?.Copy() is not { } created) return;
+        foreach (var one in created.GetAllInChildren<IValidatable>(withInactive: true))
+            foreach (string error in one.FindErrors()) library.Problems.Add(file.Name, 1, error);
         if (file.Kind != "scenes") return;
-        foreach (var rule in rules ??= [.. library.Classes.CreateAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
+        foreach (var rule in rules ??= [.. library.Classes.CreateAll<ISceneRule>()]) rule.Check(file, created, library.Problems);
     }
 }
 
@@ -86,6 +86,6 @@ sealed class TableChecker : IContentChecker
     public void Check(ContentFile file, ContentLibrary library)
     {
         if (file.Extension != ".json" || ContentLibrary.IsBaseFile(file.Key) || library.FindTable(file.Key) is not IValidatable table) return;
-        foreach (string fault in table.FindErrors()) library.Problems.Add(file.Name, 1, fault);
+        foreach (string error in table.FindErrors()) library.Problems.Add(file.Name, 1, error);
     }
 }

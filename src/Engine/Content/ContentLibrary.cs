@@ -58,11 +58,11 @@ public sealed class ContentLibrary
     /// </summary>
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
     {
-        if (FindPrefab(key)?.Copy() is not { } made) return null;
-        made.LocalPosition += at;
-        if (parent is not null) parent.Add(made);
-        else App.Current.Scenes.Active.Add(made);
-        return made;
+        if (FindPrefab(key)?.Copy() is not { } created) return null;
+        created.LocalPosition += at;
+        if (parent is not null) parent.Add(created);
+        else App.Current.Scenes.Active.Add(created);
+        return created;
     }
 
     /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>

@@ -8,7 +8,7 @@ public static class NameResolver
     /// parent, and so on up to the root of the prefab. Objects within other prefabs are found only by their path. Returns null and a
     /// message if there is no such object, or more than one.
     /// </summary>
-    public static ObjectDefinition? Find(string path, ObjectDefinition from, ObjectDefinition? scope, out string? fault)
+    public static ObjectDefinition? Find(string path, ObjectDefinition from, ObjectDefinition? scope, out string? error)
     {
         var steps = path.Split('/');
         ObjectDefinition? searched = null;
@@ -17,13 +17,13 @@ public static class NameResolver
             var found = Nearest(steps[0], searchRoot, searched, from);
             if (found.Count > 1)
             {
-                fault = $"'{steps[0]}' may be {found[0].Path} or {found[1].Path}: write more of the path";
+                error = $"'{steps[0]}' may be {found[0].Path} or {found[1].Path}: write more of the path";
                 return null;
             }
-            if (found.Count == 1) return Descend(found[0], steps, out fault);
+            if (found.Count == 1) return Descend(found[0], steps, out error);
             if (searchRoot == scope) break;
         }
-        fault = $"there is no object '{steps[0]}' in sight" + Problems.SuggestionFor(steps[0], InSight(from, scope));
+        error = $"there is no object '{steps[0]}' in sight" + Problems.SuggestionFor(steps[0], InSight(from, scope));
         return null;
     }
 
@@ -43,14 +43,14 @@ public static class NameResolver
         return found;
     }
 
-    static ObjectDefinition? Descend(ObjectDefinition definition, string[] steps, out string? fault)
+    static ObjectDefinition? Descend(ObjectDefinition definition, string[] steps, out string? error)
     {
-        fault = null;
+        error = null;
         foreach (string step in steps.Skip(1))
         {
             if (definition.Children.Find(child => child.Name == step) is not { } child)
             {
-                fault = $"'{definition.Name}' has no child '{step}'" + Problems.SuggestionFor(step, definition.Children.Select(c => c.Name));
+                error = $"'{definition.Name}' has no child '{step}'" + Problems.SuggestionFor(step, definition.Children.Select(c => c.Name));
                 return null;
             }
             definition = child;

@@ -18,8 +18,8 @@ sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? From, bool On
         ObjectDefinition? from = null;
         if (items is [{ Kind: JsonKind.Text } name, ..])
         {
-            from = NameResolver.Find(name.Text, definition.Parent ?? definition, written.Scope, out var fault);
-            if (fault is not null) problems.Add(json, fault);
+            from = NameResolver.Find(name.Text, definition.Parent ?? definition, written.Scope, out var error);
+            if (error is not null) problems.Add(json, error);
             items = items[1..];
         }
         if (items.Length > 3 || items.Any(item => item.Kind != JsonKind.Number))
@@ -59,14 +59,14 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     }
 
     // Numbers are relative to the parent's rotation and scale. Only the origin is moved to the named object.
-    void Put(SceneObject made, PositionDefinition place)
+    void Put(SceneObject created, PositionDefinition place)
     {
         var from = place.From is null ? null : copy.Objects[place.From.Index];
         var ground = from?.Get<IGround>();
-        if (from is null) made.LocalPosition = default;
-        else made.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
-        made.LocalPosition += place.Offset;
-        if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Source!));
+        if (from is null) created.LocalPosition = default;
+        else created.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
+        created.LocalPosition += place.Offset;
+        if (place.OnGround) created.Position2D = new(created.Position2D.X, HeightAt(created.Position2D.X, ground, place.Source!));
     }
 
     // Returns the height of the named ground, or else of the highest one at x. Without any ground, as in many prefabs, returns 0.

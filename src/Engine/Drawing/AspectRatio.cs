@@ -11,8 +11,8 @@ public static class AspectRatio
     /// <summary>Returns the part of a window that the game fills, centred and in pixels.</summary>
     public static Rect GetGameArea(int width, int height)
     {
-        int most = (int)MathF.Round(height * Widest), least = (int)MathF.Round(width / Narrowest);
-        int across = Math.Min(width, most), up = Math.Min(height, least);
+        int max = (int)MathF.Round(height * Widest), min = (int)MathF.Round(width / Narrowest);
+        int across = Math.Min(width, max), up = Math.Min(height, min);
         return new((width - across) / 2, (height - up) / 2, across, up);
     }
 }

@@ -39,7 +39,7 @@ sealed class AtlasPage(int number)
     }
 
     /// <summary>Returns what part of the page, from 0 to 1, is filled by images that meet the condition.</summary>
-    public float FractionWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static picture => picture.PartOfPage);
+    public float FractionWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static image => image.PartOfPage);
 
     /// <summary>
     /// Returns the room that a side of an image needs on the page: its length in pixels with the border on both sides, rounded up
@@ -50,7 +50,7 @@ sealed class AtlasPage(int number)
     /// <summary>Removes all images. Those that are drawn later are read again.</summary>
     public void Clear()
     {
-        foreach (var picture in Images) picture.Page = null;
+        foreach (var image in Images) image.Page = null;
         Images.Clear();
         packer.Clear();
         LastScene = int.MinValue;

@@ -80,9 +80,9 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     {
         try
         {
-            var picture = DecodedImage.Read(PathOf(key));
-            _ = picture.Cells; // computed here, to spare the main thread
-            return new(key, picture);
+            var image = DecodedImage.Read(PathOf(key));
+            _ = image.Cells; // computed here, to spare the main thread
+            return new(key, image);
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
         {

@@ -207,8 +207,8 @@ public sealed class Batch(IRenderer renderer)
         new(inDepth ? Vector2.Transform(corner.Position, projection) : corner.Position, corner.Uv, tint, Page, fill);
 
     /// <summary>Returns a vertex with a tint of its own, for Quad. The tint must be premultiplied.</summary>
-    public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
-        new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
+    public Vertex At(Vector2 position, Vector2 uv, Vector4 tint) =>
+        new(inDepth ? Vector2.Transform(position, projection) : position, uv, tint * fade, Page, fill);
 
     /// <summary>Adds an image that fills an area of the world.</summary>
     public void Quad(in TextureRegion region, in Rect area) => Quad(region, Matrix3x2.Identity, area.Min, area.Max);

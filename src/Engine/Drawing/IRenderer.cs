@@ -4,10 +4,10 @@ namespace Vorlane.Engine;
 
 /// <summary>One corner of a quad. Everything is drawn in quads: sprites, strokes, glyphs and meshes.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
+public struct Vertex(Vector2 position, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
 {
     /// <summary>The position, in units of the view that is drawn, and the texture coordinates from 0 to 1.</summary>
-    public Vector2 Place = place, Uv = uv;
+    public Vector2 Place = position, Uv = uv;
 
     /// <summary>
     /// Premultiplied colour by which the image is multiplied. May be brighter than white. Shaders that paint scenery receive any

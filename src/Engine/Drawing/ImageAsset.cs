@@ -76,11 +76,11 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     internal OpacityGrid? Cells { get; set; }
 
     /// <summary>Stores where in the atlas the image has been uploaded, and which parts of it are clear.</summary>
-    internal void SetRegion((AtlasPage Page, TextureRegion Region) place, DecodedImage picture)
+    internal void SetRegion((AtlasPage Page, TextureRegion Region) place, DecodedImage image)
     {
         (Page, region) = place;
         Page.Images.Add(this);
         Page.LastScene = atlas.SceneNumber; // keeps the page until the image is drawn
-        Cells = picture.Cells;
+        Cells = image.Cells;
     }
 }

@@ -13,14 +13,14 @@ sealed class OpacityGrid
 
     readonly bool[] clear, solid;
 
-    public OpacityGrid(DecodedImage picture)
+    public OpacityGrid(DecodedImage image)
     {
-        (Columns, Rows) = ((picture.Width + Size - 1) / Size, (picture.Height + Size - 1) / Size);
+        (Columns, Rows) = ((image.Width + Size - 1) / Size, (image.Height + Size - 1) / Size);
         (clear, solid) = (new bool[Columns * Rows], new bool[Columns * Rows]);
         int left = Columns, top = Rows, right = 0, bottom = 0;
         for (int i = 0; i < clear.Length; i++)
         {
-            Look(picture, i);
+            Look(image, i);
             if (clear[i]) continue;
             (left, right) = (Math.Min(left, i % Columns), Math.Max(right, i % Columns + 1));
             (top, bottom) = (Math.Min(top, i / Columns), Math.Max(bottom, i / Columns + 1));
@@ -37,14 +37,14 @@ sealed class OpacityGrid
     /// <summary>Smallest rectangle, in cells, that contains all visible pixels. Right and Bottom are exclusive.</summary>
     public (int Left, int Top, int Right, int Bottom) VisibleBounds { get; }
 
-    void Look(DecodedImage picture, int cell)
+    void Look(DecodedImage image, int cell)
     {
         const uint opaque = 0xFF000000;
         Vector256<uint> any = default, all = Vector256<uint>.AllBitsSet;
         for (int y = 0; y < Size; y++)
         {
-            int start = (cell / Columns * Size + y + AtlasPage.Border) * picture.PaddedWidth + cell % Columns * Size + AtlasPage.Border;
-            var row = Vector256.Create(picture.Pixels.Slice(start, Size));
+            int start = (cell / Columns * Size + y + AtlasPage.Border) * image.PaddedWidth + cell % Columns * Size + AtlasPage.Border;
+            var row = Vector256.Create(image.Pixels.Slice(start, Size));
             (any, all) = (any | row, all & row);
         }
         clear[cell] = any == default;

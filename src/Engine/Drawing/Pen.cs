@@ -11,20 +11,20 @@ public readonly struct Pen(Batch batch, float width)
     static TextureAtlas Atlas => App.Current.Graphics.Atlas;
 
     /// <summary>Draws a straight line.</summary>
-    public void Line(Vector2 from, Vector2 to, Color colour)
+    public void Line(Vector2 from, Vector2 to, Color color)
     {
         if (from == to) return;
         var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * width / 2;
-        Quad(from + aside, to + aside, to - aside, from - aside, colour, colour);
+        Quad(from + aside, to + aside, to - aside, from - aside, color, color);
     }
 
     /// <summary>Outlines a convex shape with rounded corners. One corner with a radius makes a circle, two make a capsule.</summary>
-    public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color colour)
+    public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color color)
     {
         if (radius == 0)
-            for (int i = 0; i < corners.Length; i++) Line(corners[i], corners[(i + 1) % corners.Length], colour);
+            for (int i = 0; i < corners.Length; i++) Line(corners[i], corners[(i + 1) % corners.Length], color);
         else
-            for (int i = 0; i < CircleSteps; i++) Line(Farthest(corners, radius, i), Farthest(corners, radius, i + 1), colour);
+            for (int i = 0; i < CircleSteps; i++) Line(Farthest(corners, radius, i), Farthest(corners, radius, i + 1), color);
     }
 
     static Vector2 Farthest(ReadOnlySpan<Vector2> corners, float radius, int step)
@@ -37,29 +37,29 @@ public readonly struct Pen(Batch batch, float width)
     }
 
     /// <summary>Fills a circle.</summary>
-    public void Disc(Vector2 middle, float radius, Color colour)
+    public void Disc(Vector2 middle, float radius, Color color)
     {
         for (int i = 0; i < CircleSteps; i += 2)
-            Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), colour, colour);
+            Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), color, color);
     }
 
     /// <summary>Fills an area with a colour that fades out around it. soft: distance over which the colour fades.</summary>
-    public void Wash(Rect area, float soft, Color colour)
+    public void Wash(Rect area, float soft, Color color)
     {
         const int rings = 8;
         Vector2 left = area.Min, right = area.Max;
-        Quad(left, new(right.X, left.Y), right, new(left.X, right.Y), colour, colour);
+        Quad(left, new(right.X, left.Y), right, new(left.X, right.Y), color, color);
         for (int ring = 0; ring < rings; ring++)
         {
             float inner = ring / (float)rings, outer = (ring + 1f) / rings;
-            var (inside, outside) = (Faded(colour, inner), Faded(colour, outer));
+            var (inside, outside) = (Faded(color, inner), Faded(color, outer));
             for (int i = 0; i < CircleSteps; i++)
                 Quad(Beside(area, i, inner * soft), Beside(area, i + 1, inner * soft), Beside(area, i + 1, outer * soft),
                     Beside(area, i, outer * soft), inside, outside);
         }
     }
 
-    static Color Faded(Color colour, float part) => colour.WithAlpha(colour.A * (1 - part * part * (3 - 2 * part)));
+    static Color Faded(Color color, float part) => color.WithAlpha(color.A * (1 - part * part * (3 - 2 * part)));
 
     // Returns a point at this distance from the area. The steps lead around the area.
     static Vector2 Beside(Rect area, int step, float distance)

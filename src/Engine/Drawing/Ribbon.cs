@@ -70,9 +70,9 @@ public sealed class Ribbon
             for (int k = 0; k < pieces; k++)
             {
                 float part = k / (float)pieces;
-                var place = new Vector2(Spline.Interpolate(before.X, from.Position.X, to.Position.X, after.X, part),
+                var position = new Vector2(Spline.Interpolate(before.X, from.Position.X, to.Position.X, after.X, part),
                     Spline.Interpolate(before.Y, from.Position.Y, to.Position.Y, after.Y, part));
-                Add(new(place, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
+                Add(new(position, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
             }
         }
         Add(corners[last]);

@@ -92,8 +92,8 @@ public sealed class TextureAtlas
 
     void AddWhite()
     {
-        using var picture = DecodedImage.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
-        var (page, white) = Allocate(picture);
+        using var image = DecodedImage.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
+        var (page, white) = Allocate(image);
         page.IsPermanent = true;
         White = white.SubRegion(new(.4f, .4f, .6f, .6f));
         SoftStripe = white.SubRegion(new(.4f, -.04f, .6f, 1.04f));
@@ -185,11 +185,11 @@ public sealed class TextureAtlas
         long until = isHidden ? Environment.TickCount64 + TimeToRead : 0;
         for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && prefetcher.TryTake(out var prefetched, until);)
         {
-            using var picture = prefetched.Image;
+            using var image = prefetched.Image;
             var painted = this[prefetched.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (picture is not null && TryAllocate(picture) is { } place) painted.SetRegion(place, picture); // else read when drawn
-            room -= picture?.Pixels.Length ?? 0;
+            else if (image is not null && TryAllocate(image) is { } place) painted.SetRegion(place, image); // else read when drawn
+            room -= image?.Pixels.Length ?? 0;
         }
     }
 
@@ -219,22 +219,22 @@ public sealed class TextureAtlas
     string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
 
     // Finds room for an image that is drawn right now. If the atlas is full, the least needed page is cleared, or else a page is added.
-    (AtlasPage Page, TextureRegion Region) Allocate(DecodedImage picture)
+    (AtlasPage Page, TextureRegion Region) Allocate(DecodedImage image)
     {
-        if (TryAllocate(picture) is { } place) return place;
+        if (TryAllocate(image) is { } place) return place;
         if (FindLeastNeededPage() is { } page) Clear(page);
         else Renderer.Grow(Texture, pages.Count + 1);
-        return TryAllocate(picture)!.Value;
+        return TryAllocate(image)!.Value;
     }
 
     // Returns null if every page is full.
-    (AtlasPage Page, TextureRegion Region)? TryAllocate(DecodedImage picture)
+    (AtlasPage Page, TextureRegion Region)? TryAllocate(DecodedImage image)
     {
         foreach (var page in pages)
-            if (page.IsTemporary == UsesTemporaryPages && page.Add(Renderer, Texture, picture) is { } region) return (page, region);
+            if (page.IsTemporary == UsesTemporaryPages && page.Add(Renderer, Texture, image) is { } region) return (page, region);
         if (FreePage() is not { } free) return null;
         free.IsTemporary = UsesTemporaryPages;
-        return (free, free.Add(Renderer, Texture, picture)!.Value);
+        return (free, free.Add(Renderer, Texture, image)!.Value);
     }
 
     // Returns a page that isn't needed any more, or else a new one. Null if the texture has no more pages.

@@ -91,7 +91,7 @@ public sealed class Trail : Drawable
         get
         {
             Vector2 low = Object.Position2D, high = low;
-            foreach (var (place, _) in points) (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            foreach (var (position, _) in points) (low, high) = (Vector2.Min(low, position), Vector2.Max(high, position));
             return Rect.FromCorners(low, high).Inflate(Width);
         }
     }
@@ -107,9 +107,9 @@ public sealed class Trail : Drawable
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
         {
             float step = Vector2.Distance(before, points[i].Place), end = Math.Min(along + step, Longest);
-            var place = step > 0 ? Vector2.Lerp(before, points[i].Place, (end - along) / step) : before;
-            Add(place, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsDetached ? width * Math.Min(1, 2 * end / length) : width);
-            (before, along) = (place, end);
+            var position = step > 0 ? Vector2.Lerp(before, points[i].Place, (end - along) / step) : before;
+            Add(position, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsDetached ? width * Math.Min(1, 2 * end / length) : width);
+            (before, along) = (position, end);
         }
         var atlas = App.Current.Graphics.Atlas;
         batch.Use(GetRenderState(atlas.Texture));
@@ -127,9 +127,9 @@ public sealed class Trail : Drawable
         }
     }
 
-    void Add(Vector2 place, float age, float width)
+    void Add(Vector2 position, float age, float width)
     {
         width *= Shape?.At(age) ?? 1 - age;
-        ribbon.Add(new(place, width / 2, Tint.WithAlpha(Tint.A * (1 - age)).Premultiplied()));
+        ribbon.Add(new(position, width / 2, Tint.WithAlpha(Tint.A * (1 - age)).Premultiplied()));
     }
 }

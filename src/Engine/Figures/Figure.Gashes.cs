@@ -18,11 +18,11 @@ public sealed partial class Figure
         Solve();
         if (opened.Length == 0) Array.Fill(opened = new (double, bool)[rig.Gashes.Count], (double.NegativeInfinity, false));
         int nearest = -1;
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         for (int i = 0; i < opened.Length; i++)
         {
             float far = Vector2.Distance(GetExtent(rig.Gashes[i], ToWorld).Middle, position);
-            if (!opened[i].Stays && far < least) (nearest, least) = (i, far);
+            if (!opened[i].Stays && far < min) (nearest, min) = (i, far);
         }
         if (nearest >= 0) opened[nearest] = (Time.Now, stays);
     }

@@ -390,9 +390,9 @@ public sealed partial class Figure : Drawable, IValidatable
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToDrawn);
         else if (Halo > 0)
         {
-            var (colour, width) = Rim;
+            var (color, width) = Rim;
             DrawParts(batch, tint, width > 0 ? Color.Paper : HaloColor, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToDrawn);
-            if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToDrawn);
+            if (width > 0) DrawParts(batch, tint, color, grow: width / rig.Unit, ToDrawn);
         }
         else if (border.A > 0 && Border > 0)
         {

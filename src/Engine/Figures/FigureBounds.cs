@@ -24,8 +24,8 @@ readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChai
         const float rough = 10; // figure units that bristles reach beyond a stroke's width
         switch (part)
         {
-            case PaintedPart { Image: { } picture } painted:
-                var area = Rect.Around(frames[painted.Joint], picture.Low, picture.High - picture.Low);
+            case PaintedPart { Image: { } image } painted:
+                var area = Rect.Around(frames[painted.Joint], image.Low, image.High - image.Low);
                 extent.Add(area.Min, 0);
                 extent.Add(area.Max, 0);
                 break;

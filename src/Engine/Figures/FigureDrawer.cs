@@ -14,8 +14,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// <summary>Draws one part. isCovered: the same part will be drawn over this opaquely, so its middle may be left out.</summary>
     public void Draw(Part part, Pose pose, bool isCovered = false)
     {
-        var picture = part.Image!;
-        batch.Page = picture.Region.Page;
+        var image = part.Image!;
+        batch.Page = image.Region.Page;
         switch (part)
         {
             case PaintedPart painted: DrawPainted(painted, pose.Joints[painted.Joint].Stretch, isCovered); break;
@@ -28,9 +28,9 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     void DrawPainted(PaintedPart part, float stretch, bool isCovered)
     {
         var frame = Matrix3x2.CreateScale(Skeleton.ScaleForStretch(stretch)) * frames[part.Joint] * toWorld;
-        var (picture, edge) = (part.Image!, new Vector2(grow));
-        var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
-        if (picture.Outline is { } outline) outline.Draw(batch, region, frame, low, size, isCovered);
+        var (image, edge) = (part.Image!, new Vector2(grow));
+        var (region, low, size) = (image.Region, image.Low - edge, image.High - image.Low + 2 * edge);
+        if (image.Outline is { } outline) outline.Draw(batch, region, frame, low, size, isCovered);
         else batch.Quad(region, frame, low, low + size);
     }
 
@@ -61,7 +61,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     }
 
     // Draws a brush texture bent along a smooth line. Z of each point is half the width there.
-    void DrawLine(ReadOnlySpan<Vector3> line, in TextureRegion picture)
+    void DrawLine(ReadOnlySpan<Vector3> line, in TextureRegion region)
     {
         int perPiece = Math.Max(3, MaxSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
@@ -79,8 +79,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
                 * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
             var middle = new Vector2(here.X, here.Y);
             float along = i / (float)steps;
-            var nextLeft = new QuadCorner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
-            var nextRight = new QuadCorner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
+            var nextLeft = new QuadCorner(Vector2.Transform(middle + aside, toWorld), region.At(along, 0));
+            var nextRight = new QuadCorner(Vector2.Transform(middle - aside, toWorld), region.At(along, 1));
             if (i > 0) DrawPiece(left, nextLeft, nextRight, right, strips);
             (left, right) = (nextLeft, nextRight);
         }
@@ -91,8 +91,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     int StripsFor(float taper)
     {
         const float unseen = 1.5f; // pixels
-        const int most = 4;
-        return grow > 0 ? 1 : Math.Min(most, 1 + (int)(taper * pixels / unseen));
+        const int max = 4;
+        return grow > 0 ? 1 : Math.Min(max, 1 + (int)(taper * pixels / unseen));
     }
 
     // Draws one segment of a stroke as one quad for each strip.
@@ -126,9 +126,9 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             for (int column = 0; column <= columns; column++)
             {
                 int piece = Math.Min(column / ColumnsPerEdge, across.Length - 2);
-                var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
+                var position = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
                 var texture = part.Image!.Region.At(row / (float)rows, column / (float)columns);
-                var corner = new QuadCorner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
+                var corner = new QuadCorner(Vector2.Transform(new Vector2(position.X, position.Y), toWorld), texture);
                 if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column], strips);
                 if (column > 0) above[column - 1] = before;
                 before = corner;

@@ -220,6 +220,6 @@ sealed class FigureChecker : IContentChecker
             if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Image) is null)
                 library.Problems.Add(file.Name, 1, $"'{part.Head.Image}' has not been painted yet: run the painter");
         foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
-            if (new SoundKey(sound).FindError(library) is { } fault) library.Problems.Add(file.Name, 1, fault);
+            if (new SoundKey(sound).FindError(library) is { } error) library.Problems.Add(file.Name, 1, error);
     }
 }

@@ -95,8 +95,8 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
     // Returns the direction in which gravity and air pull the chain.
     float Aim(Vector2 air, Vector2 down)
     {
-        float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300)), hanging = Angles.Of(down), most = hang.Rise * Angles.Degree;
-        return MathF.Abs(Angles.Shortest(hanging, aim)) <= most ? aim : hanging - most;
+        float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300)), hanging = Angles.Of(down), max = hang.Rise * Angles.Degree;
+        return MathF.Abs(Angles.Shortest(hanging, aim)) <= max ? aim : hanging - max;
     }
 
     /// <summary>Makes the next step place the chain at rest, without speed.</summary>

@@ -26,9 +26,9 @@ sealed class SoftPartSimulation
     /// </summary>
     public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)
     {
-        var place = toWorld.Translation;
-        var speed = lastPosition is { } last && seconds > 0 ? (place - last) / seconds : default;
-        lastPosition = place;
+        var position = toWorld.Translation;
+        var speed = lastPosition is { } last && seconds > 0 ? (position - last) / seconds : default;
+        lastPosition = position;
         if (speed.LengthSquared() > FastestAir * FastestAir) speed = default;
         if (!Matrix3x2.Invert(toWorld, out var toFigure)) return;
         var air = Vector2.TransformNormal(wind - speed, toFigure);

@@ -85,8 +85,8 @@ public sealed class Input
     public bool WentDown(string key)
     {
         if (answered.Contains(key) || isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
-        foreach (var done in frame)
-            if (done.Kind == InputKind.KeyDown && done.Key == key) return true;
+        foreach (var inputEvent in frame)
+            if (inputEvent.Kind == InputKind.KeyDown && inputEvent.Key == key) return true;
         return false;
     }
 
@@ -96,11 +96,11 @@ public sealed class Input
         frame.Clear();
         answered.Clear();
         isWritten = EditedText is not null;
-        foreach (var done in arriving)
+        foreach (var inputEvent in arriving)
         {
-            bool isSecret = done.IsText && EditedText is { IsSecret: true };
-            EditedText?.Handle(done);
-            if (!isSecret) frame.Add(done);
+            bool isSecret = inputEvent.IsText && EditedText is { IsSecret: true };
+            EditedText?.Handle(inputEvent);
+            if (!isSecret) frame.Add(inputEvent);
         }
         arriving.Clear();
     }
@@ -109,11 +109,11 @@ public sealed class Input
     internal void Deliver()
     {
         foreach (var finger in fingers) finger.WentDown = false;
-        foreach (var done in frame)
+        foreach (var inputEvent in frame)
         {
-            if (done.Kind <= InputKind.Release) Take(done);
-            else if (done.Kind == InputKind.Stick) PushStick(done.Position);
-            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Gamepad.HandleKey(done.Key)) answered.Add(done.Key);
+            if (inputEvent.Kind <= InputKind.Release) Take(inputEvent);
+            else if (inputEvent.Kind == InputKind.Stick) PushStick(inputEvent.Position);
+            else if (inputEvent.Kind == InputKind.KeyDown && !isWritten && Pointers.Gamepad.HandleKey(inputEvent.Key)) answered.Add(inputEvent.Key);
         }
         Pointers.EndFrame();
         for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
@@ -127,12 +127,12 @@ public sealed class Input
         if (Stick != default) Pointers.Gamepad.Deselect();
     }
 
-    void Take(in InputEvent done)
+    void Take(in InputEvent inputEvent)
     {
-        var finger = FingerOf(done.Finger);
-        HasMouse |= done.Kind == InputKind.Move && !finger.IsTouching;
+        var finger = FingerOf(inputEvent.Finger);
+        HasMouse |= inputEvent.Kind == InputKind.Move && !finger.IsTouching;
         Pointers.Gamepad.Deselect();
-        Point(done.Kind, done.Position, finger);
+        Point(inputEvent.Kind, inputEvent.Position, finger);
     }
 
     Finger FingerOf(int index)
@@ -142,14 +142,14 @@ public sealed class Input
     }
 
     /// <summary>Moves, presses or lifts finger 0, as a mouse would. Used to simulate a mouse for gamepads.</summary>
-    internal void SimulateMouse(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
+    internal void SimulateMouse(InputKind kind, Vector2 position) => Point(kind, position, FingerOf(0));
 
     /// <summary>The element that finger 0 drags, or null.</summary>
     internal SceneObject? Dragged => Pointers.DraggedBy(FingerOf(0));
 
-    void Point(InputKind kind, Vector2 place, Finger finger)
+    void Point(InputKind kind, Vector2 position, Finger finger)
     {
-        finger.ViewportPosition = place;
+        finger.ViewportPosition = position;
         if (kind == InputKind.Press && !finger.IsTouching) Press(finger);
         else if (kind == InputKind.Release && finger.IsTouching) Release(finger);
         else if (kind == InputKind.Move) Pointers.Move(finger);

@@ -55,9 +55,9 @@ public sealed class Recording
     {
         for (; next < events.Length && events[next].Frame <= frame; next++)
         {
-            var done = events[next].Done;
-            input.Add(done);
-            if (done.Kind == InputKind.KeyDown) input.Add(done with { Kind = InputKind.KeyUp });
+            var inputEvent = events[next].Done;
+            input.Add(inputEvent);
+            if (inputEvent.Kind == InputKind.KeyDown) input.Add(inputEvent with { Kind = InputKind.KeyUp });
         }
     }
 

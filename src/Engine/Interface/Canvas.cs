@@ -139,11 +139,11 @@ public sealed class Canvas : Drawable
         Fit();
         if (Camera is not { } camera) return null;
         Gather();
-        var place = camera.ViewportToWorld(viewport);
+        var position = camera.ViewportToWorld(viewport);
         for (int i = elements.Count - 1; i >= 0; i--)
         {
             var element = elements[i];
-            if (element.Catching is { } catching && (element.Clip?.Contains(place) ?? true) && catching.IsHit(place)) return element.Object;
+            if (element.Catching is { } catching && (element.Clip?.Contains(position) ?? true) && catching.IsHit(position)) return element.Object;
         }
         return null;
     }

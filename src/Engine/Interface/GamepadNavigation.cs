@@ -76,7 +76,7 @@ public sealed class GamepadNavigation
 
     void Point(InputKind kind, Vector2 off = default)
     {
-        if (SelectedArea is { } place) Input.SimulateMouse(kind, place.Center + off);
+        if (SelectedArea is { } area) Input.SimulateMouse(kind, area.Center + off);
     }
 
     // ---- navigation
@@ -155,12 +155,12 @@ public sealed class GamepadNavigation
     Target? Nearest(Vector2 to, Predicate<SceneObject> isMeant)
     {
         Target? best = null;
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         foreach (var target in targets)
         {
-            if (!isMeant(target.Element) || !Answers(target) || InPixels(AreaOf(target).Center - to).Length() is var distance && distance >= least)
+            if (!isMeant(target.Element) || !Answers(target) || InPixels(AreaOf(target).Center - to).Length() is var distance && distance >= min)
                 continue;
-            (best, least) = (target, distance);
+            (best, min) = (target, distance);
         }
         return best;
     }
@@ -169,7 +169,7 @@ public sealed class GamepadNavigation
     Target? Beside(in Target here, Vector2 way, ScrollList? list)
     {
         Target? best = null;
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         var start = AreaOf(here);
         foreach (var target in targets)
         {
@@ -179,9 +179,9 @@ public sealed class GamepadNavigation
             var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // 0 where the areas overlap
             float ahead = Vector2.Dot(off, way), along = way.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
             float distance = along + across * Straightness + off.Length() / 10;
-            if (ahead <= across + 1 || distance >= least) continue;
+            if (ahead <= across + 1 || distance >= min) continue;
             if (!Answers(target) && (list is null || !target.Element.IsPartOf(list.Object))) continue;
-            (best, least) = (target, distance);
+            (best, min) = (target, distance);
         }
         return best;
     }

@@ -140,48 +140,48 @@ public sealed class ImmediateGui(App app)
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
     {
         float needed = Face.Measure(text, Size);
-        var place = Take(Math.Max(width, needed + Inset * 2), Math.Max(height, Size * LineHeight));
-        bool isOver = IsUnder(pointer, place), wasPressed = IsUnder(pressed, place);
-        items.Add(new(isOver ? Shape.Fill : Shape.Frame, place, isDown && wasPressed ? Color.Ink : red));
-        Write(text, place with { X = place.X + (place.Width - needed) / 2 }, isOver ? Color.Paper : red);
+        var area = Take(Math.Max(width, needed + Inset * 2), Math.Max(height, Size * LineHeight));
+        bool isOver = IsUnder(pointer, area), wasPressed = IsUnder(pressed, area);
+        items.Add(new(isOver ? Shape.Fill : Shape.Frame, area, isDown && wasPressed ? Color.Ink : red));
+        Write(text, area with { X = area.X + (area.Width - needed) / 2 }, isOver ? Color.Paper : red);
         return isReleased && isOver && wasPressed;
     }
 
     // An open list keeps pointers from what it covers.
-    bool IsUnder(Vector2 finger, Rect place) => place.Contains(finger) && !lastList.Contains(finger);
+    bool IsUnder(Vector2 finger, Rect area) => area.Contains(finger) && !lastList.Contains(finger);
 
     /// <summary>Shows a slider below a title. Returns the value, which differs from the given one while the player moves the slider.</summary>
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
-        var place = Take(column.Width, Size);
-        if (isDown && IsUnder(pressed, place)) value = float.Lerp(min, max, Math.Clamp((pointer.X - place.X) / place.Width, 0, 1));
-        float middle = place.Center.Y, length = place.Width * Math.Clamp((value - min) / (max - min), 0, 1);
-        items.Add(new(Shape.Fill, new Rect(place.X, middle - 1, place.Width, 2), Color));
-        items.Add(new(Shape.Fill, new Rect(place.X, middle - 4, length, 8), Color));
-        items.Add(new(Shape.Fill, Engine.Rect.Around(new(place.X + length, middle), new(8, Size)), red));
+        var area = Take(column.Width, Size);
+        if (isDown && IsUnder(pressed, area)) value = float.Lerp(min, max, Math.Clamp((pointer.X - area.X) / area.Width, 0, 1));
+        float middle = area.Center.Y, length = area.Width * Math.Clamp((value - min) / (max - min), 0, 1);
+        items.Add(new(Shape.Fill, new Rect(area.X, middle - 1, area.Width, 2), Color));
+        items.Add(new(Shape.Fill, new Rect(area.X, middle - 4, length, 8), Color));
+        items.Add(new(Shape.Fill, Engine.Rect.Around(new(area.X + length, middle), new(8, Size)), red));
         return value;
     }
 
     /// <summary>A text field, whose text the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
     public bool Field(TextEdit edit, float width = 160)
     {
-        var place = Take(width, Size * LineHeight);
-        float left = place.X + Inset / 2, room = width - Inset;
-        bool isHeld = (isDown || isPressed) && IsUnder(pressed, place);
+        var area = Take(width, Size * LineHeight);
+        float left = area.X + Inset / 2, room = width - Inset;
+        bool isHeld = (isDown || isPressed) && IsUnder(pressed, area);
         if (isPressed && isHeld) edit.Begin();
         if (edit.IsEditing && isHeld) edit.MoveCaret(Face, Size, pointer.X - left, extendsSelection: !isPressed);
         var (seen, caret, anchor) = edit.GetVisiblePart(Face, Size, room);
-        items.Add(new(Shape.Frame, place, edit.IsEditing ? red : Color));
+        items.Add(new(Shape.Frame, area, edit.IsEditing ? red : Color));
         if (edit.IsEditing)
         {
-            (field, isFieldSeen, edit.Area) = (edit, true, ToViewport(place));
+            (field, isFieldSeen, edit.Area) = (edit, true, ToViewport(area));
             if (caret != anchor)
                 items.Add(new(Shape.Fill,
-                    new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
-            items.Add(new(Shape.Fill, new(left + caret, place.Y + 5, 2, place.Height - 10), red));
+                    new(left + Math.Min(caret, anchor), area.Y + 4, Math.Abs(caret - anchor), area.Height - 8), red.WithAlpha(.25f)));
+            items.Add(new(Shape.Fill, new(left + caret, area.Y + 5, 2, area.Height - 10), red));
         }
-        Write(seen, place with { X = left }, Color);
+        Write(seen, area with { X = left }, Color);
         return edit.WasSubmitted;
     }
 
@@ -200,32 +200,32 @@ public sealed class ImmediateGui(App app)
     // Looks like a text field. Returns true in the frame in which it is clicked.
     bool ChoiceButton(ReadOnlySpan<char> text, float width)
     {
-        var place = Take(width, Size * LineHeight);
-        bool isOver = IsUnder(pointer, place);
-        items.Add(new(Shape.Frame, place, isOver ? red : Color));
-        Write(text[..CountFitting(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
+        var area = Take(width, Size * LineHeight);
+        bool isOver = IsUnder(pointer, area);
+        items.Add(new(Shape.Frame, area, isOver ? red : Color));
+        Write(text[..CountFitting(text, width - Inset * 3)], area with { X = area.X + Inset / 2 }, Color);
         for (int i = 0; i < 3; i++)
-            items.Add(new(Shape.Fill, new(place.Max.X - Inset * 1.5f + i * 2, place.Center.Y - 3 + i * 2, 11 - i * 4, 2), red));
-        return isReleased && isOver && place.Contains(pressed);
+            items.Add(new(Shape.Fill, new(area.Max.X - Inset * 1.5f + i * 2, area.Center.Y - 3 + i * 2, 11 - i * 4, 2), red));
+        return isReleased && isOver && area.Contains(pressed);
     }
 
     // Shows all options below the choice, or above it if there is no space. Long lists are scrolled by the mouse wheel.
-    bool List(ref int chosen, IReadOnlyList<string> options, Rect place)
+    bool List(ref int chosen, IReadOnlyList<string> options, Rect area)
     {
         int count = Math.Min(options.Count, MaxOptions), before = chosen;
-        float line = Size * LineHeight, width = place.Width, height = count * line;
+        float line = Size * LineHeight, width = area.Width, height = count * line;
         foreach (string option in options) width = Math.Max(width, Face.Measure(option, Size) + Inset * 2);
-        list = place = new(place.X, place.Y + height > Lines ? place.Y - height - line : place.Y, width, height);
-        above.Add(new(Shape.Fill, place, Color.Paper));
-        above.Add(new(Shape.Frame, place, red));
-        firstOption = Scroll(place, firstOption, count, options.Count);
+        list = area = new(area.X, area.Y + height > Lines ? area.Y - height - line : area.Y, width, height);
+        above.Add(new(Shape.Fill, area, Color.Paper));
+        above.Add(new(Shape.Frame, area, red));
+        firstOption = Scroll(area, firstOption, count, options.Count);
         for (int i = firstOption; i < firstOption + count; i++)
         {
-            var row = place with { Y = place.Y + (i - firstOption) * line, Height = line };
+            var row = area with { Y = area.Y + (i - firstOption) * line, Height = line };
             bool isOver = row.Contains(pointer);
             if (isOver) above.Add(new(Shape.Fill, row, red));
             Write(options[i], row with { X = row.X + Inset }, isOver ? Color.Paper : i == before ? red : Color, above);
-            if (isReleased && isOver && row.Contains(pressed) && pressed.X < place.Max.X - (count < options.Count ? BarRoom : 0))
+            if (isReleased && isOver && row.Contains(pressed) && pressed.X < area.Max.X - (count < options.Count ? BarRoom : 0))
                 (chosen, open) = (i, null);
         }
         return chosen != before;
@@ -245,11 +245,11 @@ public sealed class ImmediateGui(App app)
         return first;
     }
 
-    void Write(ReadOnlySpan<char> text, Rect place, Color color, List<Item>? into = null)
+    void Write(ReadOnlySpan<char> text, Rect area, Color color, List<Item>? into = null)
     {
         if (letterCount + text.Length > letters.Length) Array.Resize(ref letters, (letterCount + text.Length) * 2);
         text.CopyTo(letters.AsSpan(letterCount));
-        (into ?? items).Add(new(Shape.Text, place, color, letterCount, text.Length, Size));
+        (into ?? items).Add(new(Shape.Text, area, color, letterCount, text.Length, Size));
         letterCount += text.Length;
     }
 
@@ -262,13 +262,13 @@ public sealed class ImmediateGui(App app)
         above.Clear();
         (letterCount, isPressed, isReleased, wheel) = (0, false, false, 0);
         (lastList, list) = (list, nowhere);
-        foreach (var done in app.Input.Events)
+        foreach (var inputEvent in app.Input.Events)
         {
-            if (done.Kind == InputKind.KeyDown) wheel += done.Key switch { "WheelUp" => 1, "WheelDown" => -1, _ => 0 };
-            if (done.Kind > InputKind.Release || done.Finger != 0) continue;
-            pointer = FromViewport(done.Position);
-            if (done.Kind == InputKind.Press) (pressed, isDown, isPressed) = (pointer, true, true);
-            else if (done.Kind == InputKind.Release) (isReleased, isDown) = (true, false);
+            if (inputEvent.Kind == InputKind.KeyDown) wheel += inputEvent.Key switch { "WheelUp" => 1, "WheelDown" => -1, _ => 0 };
+            if (inputEvent.Kind > InputKind.Release || inputEvent.Finger != 0) continue;
+            pointer = FromViewport(inputEvent.Position);
+            if (inputEvent.Kind == InputKind.Press) (pressed, isDown, isPressed) = (pointer, true, true);
+            else if (inputEvent.Kind == InputKind.Release) (isReleased, isDown) = (true, false);
         }
         LeaveWhatIsOver();
     }
@@ -286,10 +286,10 @@ public sealed class ImmediateGui(App app)
 
     Vector2 FromViewport(Vector2 viewport) => new(viewport.X * app.Platform.Renderer.Width / Scale, (1 - viewport.Y) * Lines);
 
-    Rect ToViewport(Rect place)
+    Rect ToViewport(Rect area)
     {
         var size = new Vector2(app.Platform.Renderer.Width / Scale, Lines);
-        return new(place.X / size.X, 1 - place.Max.Y / size.Y, place.Width / size.X, place.Height / size.Y);
+        return new(area.X / size.X, 1 - area.Max.Y / size.Y, area.Width / size.X, area.Height / size.Y);
     }
 
     /// <summary>Returns true if a tool of the last frame lies at this point of the viewport.</summary>
@@ -304,10 +304,10 @@ public sealed class ImmediateGui(App app)
     /// <summary>Returns true if no tool lies in this area, which is in pixels.</summary>
     public bool IsFree(Rect pixels)
     {
-        var place = new Rect(pixels.X / Scale, Lines - pixels.Max.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
+        var area = new Rect(pixels.X / Scale, Lines - pixels.Max.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
         foreach (var item in items)
-            if (item.Area.Overlaps(place)) return false;
-        return !list.Overlaps(place);
+            if (item.Area.Overlaps(area)) return false;
+        return !list.Overlaps(area);
     }
 
     /// <summary>Draws the tools over the finished frame.</summary>

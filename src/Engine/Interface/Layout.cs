@@ -133,8 +133,8 @@ public sealed class Grid : Layout
         var cell = CellOf(boxes);
         for (int i = 0; i < boxes.Count; i++)
         {
-            var place = new Vector2(i % Columns, -i / Columns) * (cell + new Vector2(Gap));
-            boxes[i].MoveTo(corner + place + new Vector2(0, -cell.Y) + (cell - boxes[i].Size) * align);
+            var position = new Vector2(i % Columns, -i / Columns) * (cell + new Vector2(Gap));
+            boxes[i].MoveTo(corner + position + new Vector2(0, -cell.Y) + (cell - boxes[i].Size) * align);
         }
     }
 }

@@ -108,20 +108,20 @@ public sealed class Pointer(Finger finger)
         return null;
     }
 
-    static bool Hears<T>(SceneObject made) where T : class
+    static bool Hears<T>(SceneObject created) where T : class
     {
-        foreach (var component in made.Components)
+        foreach (var component in created.Components)
             if (component is T && component.IsRunning) return true;
         return false;
     }
 
     // Notifies all listeners of an object, even if one of them throws.
-    void Tell<T>(SceneObject? made, Action<T, Pointer> call) where T : class
+    void Tell<T>(SceneObject? created, Action<T, Pointer> call) where T : class
     {
-        if (!made.Exists()) return;
-        for (int i = 0; i < made.Components.Count; i++)
+        if (!created.Exists()) return;
+        for (int i = 0; i < created.Components.Count; i++)
         {
-            if (made.Components[i] is not T listener || !made.Components[i].IsRunning) continue;
+            if (created.Components[i] is not T listener || !created.Components[i].IsRunning) continue;
             try
             {
                 call(listener, this);

@@ -111,7 +111,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     void TakeWheel()
     {
         if (!isUnderMouse) return;
-        foreach (var done in App.Current.Input.Events)
-            if (done.Kind == InputKind.KeyDown && done.Key is "WheelUp" or "WheelDown") Scrolled += done.Key == "WheelUp" ? -WheelStep : WheelStep;
+        foreach (var inputEvent in App.Current.Input.Events)
+            if (inputEvent.Kind == InputKind.KeyDown && inputEvent.Key is "WheelUp" or "WheelDown") Scrolled += inputEvent.Key == "WheelUp" ? -WheelStep : WheelStep;
     }
 }

@@ -93,7 +93,7 @@ public sealed class TextField : Control, IDrag
             (chosen.Offset, chosen.Size) = (chosen.Offset with { X = Math.Min(start, end) }, chosen.Size with { X = Math.Abs(end - start) });
         }
         if (!edit.IsEditing || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
-        var place = Rect.Around(line.Object.World, line.Area.Min, line.Area.Size);
-        edit.Area = Rect.FromCorners(camera.WorldToViewport(new(place.Min, 0)), camera.WorldToViewport(new(place.Max, 0)));
+        var area = Rect.Around(line.Object.World, line.Area.Min, line.Area.Size);
+        edit.Area = Rect.FromCorners(camera.WorldToViewport(new(area.Min, 0)), camera.WorldToViewport(new(area.Max, 0)));
     }
 }

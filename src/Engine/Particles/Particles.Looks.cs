@@ -90,8 +90,8 @@ public sealed partial class Particles
             Vector2 low = Object.Position2D, high = low;
             for (int i = 0; i < living.Count && !Attached; i++)
             {
-                var place = living[i].Frame.Translation;
-                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+                var position = living[i].Frame.Translation;
+                (low, high) = (Vector2.Min(low, position), Vector2.Max(high, position));
             }
             var (way, fall) = Course(Life.High);
             float reach = (Reach + Math.Abs(Speed.High) * way + Size.High) * Vector2.Abs(Object.Scale).Length();
@@ -129,7 +129,7 @@ public sealed partial class Particles
 
     void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (TextureRegion Region, float Height) shape)
     {
-        var (place, velocity) = Motion(particle, frame, age);
+        var (position, velocity) = Motion(particle, frame, age);
         float area = frame.GetDeterminant(); // below 0: mirrored
         float width = Chosen(particle, RandomProperty.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2,
             height = width * shape.Height * MathF.Sign(area);
@@ -153,7 +153,7 @@ public sealed partial class Particles
         }
         var across = new Vector2(-along.Y, along.X) * height;
         batch.Tint = ColorAt(part);
-        batch.Quad(shape.Region, new(along.X * width, along.Y * width, across.X, across.Y, place.X, place.Y), -Vector2.One, Vector2.One);
+        batch.Quad(shape.Region, new(along.X * width, along.Y * width, across.X, across.Y, position.X, position.Y), -Vector2.One, Vector2.One);
     }
 
     const float Degree = MathF.PI / 180;
@@ -176,13 +176,13 @@ public sealed partial class Particles
         var velocity = Vector2.TransformNormal(direction * Chosen(particle, RandomProperty.Speed, Speed), frame);
         var pull = new Vector2(0, -Gravity);
         var (way, fall) = Course(age);
-        var place = Vector2.Transform(start, frame) + velocity * way + pull * fall;
+        var position = Vector2.Transform(start, frame) + velocity * way + pull * fall;
         if (Sway > 0)
         {
             float phase = particle.RandomValue((uint)RandomProperty.Sway);
-            place.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
+            position.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
         }
-        return (place, velocity * (1 - Drag * way) + pull * way);
+        return (position, velocity * (1 - Drag * way) + pull * way);
     }
 
     // Returns how far a start speed of 1 and an acceleration of 1 have moved a particle at an age in seconds.

@@ -90,23 +90,23 @@ public sealed partial class Particles : Drawable
     /// Starts this effect and all others on its object and active children, or resumes them after a pause. After Stop they start
     /// again, and particles that are still alive stay.
     /// </summary>
-    public void Play() => ForAll(Object, static one =>
+    public void Play() => ForAll(Object, static particles =>
     {
-        if (one.IsPlaying && double.IsInfinity(one.stopped)) one.IsPaused = false;
-        else one.Begin();
+        if (particles.IsPlaying && double.IsInfinity(particles.stopped)) particles.IsPaused = false;
+        else particles.Begin();
     });
 
     /// <summary>
     /// Ends emission in this effect and all others on its object and active children. Living particles stay until their lifetime
     /// is over.
     /// </summary>
-    public void Stop() => ForAll(Object, static one => one.stopped = Math.Min(one.stopped, Math.Max(one.time, 0)));
+    public void Stop() => ForAll(Object, static particles => particles.stopped = Math.Min(particles.stopped, Math.Max(particles.time, 0)));
 
     /// <summary>Ends this effect and all others on its object and active children, and removes their particles.</summary>
-    public void StopAndClear() => ForAll(Object, static one => one.End());
+    public void StopAndClear() => ForAll(Object, static particles => particles.End());
 
     /// <summary>Freezes this effect and all others on its object and active children, until Play is called.</summary>
-    public void Pause() => ForAll(Object, static one => one.IsPaused = one.IsPlaying);
+    public void Pause() => ForAll(Object, static particles => particles.IsPaused = particles.IsPlaying);
 
     /// <summary>
     /// Shows the effect, with all others on its object and active children, as it is some seconds after its start. It stays
@@ -114,10 +114,10 @@ public sealed partial class Particles : Drawable
     /// </summary>
     public void Show(float time)
     {
-        ForAll(Object, static one =>
+        ForAll(Object, static particles =>
         {
-            if (!one.IsPlaying) one.Begin();
-            one.IsPaused = true;
+            if (!particles.IsPlaying) particles.Begin();
+            particles.IsPaused = true;
         });
         JumpTo(time);
     }
@@ -126,16 +126,16 @@ public sealed partial class Particles : Drawable
     /// Moves this effect and all others on its object and active children to a time in seconds since their start. Effects that
     /// don't play are not started.
     /// </summary>
-    public void JumpTo(float time) => ForAll(Object, static (one, time) => one.Jump(time), time);
+    public void JumpTo(float time) => ForAll(Object, static (particles, time) => particles.Jump(time), time);
 
     // Applies an action to all particles on an object and its active children.
-    static void ForAll(SceneObject top, Action<Particles> action) => ForAll(top, static (one, action) => action(one), action);
+    static void ForAll(SceneObject top, Action<Particles> action) => ForAll(top, static (particles, action) => action(particles), action);
 
     static void ForAll<T>(SceneObject top, Action<Particles, T> action, T value)
     {
         if (!top.ActiveInHierarchy) return;
         foreach (var component in top.Components)
-            if (component is Particles one) action(one, value);
+            if (component is Particles particles) action(particles, value);
         foreach (var child in top.Children) ForAll(child, action, value);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class Particles : Drawable
     {
         float longest = 0;
         foreach (var component in top.Components)
-            if (component is Particles one) longest = Math.Max(longest, one.Delay + one.LastEmission + one.Life.High);
+            if (component is Particles particles) longest = Math.Max(longest, particles.Delay + particles.LastEmission + particles.Life.High);
         foreach (var child in top.Children) longest = Math.Max(longest, LongestBelow(child));
         return longest;
     }

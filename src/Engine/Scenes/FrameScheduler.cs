@@ -61,5 +61,5 @@ public sealed class LoadOperation : IPending
         Completed?.Invoke();
     }
 
-    public static implicit operator Wait(LoadOperation loading) => Wait.For(loading);
+    public static implicit operator Wait(LoadOperation operation) => Wait.For(operation);
 }

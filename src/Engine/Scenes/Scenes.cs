@@ -102,9 +102,9 @@ public sealed class Scenes
 
     LoadOperation Begin(string name, Action? beforeOpening)
     {
-        var loading = new LoadOperation();
-        app.Scheduler.RunAfterFrames(FramesToLoad, () => loading.Complete(TryOpen(name, beforeOpening)));
-        return loading;
+        var operation = new LoadOperation();
+        app.Scheduler.RunAfterFrames(FramesToLoad, () => operation.Complete(TryOpen(name, beforeOpening)));
+        return operation;
     }
 
     // Logs errors instead of throwing: the load operation must complete in any case.

@@ -143,7 +143,7 @@ public sealed class SoundSystem : IDisposable
     /// </summary>
     public LoadOperation LoadBank(string name)
     {
-        var loading = new LoadOperation();
+        var operation = new LoadOperation();
         BanksPending++;
         app.Scheduler.RunAfterFrames(FramesToLoad, () =>
         {
@@ -154,9 +154,9 @@ public sealed class SoundSystem : IDisposable
             if (player is not null)
                 foreach (string known in events ?? [])
                     if (Library.Event(known) is { } sound) player.PreloadWarning(sound);
-            loading.Complete(events is not null);
+            operation.Complete(events is not null);
         });
-        return loading;
+        return operation;
     }
 
     /// <summary>Fades out the sounds of a bank and frees their takes.</summary>

@@ -14,16 +14,16 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
 {
     /// <summary>X and Y of the position in the world. The depth stays.</summary>
     public static readonly AnimatedProperty Position2D = Of(
-        static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
+        static (SceneObject created) => new(created.Position2D, 0, 0), static (created, value) => created.Position2D = new(value.X, value.Y));
 
     /// <summary>Position in the world, depth included.</summary>
     public static readonly AnimatedProperty Position = Of(
-        static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
+        static (SceneObject created) => new(created.Position, 0), static (created, value) => created.Position = value.AsVector3());
 
     /// <summary>X and Y of the position relative to the parent. The depth stays.</summary>
     public static readonly AnimatedProperty LocalPosition2D = Of(
-        static (SceneObject made) => new(made.LocalPosition, 0),
-        static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
+        static (SceneObject created) => new(created.LocalPosition, 0),
+        static (created, value) => created.LocalPosition = new(value.X, value.Y, created.LocalPosition.Z));
 
     /// <summary>Offset of a box from its anchor, which stays right when the window is resized.</summary>
     public static readonly AnimatedProperty Offset = Of(
@@ -31,23 +31,23 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
 
     /// <summary>Position relative to the parent, depth included.</summary>
     public static readonly AnimatedProperty LocalPosition = Of(
-        static (SceneObject made) => new(made.LocalPosition, 0), static (made, value) => made.LocalPosition = value.AsVector3());
+        static (SceneObject created) => new(created.LocalPosition, 0), static (created, value) => created.LocalPosition = value.AsVector3());
 
     /// <summary>Rotation in the world, in degrees.</summary>
     public static readonly AnimatedProperty Rotation = Of(
-        static (SceneObject made) => new(made.Rotation, 0, 0, 0), static (made, value) => made.Rotation = value.X) with { IsAngle = true };
+        static (SceneObject created) => new(created.Rotation, 0, 0, 0), static (created, value) => created.Rotation = value.X) with { IsAngle = true };
 
     /// <summary>Rotation relative to the parent, in degrees.</summary>
     public static readonly AnimatedProperty LocalRotation = Of(
-        static (SceneObject made) => new(made.LocalRotation, 0, 0, 0), static (made, value) => made.LocalRotation = value.X) with { IsAngle = true };
+        static (SceneObject created) => new(created.LocalRotation, 0, 0, 0), static (created, value) => created.LocalRotation = value.X) with { IsAngle = true };
 
     /// <summary>Scale relative to the parent.</summary>
     public static readonly AnimatedProperty LocalScale = Of(
-        static (SceneObject made) => new(made.LocalScale, 0, 0), static (made, value) => made.LocalScale = new(value.X, value.Y));
+        static (SceneObject created) => new(created.LocalScale, 0, 0), static (created, value) => created.LocalScale = new(value.X, value.Y));
 
     /// <summary>Whether an object is active: 1 or 0.</summary>
     public static readonly AnimatedProperty Active = Of(
-        static (SceneObject made) => new(made.Active ? 1 : 0), static (made, value) => made.Active = value.X >= .5f);
+        static (SceneObject created) => new(created.Active ? 1 : 0), static (created, value) => created.Active = value.X >= .5f);
 
     /// <summary>Colour with the opacity.</summary>
     public static readonly AnimatedProperty Tint = Of(

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease.</summary>
 sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float speed) : Tween(made, seconds, speed)
 {
-    readonly SceneObject made = made;
+    readonly SceneObject created = made;
     const int SegmentsInSection = 10;
 
     readonly Vector2[] samples = new Vector2[points.Length * SegmentsInSection + 1];
@@ -15,12 +15,12 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     /// <summary>Computes the curve from the object's present position through all points.</summary>
     protected override void Begin()
     {
-        Vector3[] corners = [new(made.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
+        Vector3[] corners = [new(created.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
         for (int i = 0; i < samples.Length; i++)
         {
             int section = Math.Min(i / SegmentsInSection, points.Length - 1);
-            var place = Spline.At(corners, section, i / (float)SegmentsInSection - section);
-            samples[i] = new(place.X, place.Y);
+            var position = Spline.At(corners, section, i / (float)SegmentsInSection - section);
+            samples[i] = new(position.X, position.Y);
             if (i > 0) lengths[i] = lengths[i - 1] + Vector2.Distance(samples[i - 1], samples[i]);
         }
     }
@@ -41,6 +41,6 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
         int next = 1;
         while (next < samples.Length - 1 && lengths[next] < way) next++;
         float length = lengths[next] - lengths[next - 1];
-        made.Position2D = Vector2.Lerp(samples[next - 1], samples[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
+        created.Position2D = Vector2.Lerp(samples[next - 1], samples[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     : Tween(made, seconds)
 {
-    readonly SceneObject made = made;
+    readonly SceneObject created = made;
     readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are zero
     Vector2 shown;
 
@@ -33,7 +33,7 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
         float swing = part * (offsets.Length - 1);
         int from = Math.Min((int)swing, offsets.Length - 2);
         var offset = Vector2.Lerp(offsets[from], offsets[from + 1], Eased(swing - from));
-        made.LocalPosition += new Vector3(offset - shown, 0); // relative, because other tweens may move the object, too
+        created.LocalPosition += new Vector3(offset - shown, 0); // relative, because other tweens may move the object, too
         shown = offset;
     }
 }

@@ -91,7 +91,7 @@ public sealed class TweenAnimation : Component
     {
         var all = App.Current.Tweens.Sequence(this);
         if (Move is { } offset) Join(all, Object.MoveLocalTo(Object.LocalPosition + new Vector3(offset, 0), Duration));
-        if (MoveTo is { } place) Join(all, Object.MoveLocalTo(new(place, 0), Duration));
+        if (MoveTo is { } position) Join(all, Object.MoveLocalTo(new(position, 0), Duration));
         if (Path is { } points) Join(all, Object.MoveAlong([.. points.Select(point => Object.Position2D + point)], Duration));
         if (Turn is { } degrees) Join(all, Object.TurnBy(degrees, Duration));
         if (Scale is { } factor) Join(all, Object.ScaleTo(Object.LocalScale * factor, Duration));

@@ -17,11 +17,11 @@ public static class FigureEffects
     /// <summary>Flashes only the rim of a hit figure, for figures whose surface must stay readable.</summary>
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));
 
-    static IEnumerator<Wait> CoFlash(Figure figure, float most)
+    static IEnumerator<Wait> CoFlash(Figure figure, float max)
     {
         for (int left = Frames; left > 0; left--)
         {
-            figure.Fill = Color.Ink.WithAlpha(most * left / Frames);
+            figure.Fill = Color.Ink.WithAlpha(max * left / Frames);
             yield return Wait.Frame;
         }
         figure.Fill = Color.Clear;

@@ -35,17 +35,17 @@ public sealed class Footing : Drawable
     public override void Draw(Batch batch)
     {
         if (Object.GetInParents<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
-        var place = Object.Position2D + new Vector2(0, lowest);
-        if (Ground.Below(place) is not { } floor || place.Y - floor > Reach) return;
-        float left = 1 - Math.Max(place.Y - floor, 0) / Reach;
+        var position = Object.Position2D + new Vector2(0, lowest);
+        if (Ground.Below(position) is not { } floor || position.Y - floor > Reach) return;
+        float left = 1 - Math.Max(position.Y - floor, 0) / Reach;
         float width = this.width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
         batch.Tint = Color.White.WithAlpha(left * left * there);
-        var middle = new Vector2(place.X, floor);
+        var middle = new Vector2(position.X, floor);
         float toLeft = PartOnFloor(middle, -half.X), toRight = PartOnFloor(middle, half.X);
         batch.Quad(new((1 - toLeft) / 2, 0, (1 + toRight) / 2, 1),
-            new Rect(place.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
+            new Rect(position.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
         if (hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
     }
 

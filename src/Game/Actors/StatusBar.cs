@@ -71,7 +71,7 @@ public sealed class StatusBar : Component, IValidatable
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
 
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
-    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
+    float arrival => secondsLeft + (her is { } position ? Vector2.Distance(position, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 
     /// <summary>Reports parts of a figure that content names here but that don't exist.</summary>
     public IEnumerable<string> FindErrors()
@@ -116,7 +116,7 @@ public sealed class StatusBar : Component, IValidatable
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = large * Utils.zoomedOutScale;
         float size = full * float.Lerp(small, 1, grown) * Presence;
-        if (her is { } place) PointAt(place, size, full, view);
+        if (her is { } position) PointAt(position, size, full, view);
         drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // the filling sinks to the bottom, wherever the drop points
         ink.Alpha = grown * float.Lerp(1, least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
@@ -169,5 +169,5 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     bool strikesFrom(float distance) =>
-        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Position2D) >= distance;
+        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } position && Vector2.Distance(position, Object.Position2D) >= distance;
 }

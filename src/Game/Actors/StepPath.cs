@@ -13,7 +13,7 @@ public sealed class StepPath
     int at;
     float ahead = 1; // fraction of the current part that is still ahead
 
-    public StepPath(List<pathPoint> way) => parts = way.Count == 1 ? way : JoinShortParts(way);
+    public StepPath(List<pathPoint> path) => parts = path.Count == 1 ? path : JoinShortParts(path);
 
     /// <summary>The walks and jumps of the path, in order. Very short ones have been merged with the next.</summary>
     public IReadOnlyList<pathPoint> Parts => parts;
@@ -21,17 +21,17 @@ public sealed class StepPath
     /// <summary>True if the end of the path has been reached.</summary>
     public bool IsDone => at == parts.Count - 1 && ahead == 0;
 
-    static List<pathPoint> JoinShortParts(List<pathPoint> way)
+    static List<pathPoint> JoinShortParts(List<pathPoint> path)
     {
         List<pathPoint> joined = [];
-        for (int i = 0; i < way.Count; i++)
+        for (int i = 0; i < path.Count; i++)
         {
             int first = i;
             float length = 0;
-            for (; i < way.Count && way[i].dist() <= ShortPart; i++) length += way[i].dist();
-            i = Math.Min(i, way.Count - 1);
+            for (; i < path.Count && path[i].dist() <= ShortPart; i++) length += path[i].dist();
+            i = Math.Min(i, path.Count - 1);
             joined.Add(i == first && length == 0
-                ? way[i] : new(way[i].pathtype, way[first].startPoint, way[i].endPoint, length + way[i].fixPathDist));
+                ? path[i] : new(path[i].pathtype, path[first].startPoint, path[i].endPoint, length + path[i].fixPathDist));
         }
         return joined;
     }

@@ -58,14 +58,14 @@ static class TelegraphPlacement
         var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
         float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
         var (border, highest) = (Margin * view.Size, view.Max - Margin * view.Size);
-        var place = Vector2.Clamp(weapon.Center + way * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
-        bool isOverHer = MathF.Abs(place.X - heroPosition.X) < HerSize; // there the red telegraph would look like her blood
-        if (isOverHer) place.X = weapon.Center.X < heroPosition.X ? Math.Min(weapon.Center.X, heroPosition.X - HerSize) : Math.Max(weapon.Center.X, heroPosition.X + HerSize);
-        else if (!weapon.Inflate(distance / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
+        var position = Vector2.Clamp(weapon.Center + way * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
+        bool isOverHer = MathF.Abs(position.X - heroPosition.X) < HerSize; // there the red telegraph would look like her blood
+        if (isOverHer) position.X = weapon.Center.X < heroPosition.X ? Math.Min(weapon.Center.X, heroPosition.X - HerSize) : Math.Max(weapon.Center.X, heroPosition.X + HerSize);
+        else if (!weapon.Inflate(distance / 2).Contains(position) && (body.Height >= Giant || !body.Contains(position))) return position;
         float above = (body.Height >= Giant ? weapon.Max.Y : Math.Max(weapon.Max.Y, body.Max.Y)) + distance;
-        if (above < highest.Y) return new(place.X, above);
-        float beside = weapon.Center.X + MathF.CopySign(weapon.Width / 2 + distance, place.X - heroPosition.X);
+        if (above < highest.Y) return new(position.X, above);
+        float beside = weapon.Center.X + MathF.CopySign(weapon.Width / 2 + distance, position.X - heroPosition.X);
         bool isSeen = beside > view.X + border.X && beside < highest.X;
-        return isSeen ? new(beside, Math.Min(weapon.Center.Y, highest.Y)) : new(place.X, weapon.Min.Y - distance);
+        return isSeen ? new(beside, Math.Min(weapon.Center.Y, highest.Y)) : new(position.X, weapon.Min.Y - distance);
     }
 }

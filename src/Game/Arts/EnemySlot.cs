@@ -13,7 +13,7 @@ public sealed class EnemySlot(Vector2 position)
     public BaseEnemy? Enemy { get; private set; }
 
     /// <summary>Creates a slot for each position.</summary>
-    public static EnemySlot[] At(IEnumerable<Vector2> positions) => [.. positions.Select(static place => new EnemySlot(place))];
+    public static EnemySlot[] At(IEnumerable<Vector2> positions) => [.. positions.Select(static position => new EnemySlot(position))];
 
     /// <summary>Returns the slots without an enemy.</summary>
     public static EnemySlot[] FreeOf(EnemySlot[] slots) => Array.FindAll(slots, static slot => slot.Enemy is null);

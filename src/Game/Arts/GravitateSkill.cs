@@ -146,13 +146,13 @@ public sealed class GravitateSkill : Component
         return true;
     }
 
-    bool tryReserve(Vector2 place, GravityFieldConfig config, int graviId, out float radius)
+    bool tryReserve(Vector2 position, GravityFieldConfig config, int graviId, out float radius)
     {
         float gap = float.MaxValue;
-        foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Position) - other.Radius);
+        foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(position, other.Position) - other.Radius);
         radius = Math.Min(gap, blackHoleOriginalSize * config.scaleRange.Y);
         if (gap < config.scaleRange.X) return false;
-        curGravityFieldsData.Add(new(graviId, place, radius));
+        curGravityFieldsData.Add(new(graviId, position, radius));
         return true;
     }
 

@@ -131,13 +131,13 @@ public sealed class GravityField : BaseActor
         Object.LocalScale = Vector2.One;
         show(markers, config.delayTime + MarkMoveTime + config.markerDuration);
         yield return Wait.Seconds(config.delayTime);
-        if (!gSkill.calcTrackPos(config, Object.Id, out var place, out float radius))
+        if (!gSkill.calcTrackPos(config, Object.Id, out var position, out float radius))
         {
             markers.Object.Active = false;
             unInit();
             yield break;
         }
-        Object.MoveTo(new Vector3(place, MarkDepth), MarkMoveTime);
+        Object.MoveTo(new Vector3(position, MarkDepth), MarkMoveTime);
         yield return Wait.Seconds(MarkMoveTime);
         edges.Active = true;
         edges.LocalScale = new Vector2(radius / initColliderRadius) / Object.LocalScale;
@@ -181,8 +181,8 @@ public sealed class GravityField : BaseActor
         var target = game.hero!.getAimPos().AsVector2();
         allSwords.RemoveAll(static held => held.state == SwordState.uncaught);
         // The swords arrive together, so their damage is limited together.
-        float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageTakenScale / allSwords.Count;
-        foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(most);
+        float max = config.mostHealth * game.hero.MaxHealth / game.hero.damageTakenScale / allSwords.Count;
+        foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(max);
         allSwords.Clear();
         releaseRiddenSword();
         colliJudgeAbility!.canReceiveCollision = false;

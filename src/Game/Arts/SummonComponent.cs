@@ -67,7 +67,7 @@ public sealed class SummonComponent : Component
 
     EnemySlot[] slotsOf(SummonEnemyConfig config) =>
         Array.ConvertAll(spawnPositions[config.SpawnPositionParent],
-            place => usingSlotDic.TryGetValue(place, out var slot) ? slot : usingSlotDic[place] = new(place));
+            position => usingSlotDic.TryGetValue(position, out var slot) ? slot : usingSlotDic[position] = new(position));
 
     // ---- choosing a type and a slot
 

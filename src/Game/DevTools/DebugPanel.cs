@@ -52,11 +52,11 @@ public sealed class DebugPanel(App app)
     {
         if (curPosIdx + step < 0 || curPosIdx + step >= allNavigatePos.Count || hero is not { } walker) return;
         curPosIdx += step;
-        var place = allNavigatePos[curPosIdx].getHeroPos();
-        bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), place, Hero._stepDist, Hero.judgeHigh);
-        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // jumps if no path leads there
+        var position = allNavigatePos[curPosIdx].getHeroPos();
+        bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), position, Hero._stepDist, Hero.judgeHigh);
+        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(position, isMoveMentJump: !hasWay)); // jumps if no path leads there
         app.Journal.Info(
-            FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
+            FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({position.X:0.0}, {position.Y:0.0})"));
     }
 
     /// <summary>

@@ -16,8 +16,8 @@ public sealed class GMToolController(App app, Overlay overlay)
     public void Frame()
     {
         if (app.Input.WentDown("F4")) turn();
-        foreach (var done in app.Input.Events)
-            if (done.Kind == InputKind.Press && done.Position.Y > 1 - Corner && done.Position.X < Corner * .6f) OnOpenGMTools();
+        foreach (var inputEvent in app.Input.Events)
+            if (inputEvent.Kind == InputKind.Press && inputEvent.Position.Y > 1 - Corner && inputEvent.Position.X < Corner * .6f) OnOpenGMTools();
         if (gmTools is null) return; // players see none of the tools, not even the mark for errors
         // A trial that is running may use this key itself.
         if (app.Input.WentDown("I") && app.Scenes.Find<TrialList>()?.Chosen is null) KorraController.TestOskelInstruction();

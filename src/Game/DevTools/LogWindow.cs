@@ -31,8 +31,8 @@ public sealed class LogWindow : ApplicationSingleton<LogWindow>
     /// <summary>Shows new messages. The key O writes a test message.</summary>
     protected override void Update()
     {
-        foreach (var done in App.Current.Input.Events)
-            if (done is { Kind: InputKind.KeyUp, Key: "O" }) App.Current.Journal.Info(TestLine);
+        foreach (var inputEvent in App.Current.Input.Events)
+            if (inputEvent is { Kind: InputKind.KeyUp, Key: "O" }) App.Current.Journal.Info(TestLine);
         if (sb.Version == shownVersion || !ScrollRect.Active) return;
         shownVersion = sb.Version;
         textUI.Words = Write(sb.ToArray());

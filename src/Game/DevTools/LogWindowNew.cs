@@ -52,12 +52,12 @@ public sealed class LogWindowNew
             if (gui.Button("关闭日志")) Toggle();
             Break(gui);
             float height = Size * 1.6f;
-            var place = gui.Reserve(Width, SeenLines * height);
-            first = gui.Scroll(place, first, SeenLines, lines.Count);
+            var area = gui.Reserve(Width, SeenLines * height);
+            first = gui.Scroll(area, first, SeenLines, lines.Count);
             for (int i = first; i < Math.Min(first + SeenLines, lines.Count); i++)
             {
                 gui.Color = lines[i].Color;
-                gui.Label(lines[i].Text, place with { Y = place.Y + (i - first) * height });
+                gui.Label(lines[i].Text, area with { Y = area.Y + (i - first) * height });
             }
         }
     }

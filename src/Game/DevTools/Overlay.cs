@@ -80,9 +80,9 @@ public sealed class Overlay(App app, FrameMeter meter)
         new Pen(batch, 1).Wash(sheet, size * 3, paper);
         for (int i = 0; i < rows.Length; i++)
         {
-            var place = sheet.Min + new Vector2(0, line * (rows.Length - 1 - i));
-            Write(rows[i].Name, place, size, grey);
-            Write(rows[i].Text, place + new Vector2(size * 6, 0), size, ink);
+            var position = sheet.Min + new Vector2(0, line * (rows.Length - 1 - i));
+            Write(rows[i].Name, position, size, grey);
+            Write(rows[i].Text, position + new Vector2(size * 6, 0), size, ink);
         }
         DrawGraph(new Rect(sheet.X, sheet.Y + line * (rows.Length + .5f), sheet.Width - size * 5, line * 3), size);
         batch.Flush();
@@ -93,14 +93,14 @@ public sealed class Overlay(App app, FrameMeter meter)
     {
         Vector2 low = new(margin), high = new Vector2(app.Platform.Renderer.Width, app.Platform.Renderer.Height) - sheet - low;
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(low.X, high.Y), high, new(high.X, low.Y), low])
-            if (Rect.FromCorners(corner, corner + sheet) is var place && app.Tools.IsFree(place)) return place;
+            if (Rect.FromCorners(corner, corner + sheet) is var area && app.Tools.IsFree(area)) return area;
         return null;
     }
 
-    void Write(ReadOnlySpan<char> text, Vector2 place, int size, Color colour)
+    void Write(ReadOnlySpan<char> text, Vector2 position, int size, Color color)
     {
-        app.Graphics.Batch.Tint = colour;
-        app.Graphics.Fonts.Default.Draw(app.Graphics.Batch, text, place, size);
+        app.Graphics.Batch.Tint = color;
+        app.Graphics.Fonts.Default.Draw(app.Graphics.Batch, text, position, size);
     }
 
     // Draws a bar for each frame, the latest on the right: simulation in ink, drawing above it in grey, with a red tip if both took too

@@ -21,7 +21,7 @@ public readonly struct Ruler
         batch.Begin(null, new Rect(0, 0, screen.X, screen.Y));
     }
 
-    Vector2 ToScreen(Vector2 place) => (place - view.Min) / view.Size * screen;
+    Vector2 ToScreen(Vector2 position) => (position - view.Min) / view.Size * screen;
 
     /// <summary>Draws a grid with the coordinates of its lines, which are far enough apart for their numbers.</summary>
     public void DrawGrid()
@@ -51,19 +51,19 @@ public readonly struct Ruler
         foreach (var child in top.Children) DrawName(child, taken);
     }
 
-    void DrawName(SceneObject made, List<Rect> taken)
+    void DrawName(SceneObject created, List<Rect> taken)
     {
-        var (place, pen) = (ToScreen(made.Position2D), new Pen(batch, 1));
+        var (position, pen) = (ToScreen(created.Position2D), new Pen(batch, 1));
         float arm = size / 3f;
-        pen.Line(place - new Vector2(arm, 0), place + new Vector2(arm, 0), cinnabar);
-        pen.Line(place - new Vector2(0, arm), place + new Vector2(0, arm), cinnabar);
-        var name = new Rect(place.X + arm, place.Y + arm, WidthOf(made.Name), size);
+        pen.Line(position - new Vector2(arm, 0), position + new Vector2(arm, 0), cinnabar);
+        pen.Line(position - new Vector2(0, arm), position + new Vector2(0, arm), cinnabar);
+        var name = new Rect(position.X + arm, position.Y + arm, WidthOf(created.Name), size);
         if (!taken.Exists(other => other.Overlaps(name)))
         {
             taken.Add(name);
-            Write(made.Name, name.Min, made.ActiveInHierarchy ? ink : grey);
+            Write(created.Name, name.Min, created.ActiveInHierarchy ? ink : grey);
         }
-        foreach (var child in made.Children) DrawName(child, taken);
+        foreach (var child in created.Children) DrawName(child, taken);
     }
 
     /// <summary>Writes title, faults and the pointer's coordinates in the world at the top, and the keys at the bottom.</summary>
@@ -81,20 +81,20 @@ public readonly struct Ruler
     float WidthOf(string text) => graphics.Fonts.Default.Measure(text, size);
 
     // Writes a text on a light strip.
-    void Note(string text, Vector2 place, Color colour)
+    void Note(string text, Vector2 position, Color color)
     {
-        new Pen(batch, 1).Wash(new Rect(place.X, place.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
-        Write(text, place, colour);
+        new Pen(batch, 1).Wash(new Rect(position.X, position.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
+        Write(text, position, color);
     }
 
     // Writes a text with a light outline, so that it can be read on any background.
-    void Write(string text, Vector2 place, Color colour)
+    void Write(string text, Vector2 position, Color color)
     {
         var face = graphics.Fonts.Default;
-        place = new(MathF.Round(place.X), MathF.Round(place.Y));
+        position = new(MathF.Round(position.X), MathF.Round(position.Y));
         batch.Tint = Color.Paper.WithAlpha(.8f);
-        foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, place + side, size);
-        batch.Tint = colour;
-        face.Draw(batch, text, place, size);
+        foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, position + side, size);
+        batch.Tint = color;
+        face.Draw(batch, text, position, size);
     }
 }

@@ -126,17 +126,17 @@ public sealed class Viewer : IWindowContent
     // Some objects are inactive until the game needs them.
     SceneObject? Spawn(SceneObject? parent)
     {
-        var made = app.Content.Spawn(key, parent);
-        made?.Active = true;
-        return made;
+        var created = app.Content.Spawn(key, parent);
+        created?.Active = true;
+        return created;
     }
 
     SceneObject With(params ReadOnlySpan<Component> components)
     {
-        var made = new SceneObject(key);
-        foreach (var component in components) made.Add(component);
-        app.Scenes.Active.Add(made);
-        return made;
+        var created = new SceneObject(key);
+        foreach (var component in components) created.Add(component);
+        app.Scenes.Active.Add(created);
+        return created;
     }
 
     string MotionOf(string figure)
@@ -195,30 +195,30 @@ public sealed class Viewer : IWindowContent
         app.RunFrame();
         sides.Frame(app.Tools);
         PlayEffects();
-        foreach (var done in app.Input.Events) Take(done);
+        foreach (var inputEvent in app.Input.Events) Take(inputEvent);
         Move();
     }
 
     // Reloads the content without moving the view.
     void Reread()
     {
-        var (place, size) = (camera.Object.Position2D, camera.Size);
+        var (position, size) = (camera.Object.Position2D, camera.Size);
         Read();
         Show();
-        (camera.Object.Position2D, camera.Size) = (place, size);
+        (camera.Object.Position2D, camera.Size) = (position, size);
     }
 
-    void Take(InputEvent done)
+    void Take(InputEvent inputEvent)
     {
-        switch (done.Kind)
+        switch (inputEvent.Kind)
         {
             case InputKind.Press: isDragging = app.Input.Touching is [{ BeganOverInterface: false }, ..] && !sides.IsHolding; break;
             case InputKind.Release: isDragging = false; break;
-            case InputKind.Move when isDragging: MoveBy((pointer - done.Position) * camera.View.Size); break;
-            case InputKind.KeyDown: Press(done.Key); break;
-            case InputKind.KeyUp: held.Remove(done.Key); break;
+            case InputKind.Move when isDragging: MoveBy((pointer - inputEvent.Position) * camera.View.Size); break;
+            case InputKind.KeyDown: Press(inputEvent.Key); break;
+            case InputKind.KeyUp: held.Remove(inputEvent.Key); break;
         }
-        if (done.Kind < InputKind.KeyDown) pointer = done.Position;
+        if (inputEvent.Kind < InputKind.KeyDown) pointer = inputEvent.Position;
     }
 
     void Press(string name)

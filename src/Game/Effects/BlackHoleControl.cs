@@ -24,7 +24,7 @@ public sealed class BlackHoleControl : Component
     /// <summary>Delays the closing particles until the whirl has opened and held.</summary>
     public void setEndDelay()
     {
-        foreach (var one in endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
+        foreach (var particles in endParticles) setParticleDelay(particles, beganDuration + holdDuration + endDuration - Overlap);
     }
 
     /// <summary>Sets the seconds that pass before these particles start.</summary>

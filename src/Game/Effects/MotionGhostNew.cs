@@ -54,14 +54,14 @@ public sealed class MotionGhostNew : Drawable
         }
         if (!isStart || (createTimer += Time.Delta) <= _Interval) return;
         createTimer = 0;
-        foreach (var picture in sprites)
-            if (picture.Enabled && picture.Object.ActiveInHierarchy) meshInfos.Add(new(picture, picture.Object.World, 1));
+        foreach (var sprite in sprites)
+            if (sprite.Enabled && sprite.Object.ActiveInHierarchy) meshInfos.Add(new(sprite, sprite.Object.World, 1));
     }
 
     /// <summary>Draws all afterimages.</summary>
     public override void Draw(Batch batch)
     {
-        foreach (var (picture, place, fade) in meshInfos)
-            if (fade > 0) picture.DrawAt(batch, place, Tint.WithAlpha(Tint.A * fade));
+        foreach (var (sprite, place, fade) in meshInfos)
+            if (fade > 0) sprite.DrawAt(batch, place, Tint.WithAlpha(Tint.A * fade));
     }
 }

@@ -15,8 +15,8 @@ public sealed class ShaderGlobalValue : Component
         var values = App.Current.Graphics.Values;
         values.Set("_UnscaleTime", (float)Time.UnscaledNow);
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return;
-        var place = hero.getAimPos();
-        float ground = Ground.HighestAt(place.X) ?? -1e9f;
-        values.Set("_HeroPlace", new Vector4(place.X, place.Y, ground, Math.Max(ground, place.Y - Highest)));
+        var position = hero.getAimPos();
+        float ground = Ground.HighestAt(position.X) ?? -1e9f;
+        values.Set("_HeroPlace", new Vector4(position.X, position.Y, ground, Math.Max(ground, position.Y - Highest)));
     }
 }

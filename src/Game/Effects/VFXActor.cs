@@ -70,10 +70,10 @@ public class VFXActor : BaseActor
         float longest = 0;
         if (!isPlaying())
         {
-            foreach (var one in particles)
+            foreach (var particles in particles)
             {
-                longest = Math.Max(longest, one.Length);
-                one.Loops = false;
+                longest = Math.Max(longest, particles.Length);
+                particles.Loops = false;
             }
             playAll();
         }
@@ -97,8 +97,8 @@ public class VFXActor : BaseActor
     void playAll()
     {
         if (_OnGround is not null) layOnGround(_OnGround);
-        foreach (var one in particles) one.Play();
-        foreach (var one in anims) one.Play();
+        foreach (var player in particles) player.Play();
+        foreach (var player in anims) player.Play();
     }
 
     void layOnGround(SceneObject part)
@@ -109,25 +109,25 @@ public class VFXActor : BaseActor
             part.Active = false;
             return;
         }
-        var place = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // the tip of a sword is already inside the ground
-        part.Position2D = place;
+        var position = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // the tip of a sword is already inside the ground
+        part.Position2D = position;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
         var thrown = Get<VFXRotation>();
-        float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(place, part.Up, way);
+        float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(position, part.Up, way);
         part.Active = room > 0;
         part.LocalScale = new(way * room, room); // mirrored instead of rotated, because this part lies flat
         thrown?.ReflectUpwards();
     }
 
     // Returns the scale, up to 1, at which the part fits on the ground before that ends or bends. 0 if there is no room at all.
-    static float roomOnGround(Vector2 place, Vector2 up, float way)
+    static float roomOnGround(Vector2 position, Vector2 up, float way)
     {
         const float ahead = 6, behind = 2.5f, smallest = .25f;
         for (float room = 1; room > smallest; room -= .1f)
             if (goesOn(ahead * way * room) && goesOn(-behind * way * room)) return room;
         return 0;
 
-        bool goesOn(float far) => Ground.Near(place + far * new Vector2(1, -up.X / up.Y), .5f) is not null;
+        bool goesOn(float far) => Ground.Near(position + far * new Vector2(1, -up.X / up.Y), .5f) is not null;
     }
 
     // The routine runs without an owner, so that the effect also ends if the object that it is attached to was deactivated before.
@@ -145,12 +145,12 @@ public class VFXActor : BaseActor
     }
 
     /// <summary>Returns true while any particles or animations of the effect play.</summary>
-    public bool isPlaying() => Array.Exists(particles, static one => one.IsPlaying) || Array.Exists(anims, static one => one.IsPlaying);
+    public bool isPlaying() => Array.Exists(particles, static player => player.IsPlaying) || Array.Exists(anims, static player => player.IsPlaying);
 
     // ---- pausing
 
     /// <summary>Returns true if no particles are moving. That is also the case when the effect has ended.</summary>
-    public bool isPaused() => Array.TrueForAll(particles, static one => one.IsPaused || !one.IsPlaying);
+    public bool isPaused() => Array.TrueForAll(particles, static particles => particles.IsPaused || !particles.IsPlaying);
 
     /// <summary>Pauses particles and animations. The effect still ends at the time that playOnce or playLoop has set.</summary>
     public void pause() => setPaused(true);
@@ -161,8 +161,8 @@ public class VFXActor : BaseActor
     void setPaused(bool paused)
     {
         if (!isPlaying()) return;
-        foreach (var one in particles) one.IsPaused = paused && one.IsPlaying;
-        foreach (var one in anims) one.IsPaused = paused;
+        foreach (var player in particles) player.IsPaused = paused && player.IsPlaying;
+        foreach (var player in anims) player.IsPaused = paused;
     }
 
     /// <summary>
@@ -171,7 +171,7 @@ public class VFXActor : BaseActor
     /// </summary>
     public void setTimeAndPlay(float time)
     {
-        foreach (var one in particles) one.JumpTo(time);
+        foreach (var particles in particles) particles.JumpTo(time);
     }
 
     /// <summary>Returns the name under which the material's shader gets its colour, or null if the material has none.</summary>
@@ -205,13 +205,13 @@ public class VFXActor : BaseActor
     /// <summary>Stops the effect and removes its particles, but doesn't return it to its pool, and doesn't call onComplete.</summary>
     public void stop()
     {
-        foreach (var one in particles) one.StopAndClear();
+        foreach (var particles in particles) particles.StopAndClear();
         endMotions();
     }
 
     void endMotions()
     {
-        foreach (var one in anims) one.Stop();
+        foreach (var player in anims) player.Stop();
         delayCall?.Stop();
     }
 
@@ -234,7 +234,7 @@ public class VFXActor : BaseActor
 
     IEnumerator<Wait> CoFadeOut(float seconds)
     {
-        foreach (var one in particles) one.Stop();
+        foreach (var particles in particles) particles.Stop();
         endMotions();
         for (float left = seconds; left > 0; left -= Time.Delta)
         {

@@ -58,8 +58,8 @@ public abstract partial class BaseEnemy
     protected bool hasToWait()
     {
         if (!isQueuing || !isPositionUnclaimed || getOneTarget() is not { } target) return false;
-        return findAttackPosition(target, mainConfig.attackRange) is not { } place
-            || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
+        return findAttackPosition(target, mainConfig.attackRange) is not { } position
+            || foot2AimXDistance(target) <= Math.Abs(position.X - target.getFootPos().X) + BodyWidth / 4;
     }
 
     /// <summary>
@@ -75,9 +75,9 @@ public abstract partial class BaseEnemy
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
-        var place = findAttackPosition(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
-        isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
-        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: queues); // no end while the target is over another island
+        var position = findAttackPosition(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
+        isQueuing = position is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
+        return reachable(position) is { } end && setPath(getFootPos(), end, pace, leaps: queues); // no end while the target is over another island
     }
 
     /// <summary>
@@ -91,8 +91,8 @@ public abstract partial class BaseEnemy
     }
 
     // Returns the position if a path leads there. The other side of the target may be another island.
-    Vector2? reachable(Vector2? place) =>
-        place is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, mainConfig.stepRange, 10) ? place : null;
+    Vector2? reachable(Vector2? position) =>
+        position is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, mainConfig.stepRange, 10) ? position : null;
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
@@ -102,24 +102,24 @@ public abstract partial class BaseEnemy
             return findFreePosition(target, aside) ?? reachable(findFreePosition(target, -aside));
         }
         for (int i = 1; i <= LongestQueue; i++)
-            if (findFreePosition(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
+            if (findFreePosition(target, side * (reach + i * BodyWidth / 2)) is { } position) return position;
         return null;
     }
 
     Vector2? findFreePosition(BaseActor target, float aside) =>
-        findPositionOn(target, aside) is { } place && isFree(place, queues ? BodyWidth : Squeezed) ? place : null;
+        findPositionOn(target, aside) is { } position && isFree(position, queues ? BodyWidth : Squeezed) ? position : null;
 
     static Vector2? findPositionOn(BaseActor target, float aside)
     {
-        var place = target.getFootPos() + new Vector2(aside, 0);
-        return game.terrainBlockManager.CheckIsHasTerrainBlockInX(place + Vector2.UnitY) ? place : null;
+        var position = target.getFootPos() + new Vector2(aside, 0);
+        return game.terrainBlockManager.CheckIsHasTerrainBlockInX(position + Vector2.UnitY) ? position : null;
     }
 
-    bool isFree(Vector2 place, float apart)
+    bool isFree(Vector2 position, float apart)
     {
         var others = game.enemyManager.getEnemySet();
         for (int i = 0; i < others.Count; i++)
-            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.claimedPosition, place) < apart)
+            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.claimedPosition, position) < apart)
                 return false;
         return true;
     }

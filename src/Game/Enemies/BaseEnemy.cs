@@ -228,9 +228,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     void summonOnDeath()
     {
         var from = getAimPos() + new Vector3(0, .2f, 0);
-        var place = new Vector2(from.X, from.Y);
-        bool hasGround = game.terrainBlockManager.CheckIsHasTerrainBlockInX(place);
-        foreach (var type in mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
+        var position = new Vector2(from.X, from.Y);
+        bool hasGround = game.terrainBlockManager.CheckIsHasTerrainBlockInX(position);
+        foreach (var type in mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, position);
     }
 
     /// <summary>Adds the positions of an object and of all active objects below it to the list.</summary>

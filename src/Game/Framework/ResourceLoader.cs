@@ -27,9 +27,9 @@ public static class ResourceLoader
     /// </summary>
     public static SceneObject? generateFromPath(string path) => App.Current.Content.Has(path) ? App.Current.Content.Spawn(path) : null;
 
-    static SceneObject put(SceneObject made, Vector3 pos, float rot)
+    static SceneObject put(SceneObject created, Vector3 pos, float rot)
     {
-        (made.Position, made.Rotation) = (pos, rot);
-        return made;
+        (created.Position, created.Rotation) = (pos, rot);
+        return created;
     }
 }

@@ -35,18 +35,18 @@ public sealed class FallingSword : Component
     {
         var back = Object.Right * ((height - Sunk - tip.Y) / Object.Right.Y);
         Object.Position2D += back;
-        var place = new Vector2(tip.X + back.X, height);
+        var position = new Vector2(tip.X + back.X, height);
         stuckAt = Time.Now;
         restingRotation = Object.Rotation;
         body.Enabled = false;
         trail.Follows = false;
         crack.Active = true;
-        crack.Position2D = place;
+        crack.Position2D = position;
         crack.Rotation = 0;
-        (dust.Position2D, dust.Rotation) = (place, 0);
+        (dust.Position2D, dust.Rotation) = (position, 0);
         foreach (var puff in dust.GetAllInChildren<Particles>()) puff.Play();
         App.Current.Sound.Post("Play_Sword_Luodi", Object);
-        App.Current.Find<Wanderer>()?.NoticeSword(place.X);
+        App.Current.Find<Wanderer>()?.NoticeSword(position.X);
     }
 
     /// <summary>Lets the sword quiver after the impact, and fade out at the end.</summary>

@@ -37,8 +37,8 @@ public sealed class SwordRain : Component
         var view = over.View;
         float slant = random.Range(-.28f, .28f);
         float landing = random.Range(Math.Max(view.X, range.X), Math.Min(view.Max.X, range.Y));
-        var place = new Vector2(landing - slant * view.Height, view.Max.Y + 3);
-        var sword = random.Pick(swords).Spawn(at: new(place, 0));
+        var position = new Vector2(landing - slant * view.Height, view.Max.Y + 3);
+        var sword = random.Pick(swords).Spawn(at: new(position, 0));
         sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
     }
 }

@@ -30,13 +30,13 @@ public sealed class HintPathFinder
         var seen = CameraManager.instance!.mainCamera!.View.Inflate(-2);
         var swords = GamePlay.instance!.swordManager.getSwordsSet()
             .Where(sword => sword is Sword { type: SwordType.heavySword } == needsHeavy).Select(sword => sword.Object.Position2D + rise)
-            .Where(place => seen.Contains(place) && !inTheWay.Exists(area => area.Contains(place)))
-            .OrderBy(place => Vector2.Distance(place, end)).ToList();
-        if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
+            .Where(position => seen.Contains(position) && !inTheWay.Exists(area => area.Contains(position)))
+            .OrderBy(position => Vector2.Distance(position, end)).ToList();
+        if (swords.Exists(position => Vector2.Distance(position, end) > Near)) swords.RemoveAll(position => Vector2.Distance(position, end) <= Near);
         if (swords.Count == 0) return [];
         // The path begins with the farthest swords on one side of the target: the side with fewer enemies in the way, or else the
         // side of the nearest sword.
-        return swords.GroupBy(place => place.X < end.X)
+        return swords.GroupBy(position => position.X < end.X)
             .Select(side => ConnectStops([.. side.Take(Swords).Reverse(), .. around.Count > 0 ? around : [end]]))
             .MinBy(static way => way.Detours).Points;
     }

@@ -25,7 +25,7 @@ public sealed class LevelRules : ISceneRule
 
         Vector2? hero = null;
         for (int i = 0; i < levels.Count; i++)
-            foreach (string fault in CheckLevel(levels, i, ref hero)) problems.Add(file.Name, 1, $"{levels[i].Object.Name}: {fault}");
+            foreach (string error in CheckLevel(levels, i, ref hero)) problems.Add(file.Name, 1, $"{levels[i].Object.Name}: {error}");
     }
 
     // Follows all ways from level to level, from the first one on. Returns whether one of them leads out of the scene.
@@ -48,16 +48,16 @@ public sealed class LevelRules : ISceneRule
     // Builds the ground of this level and the previous one, which is still there when the hero enters. The next level's ground isn't.
     static List<string> CheckLevel(List<LevelData> levels, int index, ref Vector2? hero)
     {
-        List<string> faults = [];
+        List<string> errors = [];
         var ground = new SceneObject("Ground");
         App.Current.Scenes.Active.Add(ground);
         foreach (var level in levels.Skip(index - 1).Take(index > 0 ? 2 : 1)) BuildGround(level, ground);
 
-        faults.AddRange(FaultsOfStairs(levels.Skip(index - 1).Take(index > 0 ? 2 : 1)));
+        errors.AddRange(FaultsOfStairs(levels.Skip(index - 1).Take(index > 0 ? 2 : 1)));
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(ground.GetAllInChildren<TerrainBlock>());
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
-            faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
+            errors.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
                 + $"{TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have added ground
         foreach (var task in levels[index].taskData.Object.GetAllInChildren<BaseTask>(withInactive: true))
@@ -72,11 +72,11 @@ public sealed class LevelRules : ISceneRule
             var next = walk.Destination.Position2D;
             mayBeBridged |= IsOnMechanism(levels[index], next);
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
-                faults.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
+                errors.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
             (hero, mayBeBridged) = (next, task is RestTask);
         }
         ground.Destroy();
-        return faults;
+        return errors;
     }
 
     // Stairs with more corners than the shader can take would continue as a bare slope. They may run from one level into the next.
@@ -107,9 +107,9 @@ public sealed class LevelRules : ISceneRule
     }
 
     // A destination without ground may lie on a platform: these move to their first position only when the level wakes.
-    static bool IsOnMechanism(LevelData level, Vector2 place) =>
+    static bool IsOnMechanism(LevelData level, Vector2 position) =>
         level.gearData.Object.GetInChildren<BaseGearRoot>(withInactive: true) is not null
-        && TerrainBlockManager.blockBelow(place + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;
+        && TerrainBlockManager.blockBelow(position + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;
 
     static bool IsReached(TerrainsGraph graph, Vector2 from, Vector2 to) =>
         new GraphPathFind(graph).findShortestPath(from + Vector2.UnitY, to + Vector2.UnitY, Hero._stepDist, Hero.judgeHigh + 1) is not null;

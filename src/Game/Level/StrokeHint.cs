@@ -156,11 +156,11 @@ public sealed class StrokeHint : Component
     }
 
     // Moves the point into the view, away from its border, so that the player can touch it.
-    static Vector2 MoveIntoView(Vector2 place)
+    static Vector2 MoveIntoView(Vector2 position)
     {
         const float border = 4;
         var seen = CameraManager.instance!.mainCamera!.View.Inflate(-border);
-        return Vector2.Clamp(place, seen.Min, seen.Max);
+        return Vector2.Clamp(position, seen.Min, seen.Max);
     }
 
     void FindPath()
@@ -172,7 +172,7 @@ public sealed class StrokeHint : Component
         if (FindButton(needsHeavy) is { } button) Point(button);
         else if (returning) path = Catch(target.getAimPos().AsVector2());
         else if (Swords.isRiding) (path, resting) = ([Swords.YuJianSword!.Object.Position2D, MoveIntoView(target.getAimPos().AsVector2())], toFly);
-        else (path, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
+        else (path, resting) = (finder.Find(target, [.. around.Select(position => Vector2.Transform(position, target.Object.World))], needsHeavy), rest);
     }
 
     // Returns the button of the skill that the stroke needs, or null if that skill is already selected.

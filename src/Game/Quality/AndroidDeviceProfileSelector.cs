@@ -71,14 +71,14 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     // Returns the weighted sum of the scores. A score with a negative weight limits the sum instead.
     static float weigh(int[] scores, FGradeScoreTypePercentage[] weights)
     {
-        float sum = 0, most = Unlimited;
+        float sum = 0, max = Unlimited;
         bool isWeighed = false;
         for (int i = 0; i < Math.Min(scores.Length, weights.Length); i++)
         {
-            if (weights[i].value < 0) most = Math.Min(most, scores[i]);
+            if (weights[i].value < 0) max = Math.Min(max, scores[i]);
             else (sum, isWeighed) = (sum + weights[i].value * scores[i], true);
         }
-        return isWeighed ? Math.Min(sum, most) : most;
+        return isWeighed ? Math.Min(sum, max) : max;
     }
 
     // ---- comparing the device with a profile

@@ -41,9 +41,9 @@ public sealed class LayerRenderMgr : QualityAdapter
     static void logResolution(int lines, ref int before, string lowered, string full, string stillFull)
     {
         int height = lines == int.MaxValue ? screenHeight : lines;
-        string words = height != before ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
+        string text = height != before ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
         before = height;
-        if (words.Length > 0) App.Current.Journal.Info(StringHelper.Format(words, height));
+        if (text.Length > 0) App.Current.Journal.Info(StringHelper.Format(text, height));
     }
 
     /// <summary>Fits the two cameras to the view and to the picture quality, and decides whether the background must be redrawn.</summary>

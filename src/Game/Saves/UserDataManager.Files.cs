@@ -178,10 +178,10 @@ public sealed partial class UserDataManager
     }
 
     // If no message can be shown now, the next attempt to write reports again.
-    void notifyPlayer(string? lost, string words)
+    void notifyPlayer(string? lost, string text)
     {
         if (App.Current.Find<UITipsManager>() is not { } tips) return;
         unsavedFile = lost;
-        tips.ShowUITips(words, null, TipTime);
+        tips.ShowUITips(text, null, TipTime);
     }
 }

@@ -28,7 +28,7 @@ public sealed class GirlDisappear : Component
         yield return Wait.Seconds(meltsAfter);
         yield return App.Current.Tweens.Number(girlAni, 0, 1, MeltTime, gone => girlAni.Values.Set("_Dissolve", gone));
         yield return Wait.Seconds(Afterwards);
-        foreach (var one in disappearParit) one.Stop();
+        foreach (var particles in disappearParit) particles.Stop();
     }
 
     /// <summary>Stops the music if the game is in the hub. A level has its own music.</summary>

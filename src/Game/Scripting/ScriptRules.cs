@@ -17,8 +17,8 @@ public sealed class ScriptRules : ISceneRule
             foreach (var task in script)
             {
                 if ((task.FindFault(script)
-                    ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } fault)
-                    problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
+                    ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } error)
+                    problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {error}");
             }
             foreach (var component in level.Object.GetAllInChildren<Component>(withInactive: true))
                 if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))

@@ -50,7 +50,7 @@ public abstract class WalkingTask : BaseTask
     }
 
     /// <summary>Lets the hero leap straight to a position, from wherever she is. onHeroArrived is called when she has landed.</summary>
-    protected void leapTo(Vector2 place) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(place, callerInfo, isMoveMentJump: true));
+    protected void leapTo(Vector2 position) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(position, callerInfo, isMoveMentJump: true));
 
     /// <summary>Called when the hero has arrived. The override finishes the task, or does there what the task is for.</summary>
     protected abstract void onHeroArrived();

@@ -42,7 +42,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     // ---- what a skill does
 
     /// <summary>Returns true if a press has no effect for this reason. By default that is every result except Usable.</summary>
-    protected virtual bool isBlockedBy(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
+    protected virtual bool isBlockedBy(SkillAvailableResult result) => result != SkillAvailableResult.Usable;
 
     /// <summary>Called when a finger is put down. The override begins to charge, or returns false if the skill can't begin after all.</summary>
     protected abstract bool begin();
@@ -59,10 +59,10 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     void IRawInputHandler.onMoveStart(Vector2 point)
     {
         if (isAttacking) return; // the previous strike isn't over yet
-        var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
-        if (isBlockedBy(answer))
+        var result = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
+        if (isBlockedBy(result))
         {
-            skillPanel?.showNoEnergyTips(answer);
+            skillPanel?.showNoEnergyTips(result);
             return;
         }
         finger = point;

@@ -44,8 +44,8 @@ public sealed partial class SoundController
             loadedBankNames.Add(bank);
             if (!loadedBanks.Add(bank)) continue;
             App.Current.Journal.Info("Load Bank : " + bank);
-            var loading = App.Current.Sound.LoadBank(bank);
-            if (IsOfChapter(bank)) ambBank = loading;
+            var operation = App.Current.Sound.LoadBank(bank);
+            if (IsOfChapter(bank)) ambBank = operation;
         }
         yield return Wait.Frame;
         App.Current.Sound.StopSoundsWithoutObject();

@@ -11,7 +11,7 @@ public sealed class AtHerFeet : Component
     {
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.hero is not { hasInit: true } hero) return;
         var picture = Object.Parent!.Get<Box>()!.Size;
-        var place = (camera.WorldToViewport(new(hero.getFootPos() - new Vector2(0, depth), 0)) - new Vector2(.5f)) * picture;
-        Get<Box>()!.Offset = Vector2.Clamp(place, -picture * .45f, picture * .45f);
+        var position = (camera.WorldToViewport(new(hero.getFootPos() - new Vector2(0, depth), 0)) - new Vector2(.5f)) * picture;
+        Get<Box>()!.Offset = Vector2.Clamp(position, -picture * .45f, picture * .45f);
     }
 }

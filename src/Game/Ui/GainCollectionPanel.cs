@@ -47,8 +47,8 @@ public sealed class GainCollectionPanel : Component
     // True if the player has tapped or pressed a key to continue in this frame.
     static bool wasTapped()
     {
-        foreach (var done in App.Current.Input.Events)
-            if (done.Kind == InputKind.Press) return true;
+        foreach (var inputEvent in App.Current.Input.Events)
+            if (inputEvent.Kind == InputKind.Press) return true;
         return DialogueUI.IsContinuePressed;
     }
 }

@@ -81,8 +81,8 @@ public class UI_CommonTips : UI_Panel
     }
 
     // Escape must not decide anything: it presses the cancel button, or the only button there is.
-    static void setEscapeButton(Button button, string? words, bool isOnly) =>
-        button.Get<BackButton>()?.Enabled = isOnly || words == UIResourceManager.Text.BUTTON_CANCEL;
+    static void setEscapeButton(Button button, string? text, bool isOnly) =>
+        button.Get<BackButton>()?.Enabled = isOnly || text == UIResourceManager.Text.BUTTON_CANCEL;
 
     /// <summary>Shows a question with one or two buttons. Each button closes the dialog, then calls its action, if it has one.</summary>
     public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,

@@ -134,8 +134,8 @@ public sealed class UI_GameFailPanel : UI_Panel
         offer.CanvasGroup.Interactable = false;
         for (int still = 0; still < FramesToRead; still++)
         {
-            foreach (var done in App.Current.Input.Events)
-                if (done.Kind is InputKind.Press or InputKind.KeyDown) still = 0;
+            foreach (var inputEvent in App.Current.Input.Events)
+                if (inputEvent.Kind is InputKind.Press or InputKind.KeyDown) still = 0;
             yield return Wait.Frame;
         }
         offer.CanvasGroup.Interactable = true;

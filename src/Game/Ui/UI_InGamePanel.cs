@@ -128,7 +128,7 @@ public sealed class UI_InGamePanel : UI_Panel
         _Fire.Position2D = seen(rest.Object.Position2D + new Vector2(0, 1));
         _OpenMainPanelButton.Object.Position2D = seen(rest.Object.Position2D + new Vector2(0, STATEBUTTON_OFFSET_Y));
 
-        Vector2 seen(Vector2 place) => eye.ViewportToWorld(world.WorldToViewport(new(place, 0)));
+        Vector2 seen(Vector2 position) => eye.ViewportToWorld(world.WorldToViewport(new(position, 0)));
     }
 
     void OnOpenMainPanelButton() => UIPanelManager.Instance.Push(UIPanelType.MainPanel, _ => close());

@@ -42,8 +42,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     protected override void Update()
     {
         if (IsPlayEnd) return;
-        foreach (var done in App.Current.Input.Events)
-            if (done is { Kind: InputKind.KeyDown or InputKind.KeyUp, Key: "PadSouth" }) OnTouch(done.Kind == InputKind.KeyDown);
+        foreach (var inputEvent in App.Current.Input.Events)
+            if (inputEvent is { Kind: InputKind.KeyDown or InputKind.KeyUp, Key: "PadSouth" }) OnTouch(inputEvent.Kind == InputKind.KeyDown);
     }
 
     /// <summary>

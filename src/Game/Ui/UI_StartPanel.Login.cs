@@ -13,7 +13,7 @@ public sealed partial class UI_StartPanel
 
     static SDKController sdk => SDKController.Instance;
 
-    static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
+    static void tell(string text) => UITipsManager.Instance.ShowUITips(text, null, ToastTime);
 
     // Adds a line to what crash reports contain.
     static void logForCrashReport(string tag, string text) => NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
@@ -30,10 +30,10 @@ public sealed partial class UI_StartPanel
             UIPanelManager.Instance.Push(UIPanelType.CommonTips, second => setUp(second, Words.Protocol_ASK, () => quit(asker)));
         }));
 
-    static void setUp(UI_Panel panel, string words, Action refuse)
+    static void setUp(UI_Panel panel, string text, Action refuse)
     {
         var tips = (UI_CommonTips)panel;
-        tips.SetupWithString(false, Words.TIPS_TITLE, words, Words.BUTTON_DISAGREDD, Words.BUTTON_AGREE, "");
+        tips.SetupWithString(false, Words.TIPS_TITLE, text, Words.BUTTON_DISAGREDD, Words.BUTTON_AGREE, "");
         tips.OnOneClick = refuse;
         tips.OnTwoClick = static () =>
         {

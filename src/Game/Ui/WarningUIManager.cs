@@ -74,9 +74,9 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
             ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
     }
 
-    static Vector2 toInterface(Vector2 place)
+    static Vector2 toInterface(Vector2 position)
     {
         var cameras = CameraManager.instance!;
-        return cameras.uiCamera!.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(place, 0)));
+        return cameras.uiCamera!.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(position, 0)));
     }
 }

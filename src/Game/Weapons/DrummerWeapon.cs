@@ -23,14 +23,14 @@ public sealed class DrummerWeapon : BaseWeapon
         base.init();
         _Model.LocalScale = default;
         particleSystems = [.. Object.GetAllInChildren<Particles>(withInactive: true)];
-        foreach (var one in particleSystems) one.Tempo *= _ExpandSpeed;
+        foreach (var particles in particleSystems) particles.Tempo *= _ExpandSpeed;
     }
 
     /// <summary>Takes the wave out of play and clears its effect. Does nothing if it isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
-        foreach (var one in particleSystems) one.Tempo /= _ExpandSpeed;
+        foreach (var particles in particleSystems) particles.Tempo /= _ExpandSpeed;
         _QuanWaiParticle.StopAndClear();
         base.unInit();
     }

@@ -43,9 +43,9 @@ public sealed partial class InkCanvas
     /// Paints light on all these pixels. <paramref name="length"/> is the length of the stroke in pixels, <paramref name="unit"/> that
     /// of a world unit.
     /// </summary>
-    void Paint(Dictionary<int, StrokePosition> places, float length, LightStroke gleam, float unit)
+    void Paint(Dictionary<int, StrokePosition> positions, float length, LightStroke gleam, float unit)
     {
-        foreach (var (pixel, position) in places)
+        foreach (var (pixel, position) in positions)
         {
             var at = new Vector2(pixel % Width, pixel / Width) / unit;
             var hair = new Vector2(position.Along + gleam.Seed * unit, 1.5f * position.Across * position.HalfWidth + 3 * gleam.Seed * unit) / unit;

@@ -12,7 +12,7 @@ public sealed partial class InkCanvas
     /// <summary>Returns all pixels of a stroke by index, each with its position relative to the nearest piece of the path.</summary>
     Dictionary<int, StrokePosition> PositionsAlong(List<Vector3> path, Brush brush)
     {
-        var places = new Dictionary<int, StrokePosition>();
+        var positions = new Dictionary<int, StrokePosition>();
         float along = 0;
         for (int i = 0; i + 1 < path.Count; i++)
         {
@@ -20,12 +20,12 @@ public sealed partial class InkCanvas
             var step = new Vector2(path[i + 1].X, path[i + 1].Y) - start;
             float length = step.Length();
             if (length < 1e-4f) continue;
-            CollectPositions(places, start, step / length, length, path[i].Z, path[i + 1].Z, along);
+            CollectPositions(positions, start, step / length, length, path[i].Z, path[i + 1].Z, along);
             along += length;
         }
-        if (brush.FlatStart) CutBeyond(places, path[0], path[1]);
-        if (brush.FlatEnd) CutBeyond(places, path[^1], path[^2]);
-        return places;
+        if (brush.FlatStart) CutBeyond(positions, path[0], path[1]);
+        if (brush.FlatEnd) CutBeyond(positions, path[^1], path[^2]);
+        return positions;
     }
 
     /// <summary>
@@ -40,7 +40,7 @@ public sealed partial class InkCanvas
         var (columns, rows) = (Extent(outline, Vector2.UnitX), Extent(outline, Vector2.UnitY));
         float half = (right - left) / 2, margin = half * .2f + 2;
         length = Math.Max(1, last - first);
-        var places = new Dictionary<int, StrokePosition>();
+        var positions = new Dictionary<int, StrokePosition>();
         for (int y = Math.Max(0, (int)(rows.Low - margin)); y < Math.Min(Height, rows.High + margin); y++)
         {
             for (int x = Math.Max(0, (int)(columns.Low - margin)); x < Math.Min(Width, columns.High + margin); x++)
@@ -49,11 +49,11 @@ public sealed partial class InkCanvas
                 var (depth, outward) = DepthInside(outline, at);
                 float distance = 1 - depth / half;
                 if (distance > 1.3f) continue;
-                places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
+                positions[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
                     Vector2.Dot(outward, Light) * Math.Max(0, distance));
             }
         }
-        return places;
+        return positions;
     }
 
     /// <summary>Returns the range that a polygon covers in this direction.</summary>
@@ -92,17 +92,17 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>Removes the pixels beyond one end of a path, so that the stroke ends straight and not round.</summary>
-    void CutBeyond(Dictionary<int, StrokePosition> places, Vector3 end, Vector3 inside)
+    void CutBeyond(Dictionary<int, StrokePosition> positions, Vector3 end, Vector3 inside)
     {
-        foreach (int pixel in places.Keys.ToArray())
+        foreach (int pixel in positions.Keys.ToArray())
         {
             float x = pixel % Width + .5f - end.X, y = pixel / Width + .5f - end.Y;
-            if (x * (inside.X - end.X) + y * (inside.Y - end.Y) < 0) places.Remove(pixel);
+            if (x * (inside.X - end.X) + y * (inside.Y - end.Y) < 0) positions.Remove(pixel);
         }
     }
 
     /// <summary>Adds the pixels round one straight piece of a path, unless another piece is nearer to them.</summary>
-    void CollectPositions(Dictionary<int, StrokePosition> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd,
+    void CollectPositions(Dictionary<int, StrokePosition> positions, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd,
         float along)
     {
         float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;
@@ -120,8 +120,8 @@ public sealed partial class InkCanvas
                 float distance = MathF.Sqrt(aside * aside + beyond * beyond) / half;
                 if (distance > 1.3f) continue;
                 int pixel = y * Width + x;
-                if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
-                    places[pixel] = new StrokePosition(along + inside, aside / half, distance, half,
+                if (!positions.TryGetValue(pixel, out var known) || distance < known.Distance)
+                    positions[pixel] = new StrokePosition(along + inside, aside / half, distance, half,
                         Vector2.Dot(offset - direction * inside, Light) / half);
             }
         }

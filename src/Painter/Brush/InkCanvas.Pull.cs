@@ -37,10 +37,10 @@ public sealed partial class InkCanvas
     /// </summary>
     float Spend(float density, StrokePosition position, Brush brush, float length, int x, int y)
     {
-        if (Pull is not var (full, spent, hair, least)) return density;
-        if (2 * position.HalfWidth < least || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
+        if (Pull is not var (full, spent, hair, min)) return density;
+        if (2 * position.HalfWidth < min || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
         var way = spent - full;
-        bool isRound = brush.HairsFollowOutline && least == 0; // otherwise the hairs run straight
+        bool isRound = brush.HairsFollowOutline && min == 0; // otherwise the hairs run straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * position.Along / length;
         if (!brush.IsFilledArea && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 

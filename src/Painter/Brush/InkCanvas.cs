@@ -138,8 +138,8 @@ public sealed partial class InkCanvas(int width, int height)
     /// <summary>Fills a polygon with a flat brush whose hairs run along <paramref name="grain"/>.</summary>
     public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
     {
-        var places = PositionsWithin(outline, grain, out float length);
-        Paint(places, length, brush);
+        var positions = PositionsWithin(outline, grain, out float length);
+        Paint(positions, length, brush);
     }
 
     /// <summary>
@@ -204,10 +204,10 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>Paints all these pixels with a brush. <paramref name="length"/> is the length of the stroke in pixels.</summary>
-    void Paint(Dictionary<int, StrokePosition> places, float length, Brush brush)
+    void Paint(Dictionary<int, StrokePosition> positions, float length, Brush brush)
     {
         var field = FieldOf(brush.Pigment);
-        foreach (var (pixel, position) in places)
+        foreach (var (pixel, position) in positions)
         {
             int x = pixel % Width, y = pixel / Width;
             float shape = Coverage(position, brush, x, y);
@@ -452,8 +452,8 @@ public sealed partial class InkCanvas(int width, int height)
     /// <summary>Returns the finished image: premultiplied alpha, red in the lowest byte.</summary>
     public uint[] Render()
     {
-        var picture = new uint[Width * Height];
-        for (int i = 0; i < picture.Length; i++)
+        var pixels = new uint[Width * Height];
+        for (int i = 0; i < pixels.Length; i++)
         {
             float total = ink[i] + red[i] + jade[i] + rust[i] + carmine[i] + lacquer[i];
             float inkAlpha = 1 - MathF.Exp(-total * Opacity), paperAlpha = paper[i] * (1 - inkAlpha);
@@ -464,9 +464,9 @@ public sealed partial class InkCanvas(int width, int height)
             var below = Vector3.Lerp(new(.95f, .92f, .85f), new(.86f, .9f, .94f), IsCool ? inkAlpha : 0);
             var colour = pigment * inkAlpha + below * paperAlpha;
             float seen = Seen(i % Width, i / Width);
-            picture[i] = Pack(colour * seen, (inkAlpha + paperAlpha) * seen);
+            pixels[i] = Pack(colour * seen, (inkAlpha + paperAlpha) * seen);
         }
-        return picture;
+        return pixels;
     }
 
     /// <summary>Returns the fade towards the borders of the image, see <see cref="BorderFade"/>.</summary>
@@ -476,9 +476,9 @@ public sealed partial class InkCanvas(int width, int height)
     /// <summary>Returns the image in plain white with the alpha of the painting, for images that are tinted when they are drawn.</summary>
     public uint[] RenderWhite()
     {
-        var picture = Render();
-        for (int i = 0; i < picture.Length; i++) picture[i] = (picture[i] >> 24) * 0x01010101;
-        return picture;
+        var pixels = Render();
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = (pixels[i] >> 24) * 0x01010101;
+        return pixels;
     }
 
     static uint Pack(Vector3 colour, float alpha) =>

@@ -184,12 +184,12 @@ static class InterfaceShapes
 
     static uint[] EachPixel(int width, int height, Func<float, float, uint> paint)
     {
-        var picture = new uint[width * height];
+        var pixels = new uint[width * height];
         Parallel.For(0, height, y =>
         {
-            for (int x = 0; x < width; x++) picture[y * width + x] = paint(x + .5f, y + .5f);
+            for (int x = 0; x < width; x++) pixels[y * width + x] = paint(x + .5f, y + .5f);
         });
-        return picture;
+        return pixels;
     }
 
 

@@ -45,8 +45,8 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
         foreach (var line in Outlines(surface == SurfaceMaterial.Hewn)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
-    /// <summary>Returns the shade of each sample: 0 in full light, <paramref name="most"/> at most.</summary>
-    float[] ComputeShades(float most) => [.. samples.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Brightness, 0, most) : 0)];
+    /// <summary>Returns the shade of each sample: 0 in full light, <paramref name="max"/> at most.</summary>
+    float[] ComputeShades(float max) => [.. samples.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Brightness, 0, max) : 0)];
 
     /// <summary>Returns the ink for smooth iron and clay, by sample and pixel.</summary>
     Func<int, Vector2, float> OnCast()
@@ -149,16 +149,16 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
         float sum = 0;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var place = new Vector2(at % width, at / width);
+            var position = new Vector2(at % width, at / width);
             var way = new Vector2(-.2f, 1) * side;
             for (int i = 0; i < reach; i++)
             {
-                int spot = (int)place.Y * width + (int)place.X, down = width * near;
+                int spot = (int)position.Y * width + (int)position.X, down = width * near;
                 if (spot < down || spot >= shades.Length - down) break;
                 var along = new Vector2(shades[spot + down] - shades[spot - down], shades[spot - near] - shades[spot + near]);
                 way = Vector2.Normalize(way + 20 * along * (Vector2.Dot(along, way) < 0 ? -1 : 1));
-                place += way * 2;
-                sum += Noise.At(place.X * .14f, place.Y * .14f) - .5f;
+                position += way * 2;
+                sum += Noise.At(position.X * .14f, position.Y * .14f) - .5f;
             }
         }
         return 1.6f * sum / reach;

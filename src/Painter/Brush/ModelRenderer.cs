@@ -35,39 +35,39 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 f
         var line = new Vector3[points.Length];
         for (int i = 0; i < line.Length; i++)
         {
-            var place = Vector3.Transform(new(points[i].X, points[i].Y, points[i].Z), turn);
-            if (DistanceTo(place) < 1) place = OnSurface(place);
-            line[i] = new(foot.X + place.X * scale, foot.Y - place.Y * scale, points[i].Half);
+            var position = Vector3.Transform(new(points[i].X, points[i].Y, points[i].Z), turn);
+            if (DistanceTo(position) < 1) position = OnSurface(position);
+            line[i] = new(foot.X + position.X * scale, foot.Y - position.Y * scale, points[i].Half);
         }
         canvas.Stroke(line, brush);
     }
 
     /// <summary>Returns how far outside the rotated model a point lies, negative inside.</summary>
-    float DistanceTo(Vector3 place) => form(Vector3.Transform(place, back));
+    float DistanceTo(Vector3 position) => form(Vector3.Transform(position, back));
 
     /// <summary>Returns the surface normal.</summary>
-    Vector3 NormalAt(Vector3 place)
+    Vector3 NormalAt(Vector3 position)
     {
         const float near = .02f;
         return Vector3.Normalize(new(Slope(Vector3.UnitX), Slope(Vector3.UnitY), Slope(Vector3.UnitZ)));
 
-        float Slope(Vector3 way) => DistanceTo(place + near * way) - DistanceTo(place - near * way);
+        float Slope(Vector3 way) => DistanceTo(position + near * way) - DistanceTo(position - near * way);
     }
 
     /// <summary>Moves a point onto the surface of the model.</summary>
-    Vector3 OnSurface(Vector3 place)
+    Vector3 OnSurface(Vector3 position)
     {
-        for (int i = 0; i < 3; i++) place -= NormalAt(place) * DistanceTo(place);
-        return place;
+        for (int i = 0; i < 3; i++) position -= NormalAt(position) * DistanceTo(position);
+        return position;
     }
 
     /// <summary>Marches along a ray until it hits the model. Returns the point of contact, or null.</summary>
-    Vector3? March(Vector3 place, Vector3 way, float step)
+    Vector3? March(Vector3 position, Vector3 way, float step)
     {
         for (float gone = 0; gone < Far; gone += step)
         {
-            float away = DistanceTo(place + way * gone);
-            if (away < Touch) return place + way * gone;
+            float away = DistanceTo(position + way * gone);
+            if (away < Touch) return position + way * gone;
             gone += .8f * away;
         }
         return null;
@@ -77,10 +77,10 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 f
     SurfaceSample? Sample(Vector2 at)
     {
         var eye = new Vector3((at.X - foot.X) / scale, (foot.Y - at.Y) / scale, Far / 2);
-        if (March(eye, -Vector3.UnitZ, Touch) is not { } place) return null;
-        var looks = NormalAt(place);
-        float open = March(place + looks * .1f, Light, .05f) is null ? 0 : -.6f;
-        for (float away = .25f; away <= 1; away += .25f) open += DistanceTo(place + looks * away) / away / 4;
-        return new(place.Z, Math.Min(open, 1), looks);
+        if (March(eye, -Vector3.UnitZ, Touch) is not { } position) return null;
+        var looks = NormalAt(position);
+        float open = March(position + looks * .1f, Light, .05f) is null ? 0 : -.6f;
+        for (float away = .25f; away <= 1; away += .25f) open += DistanceTo(position + looks * away) / away / 4;
+        return new(position.Z, Math.Min(open, 1), looks);
     }
 }

@@ -83,10 +83,10 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// </summary>
     void Cuts(List<Vector2> line, float depth)
     {
-        float most = random.Range(22f, 46) * depth;
+        float max = random.Range(22f, 46) * depth;
         for (int i = 0; i < line.Count; i++)
         {
-            float length = most * (1 - .6f * i / line.Count) * random.Range(.5f, 1.2f) * pixelsPerUnit,
+            float length = max * (1 - .6f * i / line.Count) * random.Range(.5f, 1.2f) * pixelsPerUnit,
                 half = random.Range(2.5f, 5.5f) * pixelsPerUnit;
             var way = Vector2.Normalize(new(random.Range(-.45f, -.1f), 1));
             while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
@@ -115,12 +115,12 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// <summary>Returns points along a line, about <paramref name="step"/> times pixelsPerUnit pixels apart.</summary>
     List<Vector2> Walk(Vector2[] line, float step)
     {
-        var places = new List<Vector2>();
+        var positions = new List<Vector2>();
         for (int i = 1; i < line.Length; i++)
         {
             int count = Math.Max(1, (int)(Vector2.Distance(line[i - 1], line[i]) / (step * pixelsPerUnit)));
-            for (int k = 0; k < count; k++) places.Add(Vector2.Lerp(line[i - 1], line[i], k / (float)count));
+            for (int k = 0; k < count; k++) positions.Add(Vector2.Lerp(line[i - 1], line[i], k / (float)count));
         }
-        return places;
+        return positions;
     }
 }

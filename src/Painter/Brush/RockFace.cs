@@ -57,15 +57,15 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// <summary>Returns the distance to the nearest part of the border that faces this direction.</summary>
     static float ToBorder(Vector2[] outline, Vector2 at, Vector2 turned)
     {
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         for (int i = 0; i < outline.Length; i++)
         {
             var (from, to) = (outline[i], outline[(i + 1) % outline.Length]);
             var along = to - from;
             if (Vector2.Dot(new Vector2(along.Y, -along.X), turned) < .3f * along.Length()) continue;
             float part = Math.Clamp(Vector2.Dot(at - from, along) / along.LengthSquared(), 0, 1);
-            least = Math.Min(least, Vector2.Distance(at, from + along * part));
+            min = Math.Min(min, Vector2.Distance(at, from + along * part));
         }
-        return least;
+        return min;
     }
 }

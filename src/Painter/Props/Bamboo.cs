@@ -91,8 +91,8 @@ static class Bamboo
             canvas.Stroke([.. line.Select(point => (point.X, point.Y, point.Z))], new() { Ink = 1.4f, Seed = branch });
             for (int i = 1; i <= 9; i++)
             {
-                var place = Spline.At(line, i / 5, i % 5 / 5f);
-                Leaves(canvas, random, place.X, place.Y, random.Range(-.3f, .8f), random.Range(2f, 2.8f), random.Range(1f, 1.5f));
+                var position = Spline.At(line, i / 5, i % 5 / 5f);
+                Leaves(canvas, random, position.X, position.Y, random.Range(-.3f, .8f), random.Range(2f, 2.8f), random.Range(1f, 1.5f));
             }
         }
         return canvas;

@@ -69,9 +69,9 @@ static class BurstRock
 
     /// <summary>
     /// Returns how deep inside a crack between two plates a point lies, negative on a plate. <paramref name="half"/> is half the width
-    /// of most cracks; <paramref name="least"/> is the width of the narrowest, as a part of that.
+    /// of most cracks; <paramref name="min"/> is the width of the narrowest, as a part of that.
     /// </summary>
-    static float Crack(float x, float y, float half, float least)
+    static float Crack(float x, float y, float half, float min)
     {
         const float broad = 140, high = 70; // size of a plate
         var at = new Vector2(x + 14 * (Noise.At(x * .03f, y * .03f) - .5f), y + 14 * (Noise.At(x * .03f + 50, y * .03f) - .5f));
@@ -85,7 +85,7 @@ static class BurstRock
             var other = Middle(i);
             if (other == own) continue;
             var between = (other + own) / 2;
-            float open = Math.Max(least, 2.4f * Noise.At(MathF.Round(between.X), MathF.Round(between.Y)) - 1);
+            float open = Math.Max(min, 2.4f * Noise.At(MathF.Round(between.X), MathF.Round(between.Y)) - 1);
             deep = Math.Max(deep, half * open * swells - Vector2.Dot(between - at, Vector2.Normalize(other - own)));
         }
         return deep;

@@ -113,7 +113,7 @@ static class Fires
         paper.Stroke([Slope(.16f, .24f, 5), Slope(.5f, .31f, 7), Slope(.84f, .22f, 5)], coal);
         return paper;
 
-        static float Torn(float along, float most) => most * MathF.Sin(MathF.PI * along) * (.5f + .6f * Noise.At(along * 30, 5));
+        static float Torn(float along, float max) => max * MathF.Sin(MathF.PI * along) * (.5f + .6f * Noise.At(along * 30, 5));
 
         void Down(float along, float from, float to, float half, Brush brush) => paper.Stroke(
             [Slope(along, from, half), Slope(along, (from + to) / 2, half), Slope(along, to, .6f * half)], brush with { Seed = 90 * along });

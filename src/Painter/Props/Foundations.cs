@@ -56,19 +56,19 @@ static class Foundations
     /// <summary>The vault of an old canal below a street: a ring of stones, its thickness on the lit side, and darkness inside.</summary>
     static WorldCanvas Arch()
     {
-        const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
+        const float max = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
         var paper = new WorldCanvas(2080, 700, 0, Buried.PixelsPerUnit); // reaches down to where mist hides the wall
         var random = new RandomSource(4);
-        (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
+        (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(max * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
         float each;
-        for (float turn = -most; turn < 0; turn += each)
+        for (float turn = -max; turn < 0; turn += each)
         {
             each = random.Range(.2f, .34f);
             var (low, high) = (At(turn + gap, opening), At(turn + each - gap, opening));
             Lay(new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f));
         }
-        for (float turn = -most; turn < most; turn += each)
+        for (float turn = -max; turn < max; turn += each)
         {
             each = random.Range(.15f, .27f);
             var (from, to) = (turn + random.Range(0, 2 * gap), turn + each - random.Range(0, 2 * gap));

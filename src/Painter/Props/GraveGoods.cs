@@ -141,7 +141,7 @@ static class GraveGoods
         Vector2 one = Within(at), other = Within(at - size / 2), near = Vector2.Abs(one.LengthSquared() < other.LengthSquared() ? one : other);
         return .5f - Math.Max(Vector2.Dot(near, size / 2), near.X);
 
-        Vector2 Within(Vector2 place) => place - size * new Vector2(MathF.Round(place.X / size.X), MathF.Round(place.Y / size.Y));
+        Vector2 Within(Vector2 position) => position - size * new Vector2(MathF.Round(position.X / size.X), MathF.Round(position.Y / size.Y));
     }
 
     /// <summary>The axe with which a king once opened wars.</summary>

@@ -103,14 +103,14 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a pine on top of what is painted already. <paramref name="place"/> is its foot and <paramref name="height"/> its height,
+    /// Paints a pine on top of what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its height,
     /// in pixels. It leans to the left if the height is negative.
     /// </summary>
-    public static void OnRock(InkCanvas canvas, Vector2 place, float height)
+    public static void OnRock(InkCanvas canvas, Vector2 position, float height)
     {
         const float usual = 230; // the height of a pine with needles as coarse as these
         float scale = MathF.Abs(height) / usual;
-        OnRock(new WorldCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
+        OnRock(new WorldCanvas(canvas, new Vector2(position.X, canvas.Height - position.Y) / scale / 100, 100 * scale), new(5), 0, 0,
             MathF.CopySign(usual, height));
     }
 

@@ -22,18 +22,18 @@ static class PropImages
     }
 
     /// <summary>Light round a flame, which the game adds to what is behind it.</summary>
-    static void PaintGlow(ImageWriter writer) => PaintLight(writer, "glow", 256, 256, Vector2.One, new(.5f), static place =>
+    static void PaintGlow(ImageWriter writer) => PaintLight(writer, "glow", 256, 256, Vector2.One, new(.5f), static position =>
     {
-        float part = Math.Max(0, 1 - (place * 2 - Vector2.One).Length());
+        float part = Math.Max(0, 1 - (position * 2 - Vector2.One).Length());
         return part * part * (.35f + .65f * part);
     });
 
     /// <summary>
     /// Light that falls through a hole far above and widens, like paper that a flat brush left bare. Its hairs part towards both sides.
     /// </summary>
-    static void PaintBeam(ImageWriter writer) => PaintLight(writer, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
+    static void PaintBeam(ImageWriter writer) => PaintLight(writer, "beam", 192, 384, new(15, 30), new(5, 0), static position =>
     {
-        float up = 1 - place.Y, middle = .33f + .42f * up, half = .28f - .1f * up, across = (place.X - middle) / half;
+        float up = 1 - position.Y, middle = .33f + .42f * up, half = .28f - .1f * up, across = (position.X - middle) / half;
         float hairs = .6f * Noise.At(across * 5 + 9, up * 1.7f) + .4f * Noise.At(across * 13 + 40, up * 5);
         float held = Noise.SmoothStep(1, .8f, Math.Abs(across) + .9f * (hairs - .35f));
         float reach = Noise.SmoothStep(0, .3f, up - .25f * hairs) * Noise.SmoothStep(1, .7f, up);

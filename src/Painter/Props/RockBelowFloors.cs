@@ -17,13 +17,13 @@ static class RockBelowFloors
     /// </summary>
     static WorldCanvas Crag()
     {
-        const float broad = 90, least = .02f;
+        const float broad = 90, min = .02f;
         var paper = new WorldCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
         var canvas = paper.Canvas;
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
             float dry = AxeCut.Dryness(new(pixel % canvas.Width, pixel / canvas.Width), 0, broad, 5);
-            canvas.CoverPixel(pixel, -MathF.Log(Math.Clamp(.6f * dry + .2f, least, 1)), 1);
+            canvas.CoverPixel(pixel, -MathF.Log(Math.Clamp(.6f * dry + .2f, min, 1)), 1);
         }
         return paper;
     }

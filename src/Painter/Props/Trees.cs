@@ -163,22 +163,22 @@ static class Trees
     /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
     /// <paramref name="generation"/> is how many times branches have branches of their own.
     /// </summary>
-    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 place, float angle, float length, float width, int generation, int side,
+    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];
         for (int i = 0; i <= bends; i++)
         {
-            line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
+            line[i] = (position.X, position.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && random.Range(0, 1) < .86f)
-                Limb(canvas, random, place, angle - side * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
+                Limb(canvas, random, position, angle - side * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
                     line[i].Half * .62f, generation - 1, side, seeks, pull);
             if (i == bends) break;
             angle += side * random.Range(.3f, .8f);
             angle += pull * (seeks - angle);
             side = -side;
-            place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * random.Range(.75f, 1.2f) * (1.3f - i * .13f);
+            position += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * random.Range(.75f, 1.2f) * (1.3f - i * .13f);
         }
         Draw(canvas, line);
         return line;

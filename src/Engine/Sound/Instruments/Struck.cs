@@ -55,8 +55,8 @@ sealed class Struck : Instrument
     /// <summary>Synthesizes all partials, and the noise of the hit.</summary>
     protected override void Synthesize(in Note note, RandomSource random, Span<float> sound)
     {
-        int most = Partials.Length * 2 + Crowd + Together;
-        Span<float> ratios = stackalloc float[most], levels = stackalloc float[most];
+        int max = Partials.Length * 2 + Crowd + Together;
+        Span<float> ratios = stackalloc float[max], levels = stackalloc float[max];
         int count = Gather(note, random, ratios, levels);
         ratios[..count].Sort(levels[..count]); // partials that fade together are computed together
         ratios[count..].Fill(1);

@@ -63,9 +63,9 @@ sealed class Conductor
     }
 
     // Returns the seconds until the game's first beat that is at least this far away.
-    float Left(long from, float least)
+    float Left(long from, float min)
     {
         float every = Volatile.Read(ref period) / (float)Signal.Rate, left = (Volatile.Read(ref strike) - from) / (float)Signal.Rate;
-        return left - MathF.Floor((left - least) / every) * every;
+        return left - MathF.Floor((left - min) / every) * every;
     }
 }

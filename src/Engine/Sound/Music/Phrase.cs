@@ -33,7 +33,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind != JsonKind.Text) problems.Add(json, "expected a phrase such as \"1 23 5 - | ~6, - - 0\"");
-        else if (FaultIn(json.Text) is { } fault) problems.Add(json, fault);
+        else if (FaultIn(json.Text) is { } error) problems.Add(json, error);
         else return Read(json.Text);
         return null;
     }

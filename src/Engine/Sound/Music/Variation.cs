@@ -91,14 +91,14 @@ static class Variation
     static int Root(Phrase tune, float at, float length, int home)
     {
         int root = home;
-        float most = 0;
+        float max = 0;
         foreach (char sign in PentatonicScale.Digits)
         {
             int digit = sign - '0';
             float bears = digit == home ? .5f : 0;
             foreach (var tone in tune.Tones)
                 bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * PentatonicScale.Consonance(digit, tone.Step);
-            if (bears > most) (root, most) = (digit, bears);
+            if (bears > max) (root, max) = (digit, bears);
         }
         return root;
     }
@@ -138,12 +138,12 @@ static class Variation
     static int Below(int above, int root, int before)
     {
         int step = before;
-        float most = float.MinValue;
+        float max = float.MinValue;
         for (int tried = above - 1; tried > above - 5; tried--)
         {
             float fits = PentatonicScale.Consonance(root, tried) + PentatonicScale.Consonance(PentatonicScale.Digit(tried), above) / 2
                 - Math.Abs(tried - before) * .15f;
-            if (fits > most) (step, most) = (tried, fits);
+            if (fits > max) (step, max) = (tried, fits);
         }
         return step;
     }

@@ -36,9 +36,9 @@ sealed class Spectrogram(int width, int height)
     static float Loudest(float[] powers, float from, float to)
     {
         int first = (int)MathF.Round(from * Size / Signal.Rate), last = Math.Max(first, (int)MathF.Round(to * Size / Signal.Rate));
-        float most = 0;
-        for (int k = first; k <= last && k < powers.Length; k++) most = MathF.Max(most, powers[k]);
-        return most;
+        float max = 0;
+        for (int k = first; k <= last && k < powers.Length; k++) max = MathF.Max(max, powers[k]);
+        return max;
     }
 }
 

@@ -16,7 +16,7 @@ public abstract class BaseActionHandler
 public interface IActionWithGetInputHandler
 {
     /// <summary>Runs the action.</summary>
-    void ActionHandle(ActionHandlerVar given);
+    void ActionHandle(ActionHandlerVar input);
 }
 
 /// <summary>A handler of actions that produce values for later actions.</summary>
@@ -26,7 +26,7 @@ public interface IActionWithSetOutputHandler
     /// Runs the action and returns the values that it produces for later actions. They replace those of its previous run; null
     /// means none.
     /// </summary>
-    IActionValue[]? ActionHandle(ActionHandlerVar given);
+    IActionValue[]? ActionHandle(ActionHandlerVar input);
 }
 
 /// <summary>Finds the code that runs a type of action. All classes derived from BaseActionHandler are registered automatically.</summary>

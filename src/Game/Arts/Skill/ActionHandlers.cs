@@ -8,22 +8,22 @@ public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSet
     public override string ActionId => ActionIdType.FindTarget;
 
     /// <summary>Returns the hero, or the actor at the given path. Logs an error if the target doesn't exist.</summary>
-    public IActionValue[]? ActionHandle(ActionHandlerVar given)
+    public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_FindTarget)given.data;
+        var data = (Action_FindTarget)input.data;
         if (data.findTargetType == FindTargetType.Hero)
         {
             if (GamePlay.instance?.hero is { hasInit: true } hero) return [new ActionValue_BaseActors([hero])];
-            App.Current.Journal.Error(StringHelper.Format("{0} Can not found target by : {1}", given.skillId, data.findTargetType));
+            App.Current.Journal.Error(StringHelper.Format("{0} Can not found target by : {1}", input.skillId, data.findTargetType));
             return null;
         }
         if (data.specifyPath.Length == 0)
         {
-            App.Current.Journal.Error(StringHelper.Format("{0} FindTarget not has specifyPath!", given.skillId));
+            App.Current.Journal.Error(StringHelper.Format("{0} FindTarget not has specifyPath!", input.skillId));
             return null;
         }
-        if (given.actor.Object.Child(data.specifyPath)?.Get<BaseActor>() is { } found) return [new ActionValue_BaseActors([found])];
-        App.Current.Journal.Error(StringHelper.Format("{0} FindTarget can not found BaseActor!", given.skillId));
+        if (input.actor.Object.Child(data.specifyPath)?.Get<BaseActor>() is { } found) return [new ActionValue_BaseActors([found])];
+        App.Current.Journal.Error(StringHelper.Format("{0} FindTarget can not found BaseActor!", input.skillId));
         return [new ActionValue_BaseActors()];
     }
 }
@@ -37,22 +37,22 @@ public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSe
     /// Returns the position of a child of the actor, or that of the first actor that an earlier action has found. Returns null,
     /// and logs an error, if there is no such child.
     /// </summary>
-    public IActionValue[]? ActionHandle(ActionHandlerVar given)
+    public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_GetPosition)given.data;
-        App.Current.Journal.Info(StringHelper.Format("{0} GetPosition", given.skillId));
-        if (data.getPositionType != GetPositionType.SpecifyPath) return [new ActionValue_Position(placeOfFirst(given, data.getPositionType))];
-        if (data.targetPath.Length == 0) App.Current.Journal.Error(StringHelper.Format("{0} targetPath is null!", given.skillId));
-        else if (given.actor.Object.Child(data.targetPath) is { } found) return [new ActionValue_Position(found.Position)];
-        else App.Current.Journal.Error(StringHelper.Format("{0} can not found object by path:{1}", given.skillId, data.targetPath));
+        var data = (Action_GetPosition)input.data;
+        App.Current.Journal.Info(StringHelper.Format("{0} GetPosition", input.skillId));
+        if (data.getPositionType != GetPositionType.SpecifyPath) return [new ActionValue_Position(placeOfFirst(input, data.getPositionType))];
+        if (data.targetPath.Length == 0) App.Current.Journal.Error(StringHelper.Format("{0} targetPath is null!", input.skillId));
+        else if (input.actor.Object.Child(data.targetPath) is { } found) return [new ActionValue_Position(found.Position)];
+        else App.Current.Journal.Error(StringHelper.Format("{0} can not found object by path:{1}", input.skillId, data.targetPath));
         return null;
     }
 
-    static Vector3 placeOfFirst(ActionHandlerVar given, GetPositionType type)
+    static Vector3 placeOfFirst(ActionHandlerVar input, GetPositionType type)
     {
-        if (given.GetActionValue(out ActionValue_BaseActors found) && found.baseActors is [var first, ..])
+        if (input.GetActionValue(out ActionValue_BaseActors found) && found.baseActors is [var first, ..])
             return type == GetPositionType.AimPosition ? first.getAimPos() : new(first.getFootPos(), 0);
-        App.Current.Journal.Error(StringHelper.Format("{0} can not found object!", given.skillId));
+        App.Current.Journal.Error(StringHelper.Format("{0} can not found object!", input.skillId));
         return default;
     }
 }
@@ -66,13 +66,13 @@ public sealed class ActionHandler_Move : BaseActionHandler, IActionWithGetInputH
     /// Moves the actor, and all that earlier actions have found, to the position of an earlier action, or else to the action's
     /// own.
     /// </summary>
-    public void ActionHandle(ActionHandlerVar given)
+    public void ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_Move)given.data;
-        App.Current.Journal.Info(StringHelper.Format("{0} Move", given.skillId));
-        var to = given.GetActionValue(out ActionValue_Position place) ? place.position : data.positin;
-        given.GetActionValue(out ActionValue_BaseActors others);
-        foreach (var mover in (BaseActor[])[given.actor, .. others.baseActors ?? []])
+        var data = (Action_Move)input.data;
+        App.Current.Journal.Info(StringHelper.Format("{0} Move", input.skillId));
+        var to = input.GetActionValue(out ActionValue_Position place) ? place.position : data.positin;
+        input.GetActionValue(out ActionValue_BaseActors others);
+        foreach (var mover in (BaseActor[])[input.actor, .. others.baseActors ?? []])
             if (data.isFlash) mover.Object.Position = to;
             else mover.Get<PureMoveAbility>()?.move(to, data.moveDuration, "");
     }
@@ -84,19 +84,19 @@ public sealed class ActionHandler_PlayAnim : BaseActionHandler, IActionWithGetIn
     public override string ActionId => ActionIdType.PlayAnimation;
 
     /// <summary>Sets the parameters and the speed of the actor's animator. Does nothing if the actor has none.</summary>
-    public void ActionHandle(ActionHandlerVar given)
+    public void ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_PlayAnim)given.data;
-        if (given.actor.Object.GetInChildren<Animator>() is not { } animator)
+        var data = (Action_PlayAnim)input.data;
+        if (input.actor.Object.GetInChildren<Animator>() is not { } animator)
         {
-            App.Current.Journal.Info(StringHelper.Format("Can not found Animation in {0}", given.actor.Object.Name));
+            App.Current.Journal.Info(StringHelper.Format("Can not found Animation in {0}", input.actor.Object.Name));
             return;
         }
         if (data.triggerName.Length > 0) animator.SetTrigger(data.triggerName);
         if (data.boolName.Length > 0) animator.SetSwitch(data.boolName, data.boolValue);
         if (data.floatName.Length > 0) animator.SetNumber(data.floatName, data.floatValue);
         if (data.intName.Length > 0) animator.SetNumber(data.intName, data.intValue);
-        animator.Speed = (data.PlaySpeed == 0 ? 1 : data.PlaySpeed) * given.playSpeed;
+        animator.Speed = (data.PlaySpeed == 0 ? 1 : data.PlaySpeed) * input.playSpeed;
     }
 }
 
@@ -106,10 +106,10 @@ public sealed class ActionHandler_Summon : BaseActionHandler, IActionWithSetOutp
     public override string ActionId => ActionIdType.Summon;
 
     /// <summary>Spawns the enemy and returns it for later actions. Returns null if no enemy of this type can be created.</summary>
-    public IActionValue[]? ActionHandle(ActionHandlerVar given)
+    public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_Summon)given.data;
-        var at = given.GetActionValue(out ActionValue_Position place) ? place.position : data.summonPosition;
+        var data = (Action_Summon)input.data;
+        var at = input.GetActionValue(out ActionValue_Position place) ? place.position : data.summonPosition;
         return GamePlay.instance!.enemyManager.generateEnemy(data.summonEnemyType, at.AsVector2()) is { } enemy
             ? [new ActionValue_BaseActors([enemy])] : null;
     }
@@ -121,17 +121,17 @@ public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWi
     public override string ActionId => ActionIdType.TurnOnOffShield;
 
     /// <summary>Turns the shields that an earlier action has found on, at full strength, or off.</summary>
-    public void ActionHandle(ActionHandlerVar given)
+    public void ActionHandle(ActionHandlerVar input)
     {
-        App.Current.Journal.Info(StringHelper.Format("{0} TurnOnOffShield", given.skillId));
-        if (!given.GetActionValue(out ActionValue_BaseActors found) || found.baseActors is null)
+        App.Current.Journal.Info(StringHelper.Format("{0} TurnOnOffShield", input.skillId));
+        if (!input.GetActionValue(out ActionValue_BaseActors found) || found.baseActors is null)
         {
             App.Current.Journal.Info("找不到对应的目标!");
             return;
         }
         foreach (var actor in found.baseActors)
             if (actor is not Shield shield) continue;
-            else if (((Action_TurnOnOffShield)given.data).value) shield.turnOn(-1);
+            else if (((Action_TurnOnOffShield)input.data).value) shield.turnOn(-1);
             else shield.turnOff();
     }
 }
@@ -144,11 +144,11 @@ public sealed class ActionHandler_FireEvent : BaseActionHandler, IActionWithGetI
     public override string ActionId => ActionIdType.FireEvent;
 
     /// <summary>Fires the event. Its data is the id of the skill.</summary>
-    public void ActionHandle(ActionHandlerVar given)
+    public void ActionHandle(ActionHandlerVar input)
     {
-        var id = ((Action_FireEvent)given.data).eventId;
-        eventHelper.fireEvent(id, given.skillId);
-        App.Current.Journal.Info(StringHelper.Format("{0} FireEvent {1}", given.skillId, id));
+        var id = ((Action_FireEvent)input.data).eventId;
+        eventHelper.fireEvent(id, input.skillId);
+        App.Current.Journal.Info(StringHelper.Format("{0} FireEvent {1}", input.skillId, id));
     }
 }
 
@@ -158,10 +158,10 @@ public sealed class ActionHandle_SetGraphValue : BaseActionHandler, IActionWithG
     public override string ActionId => ActionIdType.SetGraphValue;
 
     /// <summary>Sets the variable of the acting object. Variables of the graph and of the scene aren't supported: nothing happens.</summary>
-    public void ActionHandle(ActionHandlerVar given)
+    public void ActionHandle(ActionHandlerVar input)
     {
-        var data = (Action_SetGraphValue)given.data;
+        var data = (Action_SetGraphValue)input.data;
         if (data.graphValuesType == GraphValuesType.Object)
-            (given.actor.Get<GraphValues>() ?? given.actor.Object.Add<GraphValues>()).Set(data.valueName, data.boolValue);
+            (input.actor.Get<GraphValues>() ?? input.actor.Object.Add<GraphValues>()).Set(data.valueName, data.boolValue);
     }
 }

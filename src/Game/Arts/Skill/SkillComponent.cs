@@ -25,9 +25,9 @@ public sealed class SkillComponent : Component
     /// <summary>Subscribes to the events that actions of skills fire.</summary>
     protected override void Wake()
     {
-        eventHelper.addListener(ID.OnSkillPrepareEnd, told => report(told, OnSkillPrepareEnd));
-        eventHelper.addListener(ID.OnSkillAttackEnd, told => report(told, OnSkillAttackEnd));
-        eventHelper.addListener(ID.OnSkillBrokenEnd, told => report(told, OnSkillBrokenEnd));
+        eventHelper.addListener(ID.OnSkillPrepareEnd, message => report(message, OnSkillPrepareEnd));
+        eventHelper.addListener(ID.OnSkillAttackEnd, message => report(message, OnSkillAttackEnd));
+        eventHelper.addListener(ID.OnSkillBrokenEnd, message => report(message, OnSkillBrokenEnd));
     }
 
     /// <summary>Returns true if the enemy has a skill with this id.</summary>
@@ -49,9 +49,9 @@ public sealed class SkillComponent : Component
     /// <summary>Stops listening to the events of skills.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    bool report(CommonEvent told, Action<string>? hearers)
+    bool report(CommonEvent message, Action<string>? hearers)
     {
-        if (told.eventData is string id && id == currentSkillData?.skillId) hearers?.Invoke(id);
+        if (message.eventData is string id && id == currentSkillData?.skillId) hearers?.Invoke(id);
         return false; // other actors may have a skill with this id
     }
 

@@ -46,29 +46,29 @@ public static class SkillHelper
     /// Routine that runs these actions one after the other, each after its delay. Ends early only if the actor is no longer in
     /// play.
     /// </summary>
-    public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar given)
+    public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar input)
     {
-        int life = given.actor.life;
+        int life = input.actor.life;
         foreach (var action in actions)
         {
             if (!action.enable) continue;
-            if (action.delayTime > 0) yield return Wait.Seconds(action.delayTime * given.playSpeed);
-            if (!given.actor.hasInit || given.actor.life != life) yield break;
+            if (action.delayTime > 0) yield return Wait.Seconds(action.delayTime * input.playSpeed);
+            if (!input.actor.hasInit || input.actor.life != life) yield break;
             App.Current.Journal.Info("HandlerAction handle an action");
-            HandleAction(action, given);
+            HandleAction(action, input);
         }
     }
 
     /// <summary>Runs one action at once, and keeps the values that it produces for later ones. Actions without a handler are skipped.</summary>
-    public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar given)
+    public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar input)
     {
         var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());
-        var published = tempData.GetOrCreateValue(given.actor);
-        given = given with { data = action.actionData, actionValues = [] };
+        var published = tempData.GetOrCreateValue(input.actor);
+        input = input with { data = action.actionData, actionValues = [] };
         foreach (string signal in action.signals_GetInput)
-            foreach (var value in published.GetValueOrDefault(signal, [])) given.actionValues[value.GetType()] = value;
-        if (handler is IActionWithGetInputHandler taker) taker.ActionHandle(given);
-        else if (handler is IActionWithSetOutputHandler giver) published[action.actionData.actionSignal] = giver.ActionHandle(given) ?? [];
+            foreach (var value in published.GetValueOrDefault(signal, [])) input.actionValues[value.GetType()] = value;
+        if (handler is IActionWithGetInputHandler taker) taker.ActionHandle(input);
+        else if (handler is IActionWithSetOutputHandler giver) published[action.actionData.actionSignal] = giver.ActionHandle(input) ?? [];
     }
 
     /// <summary>Starts a routine that only waits for five seconds of simulation, to test whether routines are running.</summary>

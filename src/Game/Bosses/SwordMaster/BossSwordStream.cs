@@ -55,9 +55,9 @@ public abstract class BossSwordStream : BossSkill
     /// <summary>Starts to watch the mother sword and its copies, which others can take or destroy.</summary>
     public override void init()
     {
-        int most = 0;
-        foreach (var config in allLevelConfigs) most = Math.Max(most, config.items.Length - 1);
-        childSwords = [.. Enumerable.Range(0, most).Select(static _ => new TrackedSword())];
+        int max = 0;
+        foreach (var config in allLevelConfigs) max = Math.Max(max, config.items.Length - 1);
+        childSwords = [.. Enumerable.Range(0, max).Select(static _ => new TrackedSword())];
         motherSword.Subscribe();
         foreach (var child in childSwords) child.Subscribe();
     }

@@ -39,8 +39,8 @@ public sealed class DecorationsArray : Component
         foreach (var info in list.decorationsList)
         {
             float shift = disturbParam > 0 ? App.Current.CosmeticRandom.Range(-disturbParam, disturbParam) : 0;
-            var made = prefab.Spawn(Object).Object;
-            (made.LocalPosition, made.LocalScale) = (new(shift + stretch * info.pos.X, info.pos.Y, 0), info.scale);
+            var created = prefab.Spawn(Object).Object;
+            (created.LocalPosition, created.LocalScale) = (new(shift + stretch * info.pos.X, info.pos.Y, 0), info.scale);
         }
     }
 
@@ -48,9 +48,9 @@ public sealed class DecorationsArray : Component
     public DecorationArray getCurDecorationsList(out float beganPosX, out float endPosX)
     {
         var standing = Object.GetAllInChildren<Decoration>();
-        beganPosX = standing.Count == 0 ? 0 : standing.Min(static one => one.Object.Position2D.X);
-        endPosX = standing.Count == 0 ? 0 : standing.Max(static one => one.Object.Position2D.X);
-        return new() { decorationsList = [.. standing.Select(static one =>
-            new TransInfo(one.Object.LocalPosition.AsVector2(), one.Object.LocalScale))] };
+        beganPosX = standing.Count == 0 ? 0 : standing.Min(static decoration => decoration.Object.Position2D.X);
+        endPosX = standing.Count == 0 ? 0 : standing.Max(static decoration => decoration.Object.Position2D.X);
+        return new() { decorationsList = [.. standing.Select(static decoration =>
+            new TransInfo(decoration.Object.LocalPosition.AsVector2(), decoration.Object.LocalScale))] };
     }
 }

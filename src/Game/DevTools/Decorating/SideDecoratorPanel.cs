@@ -68,10 +68,10 @@ public sealed class SideDecoratorPanel
             if (IsHolding) Change(side, () => held = null);
             return;
         }
-        var place = camera.ViewportToWorld(finger.ViewportPosition);
+        var position = camera.ViewportToWorld(finger.ViewportPosition);
         if (finger is { WentDown: true, BeganOverInterface: false })
-            held = side.Object.GetAllInChildren<Decoration>().Where(one => one.Bounds.Contains(place)).MinBy(static one => one.Bounds.Width);
-        held?.Object.Position2D = place;
+            held = side.Object.GetAllInChildren<Decoration>().Where(decoration => decoration.Bounds.Contains(position)).MinBy(static decoration => decoration.Bounds.Width);
+        held?.Object.Position2D = position;
     }
 
     // ---- files
@@ -110,9 +110,9 @@ public sealed class SideDecoratorPanel
 
     static string WithPlace(string line, SceneObject one)
     {
-        var place = one.LocalPosition;
+        var position = one.LocalPosition;
         return Regex.Replace(line, $"(?<=\"/{Regex.Escape(one.Name)}\": ){{[^}}]*}}",
-            place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
+            position == default ? "{}" : Invariant($"{{ \"at\": [{position.X:0.##}, {position.Y:0.##}] }}"));
     }
 
     static IEnumerable<string> Lines(SideDecorateData data) =>
@@ -132,9 +132,9 @@ public sealed class SideDecoratorPanel
     {
         foreach (var (row, prefab) in side.GetRows().Zip(side.Data.decorationTypes))
         {
-            var (place, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
+            var (position, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
             yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, ")
-                + Invariant($"\"at\": [{place.X:0.##}, {place.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
+                + Invariant($"\"at\": [{position.X:0.##}, {position.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
             for (int i = 0; i < list.Length; i++)
                 yield return Invariant($"    \"/{i + 1}\": {{ \"is\": \"{prefab.Key}\", \"at\": [{list[i].pos.X:0.##}, {list[i].pos.Y:0.##}], ")
                     + Invariant($"\"scale\": [{list[i].scale.X:0.##}, {list[i].scale.Y:0.##}] }},");

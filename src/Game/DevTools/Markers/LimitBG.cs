@@ -20,7 +20,7 @@ public sealed class LimitBG : Component
         public void Check(ContentFile file, SceneObject scene, Problems problems)
         {
             foreach (var limit in scene.GetAllInChildren<LimitBG>(withInactive: true))
-                foreach (var (layout, fault) in limit.Faults(App.Current.Content, file.Key.Split('/')[^1])) problems.Add(layout + ".json", 1, fault);
+                foreach (var (layout, error) in limit.Faults(App.Current.Content, file.Key.Split('/')[^1])) problems.Add(layout + ".json", 1, error);
         }
     }
 
@@ -33,8 +33,8 @@ public sealed class LimitBG : Component
                 || library.FindTable(key) is not LevelBackgroundConfig layout) continue;
             foreach (var piece in layout.levelBackgroundDatas)
                 if (Array.Find(nodes, node => node.root == roots.ElementAtOrDefault(piece.parentIdx)) is { } node
-                    && FaultOf(piece, node) is { } fault)
-                    yield return (key, $"'{piece.templateName}' {fault}");
+                    && FaultOf(piece, node) is { } error)
+                    yield return (key, $"'{piece.templateName}' {error}");
         }
     }
 

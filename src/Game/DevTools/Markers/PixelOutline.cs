@@ -79,9 +79,9 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> isInsid
     static int Farthest(List<Vector2> loop, int from, int to, Func<Vector2, Vector2, Vector2, float> measure)
     {
         int best = from;
-        float most = 0;
+        float max = 0;
         for (int i = from + 1; i < to; i++)
-            if (measure(loop[i], loop[from], loop[to % loop.Count]) is var off && off > most) (best, most) = (i, off);
+            if (measure(loop[i], loop[from], loop[to % loop.Count]) is var off && off > max) (best, max) = (i, off);
         return best;
     }
 

@@ -17,10 +17,10 @@ public sealed class rangeShowNode
     /// <summary>Draws the range and, while checkDest is in it, an arrow to each object.</summary>
     public void DrawGizmos()
     {
-        var (from, to, place) = (beganPos.Position2D, endPos.Position2D, checkDest.Position2D);
+        var (from, to, position) = (beganPos.Position2D, endPos.Position2D, checkDest.Position2D);
         ZGizmos.DrawLine(from, to, seen);
-        if (place.X < from.X || place.X > to.X || App.Current.Graphics.MainCamera is not { } camera) return;
+        if (position.X < from.X || position.X > to.X || App.Current.Graphics.MainCamera is not { } camera) return;
         foreach (var node in nodes)
-            if (node.Exists()) ZGizmos.DrawArrow(place, node.Object.Position2D, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
+            if (node.Exists()) ZGizmos.DrawArrow(position, node.Object.Position2D, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
     }
 }

@@ -36,20 +36,20 @@ public sealed class SkeletonPerformanceTest : Trial
     /// <summary>Adds a plain figure, which isn't an enemy.</summary>
     public void addOfficial()
     {
-        var made = official_template.Copy();
-        Object.Add(made);
-        add(made, officialList, officialInitPos);
+        var created = official_template.Copy();
+        Object.Add(created);
+        add(created, officialList, officialInitPos);
     }
 
     /// <summary>Chooses the next type of enemy for addMy. Adds none.</summary>
     public void nextMy() => currentMyEnemyIdx = (currentMyEnemyIdx + 1) % my_template.Length;
 
-    void add(SceneObject made, List<SceneObject> list, Vector2 start)
+    void add(SceneObject created, List<SceneObject> list, Vector2 start)
     {
-        made.LocalPosition = new(start + new Vector2(width * (list.Count % colum), height * (list.Count / colum)), 0);
-        made.Active = true;
-        made.Get<BaseEnemy>()?.init();
-        list.Add(made);
+        created.LocalPosition = new(start + new Vector2(width * (list.Count % colum), height * (list.Count / colum)), 0);
+        created.Active = true;
+        created.Get<BaseEnemy>()?.init();
+        list.Add(created);
     }
 
     /// <summary>Removes all enemies and figures, and chooses the first type of enemy again.</summary>
@@ -58,10 +58,10 @@ public sealed class SkeletonPerformanceTest : Trial
         currentMyEnemyIdx = 0;
         foreach (var list in (ReadOnlySpan<List<SceneObject>>)[myList, officialList])
         {
-            foreach (var made in list)
+            foreach (var created in list)
             {
-                if (made.Get<BaseEnemy>() is { hasInit: true } enemy) enemy.unInit();
-                made.Destroy();
+                if (created.Get<BaseEnemy>() is { hasInit: true } enemy) enemy.unInit();
+                created.Destroy();
             }
             list.Clear();
         }

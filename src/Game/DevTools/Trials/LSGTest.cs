@@ -27,9 +27,9 @@ public sealed class LSGTest : Trial
         figure.Queue("idle");
     }
 
-    void moveTo(Vector2 place)
+    void moveTo(Vector2 position)
     {
-        doThen(place.X < figure.Object.Position2D.X ? "moveLeft" : "moveRight");
-        figure.Object.MoveTo(place, 1);
+        doThen(position.X < figure.Object.Position2D.X ? "moveLeft" : "moveRight");
+        figure.Object.MoveTo(position, 1);
     }
 }

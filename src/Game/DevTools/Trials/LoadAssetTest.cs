@@ -53,9 +53,9 @@ public sealed class LoadAssetTest : Trial
 
     SceneObject add(Prefab prefab)
     {
-        var made = prefab.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
-        allInstance.Add(made);
-        return made;
+        var created = prefab.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
+        allInstance.Add(created);
+        return created;
     }
 
     /// <summary>Removes the oldest copy.</summary>
@@ -64,10 +64,10 @@ public sealed class LoadAssetTest : Trial
         if (allInstance.Count > 0) remove(allInstance[0]);
     }
 
-    void remove(SceneObject made)
+    void remove(SceneObject created)
     {
-        made.Destroy();
-        allInstance.Remove(made);
+        created.Destroy();
+        allInstance.Remove(created);
     }
 
     /// <summary>Forgets the loaded prefab. Its copies stay.</summary>

@@ -25,10 +25,10 @@ public sealed class testBlackHoleSword : Trial
     {
         for (int i = 0; i < marks.Length; i++)
         {
-            var made = mark.Object.Copy();
-            made.LocalPosition = new(MathUtil.rotateByAngle(new(0, Radius), i * 360f / marks.Length), 0);
-            Object.Add(made);
-            marks[i] = made.Get<Sprite>()!;
+            var created = mark.Object.Copy();
+            created.LocalPosition = new(MathUtil.rotateByAngle(new(0, Radius), i * 360f / marks.Length), 0);
+            Object.Add(created);
+            marks[i] = created.Get<Sprite>()!;
         }
         mark.Enabled = false;
         for (int i = 0; i < 5; i++) take();

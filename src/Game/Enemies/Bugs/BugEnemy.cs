@@ -41,9 +41,9 @@ public abstract class BugEnemy : BaseEnemy
     /// <summary>Lets the bug hop aside from where it has appeared. Doesn't create a bug. The attack follows by itself.</summary>
     public void Spawn()
     {
-        var (place, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
-        var ground = game.terrainBlockManager.getTerrainBlockBelow(place + Vector2.UnitY);
-        var end = ground is null ? place : hopEnd(place, ground.getRandomSurfacePointInRange(place - reach, place + reach));
+        var (position, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
+        var ground = game.terrainBlockManager.getTerrainBlockBelow(position + Vector2.UnitY);
+        var end = ground is null ? position : hopEnd(position, ground.getRandomSurfacePointInRange(position - reach, position + reach));
         animation!.Play("hop");
         Object.MoveTo(end, speed: hop.Speed).OnComplete(MoveAttack);
     }

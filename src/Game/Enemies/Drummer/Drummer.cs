@@ -55,8 +55,8 @@ public sealed class Drummer : BeatEnemy<Drummer>
     IEnumerator<Wait> CoRing(bool shootScaleEffect)
     {
         yield return Wait.Seconds(_SpawnWeaponDelay);
-        var place = _WeaponSpawnPoint.Position2D;
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring)
+        var position = _WeaponSpawnPoint.Position2D;
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, position, 0, Team.enemySide, this) is not AnnulusWeaponNew ring)
             yield break;
         ring.initAnnulusSections();
         ring.Fire(default, default, shootScaleEffect);

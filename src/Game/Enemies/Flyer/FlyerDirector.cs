@@ -57,7 +57,7 @@ public sealed class FlyerDirector : Component
 
     IEnumerator<Wait> CoShoot(bool moves)
     {
-        Vector2[] way = Array.ConvertAll(movePos, static place => place.Position2D); // some of these objects are attached to the flyer
+        Vector2[] way = Array.ConvertAll(movePos, static position => position.Position2D); // some of these objects are attached to the flyer
         var last = moveDoneShootPos?.Position2D;
         yield return Wait.Seconds(getWaitTime());
         if (flyer.isControlledByDirector) flyer.doAttack(shootAim, diffLevelScale: false);
@@ -69,8 +69,8 @@ public sealed class FlyerDirector : Component
             flyer.moveDest(way[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }
-        if (last is not { } place || !flyer.isControlledByDirector) yield break;
-        moveDoneShootPos!.Position2D = place;
+        if (last is not { } position || !flyer.isControlledByDirector) yield break;
+        moveDoneShootPos!.Position2D = position;
         flyer.doAttack(moveDoneShootPos, diffLevelScale: false);
     }
 }

@@ -41,18 +41,18 @@ public sealed partial class RangedFlyer
     void doBlick()
     {
         int farthest = -1;
-        float most = 0;
+        float max = 0;
         for (int i = 0; i < movePosArray.Count; i++)
         {
             float distance = Vector2.Distance(movePosArray[i], Object.Position2D);
-            if (distance > most) (farthest, most) = (i, distance);
+            if (distance > max) (farthest, max) = (i, distance);
         }
         if (farthest < 0) return;
         curMoveIndex = farthest;
         StartRoutine(doBlickIE(movePosArray[farthest]));
     }
 
-    IEnumerator<Wait> doBlickIE(Vector2 place)
+    IEnumerator<Wait> doBlickIE(Vector2 position)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boss_Shan);
         (isBlinkReady, inBlicking) = (false, true);
@@ -61,7 +61,7 @@ public sealed partial class RangedFlyer
         var ghosts = animation!.Get<MotionGhost>();
         ghosts?.StartMotionGhost(GhostInterval, GhostTime);
         stopMove();
-        moveAbility!.move(new(place, 0), blickTime, "");
+        moveAbility!.move(new(position, 0), blickTime, "");
         yield return Wait.Seconds(blickTime);
         inBlicking = false;
         ghosts?.StopGhost();

@@ -259,9 +259,9 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         {
             yield return Wait.Seconds(1);
             if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Position2D, new(aim.X, aim.Y)) >= DangerRange) continue;
-            if (yjLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var place, ..]) continue;
+            if (yjLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var position, ..]) continue;
             var middle = colliJudgeAbility!.getCollisionCenter();
-            moveDest(place + Object.Position2D - new Vector2(middle.X, middle.Y), FleeTime);
+            moveDest(position + Object.Position2D - new Vector2(middle.X, middle.Y), FleeTime);
         }
     }
 }

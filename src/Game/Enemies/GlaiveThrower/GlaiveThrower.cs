@@ -151,12 +151,12 @@ public sealed class GlaiveThrower : BaseGearRoot
     // are several, and enemies come before the hero.
     BaseActor? GetAnBaseActor()
     {
-        var hero = game.hero is { hasInit: true } one && isInCone(one) ? one : null;
+        var hero = game.hero is { hasInit: true } actor && isInCone(actor) ? actor : null;
         if (IsFirstPhase) return hero;
         List<BaseActor> all = [.. (game.levelManager.getLevelEnemy() ?? []).Where(enemy => enemy.hasInit && isInCone(enemy))];
         if (hero is not null) all.Add(hero);
         if (all.Count == 0) return null;
-        return priviousActor = all.Find(one => one != priviousActor) ?? all[0];
+        return priviousActor = all.Find(actor => actor != priviousActor) ?? all[0];
     }
 
     // Aims at the target and returns the bow's rotation in degrees. Images face left, so a mirrored bow is turned the other way round.

@@ -52,8 +52,8 @@ public sealed class Lurker : LurkingEnemy
     {
         marker.Active = false;
         if (!isOn || firstCharge) return;
-        var place = target?.Position2D ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
-        if (place is { } at) marker.Get<Rooted>()!.PlaceAt(at);
+        var position = target?.Position2D ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
+        if (position is { } at) marker.Get<Rooted>()!.PlaceAt(at);
     }
 
     /// <summary>Shows the effects that warn of the attack, and a flash.</summary>
@@ -79,10 +79,10 @@ public sealed class Lurker : LurkingEnemy
         if (staggered) yield return Wait.Seconds(App.Current.Random.Range(0, LongestStagger));
         animation!.Play("strike", loops: false);
         yield return Wait.Seconds(.6f);
-        var place = marker.Position2D;
+        var position = marker.Position2D;
         turnMarker(false, null);
         swordCollider.Enabled = false;
-        attackWeapon.Get<Rooted>()!.PlaceAt(place);
+        attackWeapon.Get<Rooted>()!.PlaceAt(position);
         showAttackFlash(VFXType.LurkerAttack);
         erupt(VFXType.swordHeavyWaveAppear01)?.playOnce(1, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianLing_atk);

@@ -118,17 +118,17 @@ public sealed class LurkerDemonize : LurkingEnemy
         showAttackFlash(VFXType.JiangJunAttack_Shou);
         var aim = targetObj.Exists() ? targetObj.Position2D : (Vector2?)null;
         turnMarker(false, null); // removing the mark loses its position
-        if (aim is { } place) strike(place);
+        if (aim is { } position) strike(position);
         OnDemonizeAttackFinish();
     }
 
     /// <summary>Tells the general's state that the attack has ended, even if its effects continue.</summary>
     public void OnDemonizeAttackFinish() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
-    void strike(Vector2 place)
+    void strike(Vector2 position)
     {
-        if (isRiding) launch(WeaponType.TrackWeapon, _WeaponSpawnPos, place);
-        else _ZhuaWeapon.Fire(place, place, true);
+        if (isRiding) launch(WeaponType.TrackWeapon, _WeaponSpawnPos, position);
+        else _ZhuaWeapon.Fire(position, position, true);
     }
 
     /// <summary>Removes the mark and plays the death.</summary>

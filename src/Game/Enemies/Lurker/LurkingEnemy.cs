@@ -225,9 +225,9 @@ public sealed class Rooted : Component
     Vector2 place;
 
     /// <summary>Activates the object and fixes it at this world position.</summary>
-    public void PlaceAt(Vector2 place)
+    public void PlaceAt(Vector2 position)
     {
-        Object.Position2D = this.place = place;
+        Object.Position2D = this.place = position;
         Object.Active = true;
     }
 

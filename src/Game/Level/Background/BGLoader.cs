@@ -99,11 +99,11 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     void unload(Predicate<LevelBackgroundData> isMeant)
     {
-        foreach (var (made, data) in loadObjectDic.ToArray())
+        foreach (var (created, data) in loadObjectDic.ToArray())
         {
             if (!isMeant(data) || frustum.checkBoundsIsvisible(data.bounds)) continue;
-            loadObjectDic.Remove(made);
-            made.Destroy();
+            loadObjectDic.Remove(created);
+            created.Destroy();
         }
     }
 }

@@ -58,11 +58,11 @@ public sealed class BGManager : Component
         needSpawnDatas.Clear();
         for (int level = Math.Max(currentLevel - 1, 0); level <= currentLevel + 1 && level < levelBackgroundConfig.Length; level++)
             needSpawnDatas.AddRange(levelBackgroundConfig[level].levelBackgroundDatas);
-        foreach (var (data, made) in spawnedDatas.ToArray())
+        foreach (var (data, created) in spawnedDatas.ToArray())
         {
             if (needSpawnDatas.Contains(data)) continue;
             spawnedDatas.Remove(data);
-            made.Destroy();
+            created.Destroy();
         }
         foreach (var data in needSpawnDatas)
             if (!spawnedDatas.ContainsKey(data)) spawnedDatas.Add(data, data.Spawn(backgroundRoot));

@@ -33,9 +33,9 @@ public abstract class BGPiece
     /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it.</summary>
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
-        var made = shortPath.Spawn(parents[parentIdx]);
-        (made.Position, made.Rotation, made.LocalScale) = (position, rotation, scale);
-        return made;
+        var created = shortPath.Spawn(parents[parentIdx]);
+        (created.Position, created.Rotation, created.LocalScale) = (position, rotation, scale);
+        return created;
     }
 }
 
@@ -67,9 +67,9 @@ public sealed class LevelBackgroundData : BGPiece
     /// <summary>Creates the object below one of these parents, which parentIdx selects, and gives it its place and name.</summary>
     public SceneObject Spawn(SceneObject[] parents)
     {
-        var made = Spawn(parents, localScale);
-        made.Name = templateName;
-        return made;
+        var created = Spawn(parents, localScale);
+        created.Name = templateName;
+        return created;
     }
 }
 

@@ -73,13 +73,13 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
 
     // Returns how much of a push the grass feels: 1 in its core, 0 at the edge of its collider and beyond. Circular objects can also fly
     // over the grass, so their height counts, too.
-    float strengthAt(Vector2 place, float radius, bool isCircular)
+    float strengthAt(Vector2 position, float radius, bool isCircular)
     {
         if (bodyInCollideRatio >= 1) return 1;
         var body = affectCollider.Bounds;
         var (middle, core) = (body.Center, body.Size / 2 * bodyInCollideRatio);
-        float aside = Math.Max(middle.X - core.X - (place.X + radius), place.X - radius - (middle.X + core.X)), margin = body.Width / 2 - core.X;
-        float far = Math.Max(aside, 0) / margin, above = place.Y - radius - (middle.Y + core.Y);
+        float aside = Math.Max(middle.X - core.X - (position.X + radius), position.X - radius - (middle.X + core.X)), margin = body.Width / 2 - core.X;
+        float far = Math.Max(aside, 0) / margin, above = position.Y - radius - (middle.Y + core.Y);
         if (isCircular && above > 0 && aside > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));
         return 1 - Math.Clamp(far, 0, 1);
     }
@@ -110,9 +110,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             float left = 1;
             if (affectFactorHandler is { } pusher)
             {
-                bool isCircular = pusher.getAffectInfo(out var place, out factorDireNormali, out float radius, out _);
+                bool isCircular = pusher.getAffectInfo(out var position, out factorDireNormali, out float radius, out _);
                 if (factorDireNormali.X > 1 || factorDireNormali.Y > 1) ZLog.error("_factorDireNormali.x and .y must < 1.0f!");
-                distResultMaxNormali = Math.Max(distResultMaxNormali, grass.strengthAt(place.AsVector2(), radius, isCircular));
+                distResultMaxNormali = Math.Max(distResultMaxNormali, grass.strengthAt(position.AsVector2(), radius, isCircular));
                 if (distResultMaxNormali == 1 && !hasStruck) grass.onAffectDestory();
                 hasStruck |= distResultMaxNormali == 1;
             }

@@ -85,7 +85,7 @@ public abstract class TreadStation : BaseGearRoot
     }
 
     /// <summary>Sends the hero to a position. onHeroArrived is called when she is there.</summary>
-    protected void sendHero(Vector2 place) => eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, caller));
+    protected void sendHero(Vector2 position) => eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(position, caller));
 
     bool onHeroMoveEnd(CommonEvent eventObj)
     {

@@ -65,7 +65,7 @@ public sealed class UnderAttackBody : BaseActor
             hero.StartRoutine(hero.protectDuringFall());
         }
         foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
-            if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);
+            if (carries(enemy) && groundBelow(enemy) is { } position) ((BaseEnemy)enemy).fallTo(position);
         terrain.requestRemoveTerrainBlock(terrainBlock);
         var end = groundBelow(this) ?? Object.Position2D - new Vector2(0, Deepest);
         Object.MoveTo(end, MathF.Sqrt((Object.Position2D.Y - end.Y) / Deepest)).Ease(Ease.InQuad).OnComplete(breakUp);

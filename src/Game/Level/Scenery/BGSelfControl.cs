@@ -19,9 +19,9 @@ public sealed class BGSelfControl : Component
     /// <summary>Shows or hides the decoration when the hero has crossed the border of the area.</summary>
     protected override void Update()
     {
-        if ((mark ?? GamePlay.instance?.hero?.Object)?.Position2D is not { } place) return;
+        if ((mark ?? GamePlay.instance?.hero?.Object)?.Position2D is not { } position) return;
         var (from, to) = (beginTransform.Position2D, endPosTransform.Position2D);
-        bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == hideOutsideRange;
+        bool isInside = from.X < position.X && position.X < to.X && from.Y < position.Y && position.Y < to.Y, show = isInside == hideOutsideRange;
         if (show == isShow) return;
         isShow = show;
         Get<Drawable>()?.Enabled = show;

@@ -54,11 +54,11 @@ public abstract class BackdropLayer
     /// </summary>
     internal virtual void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
-        foreach (var one in objects) Paint(painter, one);
+        foreach (var placed in objects) Paint(painter, placed);
     }
 
     /// <summary>Paints one object of the plane. Does nothing by default.</summary>
-    internal virtual void Paint(SceneryPainter painter, in PlacedObject one) { }
+    internal virtual void Paint(SceneryPainter painter, in PlacedObject placed) { }
 
     /// <summary>Returns the colour of the haze over this plane.</summary>
     public Color HazeColor(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
@@ -77,12 +77,12 @@ public sealed class Dial : BackdropLayer
     public override float Reach => height.Y + 1;
 
     /// <summary>Paints one dial.</summary>
-    internal override void Paint(SceneryPainter painter, in PlacedObject one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         const float room = 1.03f; // circles drawn by hand aren't quite round
-        float side = one.Height * room;
+        float side = placed.Height * room;
         painter.UseShader("dial");
-        painter.Fill(new Rect(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
+        painter.Fill(new Rect(placed.X - side, placed.Foot, side * 2, side), new(-room, 0), new(room), new(placed.Height, 0, 0, 0));
     }
 }
 
@@ -99,10 +99,10 @@ public sealed class Columns : BackdropLayer
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
     /// <summary>Paints one column with its brackets.</summary>
-    internal override void Paint(SceneryPainter painter, in PlacedObject one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         painter.UseShader("beam", ("mist", mist));
-        painter.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
+        painter.Fill(new(placed.X, placed.Foot), Reach, placed.Height, new(float.Lerp(width.X, width.Y, placed.Rank), placed.Height, placed.Seed, ink));
     }
 }
 
@@ -154,10 +154,10 @@ public sealed class Niches : BackdropLayer
     public override float Reach => width;
 
     /// <summary>Paints the sky in one opening.</summary>
-    internal override void Paint(SceneryPainter painter, in PlacedObject one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         painter.UseShader("niche", ("mist", .5f));
-        painter.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
+        painter.Fill(new(placed.X, placed.Foot), width, placed.Height, new(width, placed.Height, placed.Seed, ink));
     }
 }
 
@@ -174,11 +174,11 @@ public sealed class Rays : BackdropLayer
     public override float Reach => height.Y;
 
     /// <summary>Paints one ray.</summary>
-    internal override void Paint(SceneryPainter painter, in PlacedObject one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         painter.UseShader("shaft");
-        float leans = MathF.Tan(lean * MathF.PI / 180), side = one.Height * (.3f + leans);
-        painter.Fill(new(one.X, one.Foot), side, one.Height, new(one.Height, leans, one.Seed, strength * (.5f + one.Rank / 2)));
+        float leans = MathF.Tan(lean * MathF.PI / 180), side = placed.Height * (.3f + leans);
+        painter.Fill(new(placed.X, placed.Foot), side, placed.Height, new(placed.Height, leans, placed.Seed, strength * (.5f + placed.Rank / 2)));
     }
 }
 
@@ -223,18 +223,18 @@ public sealed class Shapes : BackdropLayer
     internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
-        const float least = 2.5f; // thinner mist looks like a straight cut
-        if (painter.HasNoGround && (foot.Y < 1 || mist > 0)) painter.FadeIntoMistBelow(foot.X, Math.Max(over, least));
+        const float min = 2.5f; // thinner mist looks like a straight cut
+        if (painter.HasNoGround && (foot.Y < 1 || mist > 0)) painter.FadeIntoMistBelow(foot.X, Math.Max(over, min));
         else if (foot.Y < 1) painter.FadeIntoMistBelow(foot.X - stands, over);
         base.Paint(painter, objects, area);
     }
 
     /// <summary>Paints one object with the next image of the list.</summary>
-    internal override void Paint(SceneryPainter painter, in PlacedObject one)
+    internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
-        var image = pictures[one.Number % pictures.Length]; // none is repeated before all were used
-        bool isMirrored = (!written && one.Mirrored) != hangs; // keeps the light of hanging objects on the same side
-        float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        painter.DrawImage(image, new(one.X, one.Foot), SceneryPainter.ScaleFor(image, one.Height), turn, isMirrored);
+        var image = pictures[placed.Number % pictures.Length]; // none is repeated before all were used
+        bool isMirrored = (!written && placed.Mirrored) != hangs; // keeps the light of hanging objects on the same side
+        float turn = (placed.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
+        painter.DrawImage(image, new(placed.X, placed.Foot), SceneryPainter.ScaleFor(image, placed.Height), turn, isMirrored);
     }
 }

@@ -51,12 +51,12 @@ public sealed class Birds : Drawable
         {
             // The flock is a loose wedge in which each bird keeps its place only roughly.
             float row = (i + 1) / 2, drift = (float)time * .3f + i * 9;
-            var place = new Vector2(-side * row * 1.5f, (i % 2 == 0 ? 1 : -1) * row * .55f);
-            place += new Vector2(Noise.At(drift, i), Noise.At(drift, i + 40)) * 1.6f;
+            var position = new Vector2(-side * row * 1.5f, (i % 2 == 0 ? 1 : -1) * row * .55f);
+            position += new Vector2(Noise.At(drift, i), Noise.At(drift, i + 40)) * 1.6f;
             float beat = (float)(time % 1000) * Beats + i * .37f;
             bool glides = Noise.At((float)time * .23f, i * 3.1f) > .62f;
             var painted = wings[glides ? 1 : (int)(beat * wings.Length) % wings.Length].Image;
-            var frame = Matrix3x2.CreateScale(new Vector2(side, 1) * scale * .62f) * Matrix3x2.CreateTranslation(middle + place * scale);
+            var frame = Matrix3x2.CreateScale(new Vector2(side, 1) * scale * .62f) * Matrix3x2.CreateTranslation(middle + position * scale);
             painted.Draw(batch, frame);
         }
     }

@@ -66,8 +66,8 @@ sealed class DistancePlane
     void Hang(in Rect seen)
     {
         const float narrow = 12, wide = 26, rise = 8;
-        foreach (var one in objects.Between(seen.X, seen.Max.X))
-            layer.Paint(painter, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Center.X)) });
+        foreach (var placed in objects.Between(seen.X, seen.Max.X))
+            layer.Paint(painter, placed with { Foot = placed.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(placed.X - seen.Center.X)) });
     }
 
     /// <summary>Paints the area of the plane into the current render target. Returns whether there is anything in it.</summary>

@@ -31,9 +31,9 @@ public sealed class Ground : Component, IGround
     /// <summary>Returns the height of the surface at an x coordinate of the world, or null beyond its ends.</summary>
     public float? HeightAt(float x)
     {
-        var place = Object.Position2D;
-        x -= place.X;
-        return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + place.Y : null;
+        var position = Object.Position2D;
+        x -= position.X;
+        return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + position.Y : null;
     }
 
     /// <summary>Returns the height of the highest ground at this x coordinate, or null if there is none.</summary>
@@ -53,10 +53,10 @@ public sealed class Ground : Component, IGround
     /// Returns the height of a surface whose height differs from the position's by less than within units, or null if there is
     /// none.
     /// </summary>
-    public static float? Near(Vector2 place, float within)
+    public static float? Near(Vector2 position, float within)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)
-            if (ground.HeightAt(place.X) is { } height && Math.Abs(height - place.Y) < within) return height;
+            if (ground.HeightAt(position.X) is { } height && Math.Abs(height - position.Y) < within) return height;
         return null;
     }
 

@@ -48,14 +48,14 @@ public sealed class GroundLine(Vector2[] points)
         const float landing = 12;
         int from = 0, to = 0;
         Range nearest = default;
-        float least = float.MaxValue;
+        float min = float.MaxValue;
         for (int i = 1; i < points.Length; i++)
         {
             if (points[i].Y == points[i - 1].Y) continue;
             if (to == 0 || points[i - 1].X - points[to].X >= landing) from = i - 1;
             to = i;
             float away = Math.Max(points[from].X - x, x - points[to].X);
-            if (away <= least) (nearest, least) = (from..(to + 1), away);
+            if (away <= min) (nearest, min) = (from..(to + 1), away);
         }
         return points.AsSpan(nearest);
     }

@@ -20,7 +20,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         public Landscape? OwnPainting;
 
         /// <summary>Returns the shape of the ground for painting it at this position.</summary>
-        public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
+        public GroundPiece Shape(Vector2 position) => new(Ground.Line.Moved(position), Ground.look, Ground.depth);
     }
 
     readonly Grounds grounds = App.Current.Shared<Grounds>();

@@ -250,10 +250,10 @@ sealed class Landscape
         int number = random.Range(0, scatter.pictures.Length);
         for (float x = line.Left + random.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * random.Range(.4f, 1.6f), number++)
         {
-            var place = scatter.bends ? Rooted(piece, x, random) : new(x, line.HeightAt(x) - .05f);
-            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs stay empty
+            var position = scatter.bends ? Rooted(piece, x, random) : new(x, line.HeightAt(x) - .05f);
+            if (IsCovered(position) || piece.Look.stairs > 0 && line.HeightAt(position.X - 1) != line.HeightAt(position.X + 1)) continue; // stairs stay empty
             var image = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
-            var thing = new PlacedImage(image, place, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
+            var thing = new PlacedImage(image, position, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
         }
@@ -275,7 +275,7 @@ sealed class Landscape
     {
         const float below = 1.5f, fromCliff = 3, apart = 48;
         var line = piece.Line;
-        int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
+        int max = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = max - 1 + max % 2;
         for (int i = 0; i < count; i++)
         {
             if (random.Chance(piece.Look.empty)) continue;
@@ -300,10 +300,10 @@ sealed class Landscape
     }
 
     // Returns whether the position is inside a higher piece of ground.
-    bool IsCovered(Vector2 place)
+    bool IsCovered(Vector2 position)
     {
         foreach (var piece in pieces)
-            if (place.X >= piece.Line.Left && place.X <= piece.Line.Right && piece.Line.HeightAt(place.X) - place.Y is > .2f and < 4) return true;
+            if (position.X >= piece.Line.Left && position.X <= piece.Line.Right && piece.Line.HeightAt(position.X) - position.Y is > .2f and < 4) return true;
         return false;
     }
 }

@@ -77,13 +77,13 @@ public sealed class Weather : Drawable
             var (x, y, near, phase) = (particles[i].X, particles[i].Y, particles[i].Z, particles[i].W);
             x += speed.X * near * time + sway * MathF.Sin(time * near + phase) - view.X * near;
             y += speed.Y * near * time - view.Y * near;
-            var place = view.Min + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
-            if (!view.Inflate(2).Contains(place)) continue;
+            var position = view.Min + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
+            if (!view.Inflate(2).Contains(position)) continue;
             float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
             batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
             float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
             batch.Quad(painted.Region,
-                Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
+                Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(position),
                 -painted.Pivot, painted.Size - painted.Pivot);
         }
     }

@@ -70,10 +70,10 @@ public sealed class GraphPathFind(TerrainsGraph graph)
 
     List<pathPoint> pathTo(int end, int start)
     {
-        List<pathPoint> way = [];
+        List<pathPoint> path = [];
         for (int at = end; at != start; at = before[at])
-            way.Add(new(graph[before[at], at].pType, graph.getPointPos(before[at]), graph.getPointPos(at)));
-        way.Reverse();
-        return way;
+            path.Add(new(graph[before[at], at].pType, graph.getPointPos(before[at]), graph.getPointPos(at)));
+        path.Reverse();
+        return path;
     }
 }

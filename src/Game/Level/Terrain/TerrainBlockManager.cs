@@ -167,7 +167,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         var view = camera.View;
         int found = App.Current.Physics.RayCast(new(x, view.Y + view.Height), -Vector2.UnitY, view.Height, VTBLAYER, below);
         foreach (var hit in below.AsSpan(0, found))
-            if (hit.Collider.Object is { Parent: not { Tag: "TreadYujian" } } made && made.Get<TerrainBlock>() is { hasInit: true } block
+            if (hit.Collider.Object is { Parent: not { Tag: "TreadYujian" } } created && created.Get<TerrainBlock>() is { hasInit: true } block
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }
 

@@ -171,11 +171,11 @@ public sealed class HeavyWaveHelper : Component
 
     void createWaveItem(float x, float y)
     {
-        var made = _SwordWaveItemPooler.GetPooledObject()!;
-        made.SetParent(heavyWaveItemParent ?? Object);
-        made.Position2D = new(x, y);
-        made.Active = true;
-        var blade = made.Get<HeavySwordWaveItem>()!;
+        var created = _SwordWaveItemPooler.GetPooledObject()!;
+        created.SetParent(heavyWaveItemParent ?? Object);
+        created.Position2D = new(x, y);
+        created.Active = true;
+        var blade = created.Get<HeavySwordWaveItem>()!;
         (blade.owner, blade.curTeam) = (owner, owner.curTeam);
         blade.Setup(curDamage, ReturnWaveItemToPooler, IsBurning);
         blade.SetAutoDisponse(level, BladeTime);

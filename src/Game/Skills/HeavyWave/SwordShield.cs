@@ -161,9 +161,9 @@ public sealed class SwordShield : Component
     {
         var hero = game.hero!.getAimPos();
         var source = other.owner?.getAimPos() ?? other.Object.Position;
-        var place = isHero ? (hero + source) / 2 : source;
-        game.vfxManager.generateVFX(VFXType.swordHitCircle_HS, null, place, default)?.playOnce(0, null, true);
-        game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, place, (hero - source).AsVector2())?.playOnce(1, null, true);
+        var position = isHero ? (hero + source) / 2 : source;
+        game.vfxManager.generateVFX(VFXType.swordHitCircle_HS, null, position, default)?.playOnce(0, null, true);
+        game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, position, (hero - source).AsVector2())?.playOnce(1, null, true);
     }
 
     /// <summary>Scales the width of the bar that shows the dome's strength.</summary>

@@ -89,11 +89,11 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     SceneObject makePreview(int splitLevel)
     {
         const float fainter = .5f, thickest = .34f;
-        var made = previewSplitSwordPrefab.Spawn(Object);
+        var created = previewSplitSwordPrefab.Spawn(Object);
         float strength = MathF.Pow(fainter, splitLevel);
-        foreach (var part in made.GetAllInChildren<Drawable>(withInactive: true)) part.Alpha *= strength;
-        made.GetInChildren<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
-        return made;
+        foreach (var part in created.GetAllInChildren<Drawable>(withInactive: true)) part.Alpha *= strength;
+        created.GetInChildren<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
+        return created;
     }
 
     /// <summary>Hides the lines, and shows the background again.</summary>

@@ -53,8 +53,8 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     // ---- units
 
     // Units that are left are enough for a wave, even without an energy ball.
-    bool canCharge(SkillAvailableResult answer) =>
-        !isBlockedBy(answer) && (curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
+    bool canCharge(SkillAvailableResult result) =>
+        !isBlockedBy(result) && (curEnergyCount > 0 || result == SkillAvailableResult.Usable);
 
     void checkEnergy()
     {
@@ -79,7 +79,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     // ---- charging
 
     /// <summary>Returns true only outside of fights. Without an energy ball, remaining units may still be enough.</summary>
-    protected override bool isBlockedBy(SkillAvailableResult answer) => answer == SkillAvailableResult.NonFightState;
+    protected override bool isBlockedBy(SkillAvailableResult result) => result == SkillAvailableResult.NonFightState;
 
     /// <summary>
     /// Begins to charge, if there is a unit left or an energy ball for new ones. Otherwise shows what is missing and returns
@@ -87,10 +87,10 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     /// </summary>
     protected override bool begin()
     {
-        var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
-        if (!canCharge(answer))
+        var result = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
+        if (!canCharge(result))
         {
-            skillPanel?.showNoEnergyTips(answer);
+            skillPanel?.showNoEnergyTips(result);
             return false;
         }
         checkEnergy();

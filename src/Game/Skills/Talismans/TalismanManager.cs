@@ -99,8 +99,8 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         if (rollForItem(TalismanType.CureMedicine, PropsType.HealthPotion) is { } cure)
         {
             var config = cure.Config<CureMedicineLevelConfig>()!;
-            var place = game.levelManager.CurrentLevelData?.GetRandomPotionPos();
-            var potion = (HealthProps?)createItem(PropsType.HealthPotion, place, besideHero: new(-5, 9));
+            var position = game.levelManager.CurrentLevelData?.GetRandomPotionPos();
+            var potion = (HealthProps?)createItem(PropsType.HealthPotion, position, besideHero: new(-5, 9));
             potion?.Setup(GetTalismanLevel(TalismanType.CureMedicine), (float)config.StayDuration, config.CureHPNum);
         }
         if (rollForItem(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
@@ -116,10 +116,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         !currentProps.ContainsKey(itemType) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
     /// <summary>Creates an item at a position. If the level has none for it, the item appears above the hero, to one side.</summary>
-    BaseProps? createItem(PropsType type, Vector2? place, Vector2 besideHero)
+    BaseProps? createItem(PropsType type, Vector2? position, Vector2 besideHero)
     {
-        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + besideHero;
-        if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;
+        if (position is null || position == Vector2.Zero) position = game.hero!.getFootPos() + besideHero;
+        if (game.propsManager.GenerateProps(type, Object, position.Value) is not { } laidOut) return null;
         laidOut.actorRemoveEvent += OnPropsRemove;
         return currentProps[type] = laidOut;
     }

@@ -105,7 +105,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         if (!pages.TryGetValue(name, out var page))
         {
             var watch = Stopwatch.StartNew();
-            if (App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = pages[name] = made;
+            if (App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } created) page = pages[name] = created;
             App.Current.Journal.Info($"{step} duration: {watch.ElapsedMilliseconds}");
         }
         return page?.Get<T>();

@@ -142,7 +142,7 @@ static unsafe partial class KorraService
 
     // ---- simulated failures
 
-    static bool IsSimulated(string fault) => SimulatedFailures.IsActive(fault) || SimulatedFailures.IsActive("service-" + fault);
+    static bool IsSimulated(string error) => SimulatedFailures.IsActive(error) || SimulatedFailures.IsActive("service-" + error);
 
     static bool IsSilent => IsSimulated("silent");
 

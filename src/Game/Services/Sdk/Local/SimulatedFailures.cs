@@ -9,11 +9,11 @@ static class SimulatedFailures
     const string File = "Sdk/Faults.txt";
 
     /// <summary>Returns whether a failure is simulated now. README.md of the services lists the words, for example "offline".</summary>
-    public static bool IsActive(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
+    public static bool IsActive(string error) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(error) == true;
 
     /// <summary>Ends a simulated failure by removing its word from the file.</summary>
-    public static void End(string fault) =>
-        Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != fault)]);
+    public static void End(string error) =>
+        Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != error)]);
 
     /// <summary>Replaces all simulated failures by these. Without arguments, none is left.</summary>
     public static void Set(params string[] faults) => App.Current.Platform.Storage.Write(File, string.Join(' ', faults));
