@@ -140,7 +140,8 @@ public class Bot(App app, uint seed)
         {
             var sword = swords.YuJianSword!.Object;
             var goal = GoalOf(sword);
-            if (app.Physics.LineCast(sword.Position2D, goal, app.Layers.Mask("TerrainBlock")) is not null) goal = sword.Position2D + new Vector2(4, 12);
+            if (app.Physics.LineCast(sword.Position2D, goal, app.Layers.Mask("TerrainBlock")) is not null)
+                goal = sword.Position2D + new Vector2(4, 12);
             finger = Vector2.Clamp(eye!.WorldToViewport(new(goal, 0)), new(.03f), new(.97f));
         }
         if (Gamepad is not null) Gamepad.SetStick(default);
@@ -198,7 +199,8 @@ public class Bot(App app, uint seed)
             return;
         }
         var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();
-        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && !IsTrapped(sword) && seen.Contains(sword.Object.Position2D)) is { } shot)
+        if (swords.FirstOrDefault(sword =>
+            sword.curTeam == Team.enemySide && !IsTrapped(sword) && seen.Contains(sword.Object.Position2D)) is { } shot)
         {
             SendBack(shot.Object.Position2D, target);
             return;

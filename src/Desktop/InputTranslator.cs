@@ -51,7 +51,8 @@ sealed class InputTranslator
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when systemEvent.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
                 PushStick(stick with { Y = systemEvent.gaxis.value / -32767f }, input);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(systemEvent.gbutton.Button) is { } key:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP
+                when KeyOf(systemEvent.gbutton.Button) is { } key:
                 input.Add(new(systemEvent.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: systemEvent.text.GetText() ?? "")); break;

@@ -51,7 +51,8 @@ public sealed class CheckTests
         var faults = new List<string>();
         string key = "";
         app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
-        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsBaseFile(each)))
+        foreach (string each in app.Content.Folder.Keys
+            .Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsBaseFile(each)))
         {
             key = each;
             if (LeftBy(key, app) is not null && LeftBy(key, app) is { } left) faults.Add($"{key} left something behind: {left}");

@@ -28,7 +28,8 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         return new(sound, takes[0], impressions[0], impressions.Max(one => impressions.Max(one.Difference)));
     }
 
-    static float[] Make(SoundVariant sound, int take) => Array.ConvertAll(new SoundSynthesizer().Make(sound, take), sample => sample / (float)short.MaxValue);
+    static float[] Make(SoundVariant sound, int take) =>
+        Array.ConvertAll(new SoundSynthesizer().Make(sound, take), sample => sample / (float)short.MaxValue);
 
     [Fact]
     public void EverySoundThatTheGameUsesExists()

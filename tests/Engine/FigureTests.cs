@@ -195,7 +195,8 @@ public sealed class FigureTests
         {
             game.Renderer.Vertices.Clear();
             game.App.Graphics.Draw();
-            return [.. game.Renderer.Vertices.Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
+            return [.. game.Renderer.Vertices
+                .Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
         }
         Assert.Empty(Gashes());
         figure.OpenGash(new(0, 90), stays: false);

@@ -111,7 +111,8 @@ public sealed class GearTests
     [InlineData("gears/barrier", "Core", false)]
     public void SwordIsSpentOnObstaclesButPassesBarrierCores(string gear, string struck, bool isSpent)
     {
-        using var level = TestLevel.FromJson($$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [20, 8] } } """);
+        using var level = TestLevel.FromJson(
+            $$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [20, 8] } } """);
         var part = TestLevel.FindGear<BaseGearRoot>().Object.Child(struck)!.Get<BaseActor>()!;
         var place = part.getAimPos().AsVector2();
         var sword = Shoot(place);

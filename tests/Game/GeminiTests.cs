@@ -13,7 +13,8 @@ public sealed class GeminiTests : IDisposable
     {
         GamePlay.instance!.metronome.pause();
         twins = level.Game.App.Scenes.Find<GeminiEnemy>()!;
-        (black, white) = twins.Object.GetAllInChildren<GeminiActor>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
+        (black, white) = twins.Object.GetAllInChildren<GeminiActor>() is [var first, var second]
+            ? (first, second) : throw new InvalidOperationException();
     }
 
     public void Dispose() => level.Dispose();

@@ -17,7 +17,8 @@ public sealed class GroundGearTests
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        var rocks = TestLevel.FindGear<InstableGroundRoot>().Object.GetAllInChildren<InstableGround>().ConvertAll(static piece => piece.Object.Child("Rock")!);
+        var rocks = TestLevel.FindGear<InstableGroundRoot>().Object.GetAllInChildren<InstableGround>()
+            .ConvertAll(static piece => piece.Object.Child("Rock")!);
         level.Hero.Object.Position2D = new(10, 0);
         level.Hero.setCanBeHurt(true);
         bool hasFallen = false;

@@ -94,7 +94,8 @@ public sealed class HellSuppresserTests : IDisposable
         Assert.Equal(["Claw Left"], Filling());
         Arm("Claw Left").health!.setStatus(StatusBar.BarStatus.idle);
         Seconds(.3f);
-        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Position2D, level.Hero.Object.Position2D));
+        var nearest = new[] { "Wheel Left", "Wheel Right" }
+            .MinBy(name => Vector2.Distance(Arm(name).Object.Position2D, level.Hero.Object.Position2D));
         Assert.Equal([nearest], Filling());
 
         IEnumerable<string?> Filling() => from sign in king.Object.GetAllInChildren<StatusBar>()
@@ -112,7 +113,8 @@ public sealed class HellSuppresserTests : IDisposable
         var (next, later) = (Strokes()[0], Strokes()[^1]);
         Assert.True(next.Width > 2 * later.Width);
         foreach (var stroke in Strokes())
-            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.WorldPosition(0))) < 3);
+            Assert.True(new[] { "Wheel Left", "Wheel Right" }
+                .Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.WorldPosition(0))) < 3);
         art.DoAttack();
         Seconds(1); // the first ring has burst
         Assert.Equal([later], Strokes());
@@ -165,7 +167,8 @@ public sealed class HellSuppresserTests : IDisposable
         Seconds(3);
         Assert.True(flyer.Object.Position2D.X > ground.X && flyer.Object.Position2D.Y > ground.Y + 2); // it keeps its distance from the hero
         var whirl = level.Game.App.Scenes.Find<GravityField>()!;
-        Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children), place => place.Position2D == whirl.Object.Position2D);
+        Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children),
+            place => place.Position2D == whirl.Object.Position2D);
     }
 
     [Fact]

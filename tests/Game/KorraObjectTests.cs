@@ -39,7 +39,8 @@ public sealed class KorraObjectTests
         using var game = new TestGame();
         var listener = new Listener { UpdateTimeLeft = 1 / 30f };
         var answer = new VoteItem { vote_id = 1, count = 2 };
-        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.SendResponse<Listener>(name, answer);
+        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"])
+            KorraService.SendResponse<Listener>(name, answer);
         Assert.Equal(1, game.TakeErrors());
 
         var outside = new Thread(() => game.App.RunAsCurrent(() =>

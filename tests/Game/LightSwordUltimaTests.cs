@@ -45,7 +45,8 @@ public sealed class LightSwordUltimaTests
     public void LightUltimateSpendsAllEnergyForItsDamage(int energy, float force)
     {
         using var fight = new SkillFight(HeroSkillType.lightSwordUltima, energy: energy);
-        float damage = force * ((LightSwordUltimaConfig)App.Current.Content.FindTable("tables/LightSwordUltimaConfig/rain-3")!).allLevelData[0].damage;
+        float damage = force * ((LightSwordUltimaConfig)App.Current.Content.FindTable("tables/LightSwordUltimaConfig/rain-3")!)
+            .allLevelData[0].damage;
         var (ahead, above) = (fight.Dummy(50), fight.Dummy(62));
         above.Object.Position2D += new Vector2(0, 12);
         var place = fight.Hero + new Vector2(5, 0);

@@ -54,7 +54,8 @@ public sealed class MapTests : IDisposable
                 Escape();
                 continue;
             }
-            var button = Top!.Object.GetAllInChildren<Button>().Find(button => button.Object.GetAllInChildren<Text>().Exists(text => text.Words == word));
+            var button = Top!.Object.GetAllInChildren<Button>()
+                .Find(button => button.Object.GetAllInChildren<Text>().Exists(text => text.Words == word));
             Assert.True(button?.IsInteractable, word);
             button!.OnPointerClick(new Pointer(new Finger(0)));
             game.Frames(60);

@@ -143,7 +143,8 @@ public sealed class QualityTests
         frames(600);
         run.Draw();
         int pictures = 0;
-        run.App.Find<LayerRenderMgr>()!.Object.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!.PixelsCounted += _ => pictures++;
+        run.App.Find<LayerRenderMgr>()!.Object.FindInChildren(static below => below.Name == "Background")!
+            .Get<Camera>()!.PixelsCounted += _ => pictures++;
         run.Draw();
         Assert.Equal(0, pictures);
         GamePlay.instance.hero!.Object.Position2D += new Vector2(6, 0);

@@ -137,7 +137,8 @@ public sealed class SwordTests : IDisposable
         int lives = ((StreamHeavyData)testLevel.Game.App.Content.FindTable("tables/StreamHeavyData/heavy-" + level)!).hitTime;
         var words = Make(SwordType.heavySword, new(20, 4)).Object.GetInChildren<SwordEffect>()!;
         words.showHeavyMaxWords(lives, lives);
-        var shown = words.Object.GetAllInChildren<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
+        var shown = words.Object.GetAllInChildren<Text>()
+            .Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
         float[] places = [.. shown.Select(static word => word.Object.LocalPosition.X)];
         Assert.Equal(lives, places.Length);
         Assert.Equal((-1.3f, 1.3f), (places[0], places[^1])); // over the whole blade

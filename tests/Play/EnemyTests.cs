@@ -23,7 +23,8 @@ public sealed class EnemyTests : IDisposable
         Frames(200); // until the hero has walked in
         Game.metronome.pause();
         Game.enemyManager.removeAllEnemy();
-        var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, Game.hero!.Object.Position2D + new Vector2(distance, .5f))!;
+        var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(
+            EnemyType.meleeWarrior, Game.hero!.Object.Position2D + new Vector2(distance, .5f))!;
         Frames(60);
         return warrior;
     }

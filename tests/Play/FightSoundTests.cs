@@ -14,7 +14,8 @@ public sealed class FightSoundTests : IDisposable
     string Play(TestSoundDevice? device, Action? listen = null)
     {
         string trace = Path.Combine(folder, device is null ? "silent" : "heard");
-        using (var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace), new Platform { SoundDevice = device }))
+        var options = LaunchOptions.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace);
+        using (var run = new GameSession(options, new Platform { SoundDevice = device }))
         {
             var bot = new Bot(run.App, seed: 3);
             while (!run.IsOver)

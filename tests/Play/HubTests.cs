@@ -252,7 +252,8 @@ public sealed class HubTests : IDisposable
         Assert.StartsWith("——", told("Hint"));
 
         string told(string name) => Find(name).GetInChildren<Text>()!.Words;
-        void choose(string title) => Find("Content").GetAllInChildren<Button>().First(line => line.Object.GetInChildren<Text>()!.Words == title).Clicked!();
+        void choose(string title) => Find("Content").GetAllInChildren<Button>()
+            .First(line => line.Object.GetInChildren<Text>()!.Words == title).Clicked!();
     }
 
     [Fact]

@@ -198,7 +198,8 @@ public sealed class LevelVisibilityTests
         Assert.Equal(0u, CameraManager.instance.mainCamera.Mask & marks);
         Assert.Equal(0, run.App.Find<TimeSlider>()!.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(SoundController.BGMusicEvents.Music_Defeat, SoundController.Instance.getCurMusic());
-        UIPanelManager.Instance.Get(UIPanelType.GameFailPanel)!.Object.FindInChildren(static below => below.Name == "Again")!.Get<Button>()!.Clicked!();
+        UIPanelManager.Instance.Get(UIPanelType.GameFailPanel)!.Object.FindInChildren(static below => below.Name == "Again")!
+            .Get<Button>()!.Clicked!();
         Assert.Equal(SoundController.BGMusicEvents.Music_none, SoundController.Instance.getCurMusic());
     }
 

@@ -11,7 +11,8 @@ public sealed class PlaythroughDrawingTests
     public void DrawingEveryFrameOfAPlaythroughNeverThrows(string scene)
     {
         List<string> faults = [];
-        using var run = new GameSession(LaunchOptions.Parse("--level", scene), new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
+        using var run = new GameSession(LaunchOptions.Parse("--level", scene),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         run.App.Journal.Written += entry => { if (entry.Severity == Severity.Exception) faults.Add(entry.Text + entry.Trace); };
         var bot = new Bot(run.App, 3);
         for (int i = 0; i < Longest && faults.Count == 0 && (i < 600 || run.App.Scenes.Active.Name == scene); i++)

@@ -91,7 +91,8 @@ public sealed class RunTests : IDisposable
     [InlineData("1_Guide:10", "1_Guide has no level 10: its last is 9, its first 0.")]
     [InlineData("Geers", "There is no scene 'Geers' (did you mean 'Gears'?).")]
     public void MissingLevelIsReported(string level, string message) =>
-        Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => new GameSession(LaunchOptions.Parse("--level", level), new Platform())).Message);
+        Assert.Equal(message, Assert.Throws<InvalidOperationException>(
+            () => new GameSession(LaunchOptions.Parse("--level", level), new Platform())).Message);
 
     /// Tests start hundreds of them.
     [Fact]

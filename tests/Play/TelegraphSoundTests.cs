@@ -9,7 +9,8 @@ public sealed class TelegraphSoundTests
     readonly TestSoundDevice device = new();
     readonly float[] heard = new float[Mixer.Rate / 60 * 2];
 
-    GameSession Begin(string scene, int frames) => new(LaunchOptions.Parse("--level", scene, "--frames", $"{frames}"), new Platform { SoundDevice = device });
+    GameSession Begin(string scene, int frames) =>
+        new(LaunchOptions.Parse("--level", scene, "--frames", $"{frames}"), new Platform { SoundDevice = device });
 
     [Theory]
     [InlineData("Yard:0"), InlineData("Yard:4"), InlineData("Yard:6"), InlineData("Yard:10"), InlineData("Yard:13")]

@@ -47,7 +47,8 @@ public sealed class Animator : Component, IValidatable
     {
         motions = Object.GetInChildren<IAnimationTarget>(withInactive: true);
         if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
-        else layers = [.. Plan.Layers.Where(definition => definition.States.Length > 0).Select(definition => new AnimatorLayer(definition, Values, motions))];
+        else layers =
+            [.. Plan.Layers.Where(definition => definition.States.Length > 0).Select(definition => new AnimatorLayer(definition, Values, motions))];
         foreach (string motion in Plan.Motions)
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }

@@ -18,7 +18,8 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
         if (track.Turn is { } turn) yield return new(animated, AnimatedProperty.LocalRotation, turn, KeyMode.Added);
         if (track.Scale is { } scale) yield return new(animated, AnimatedProperty.LocalScale, scale, KeyMode.Factor);
         if (track.Active is { } active) yield return new(animated, AnimatedProperty.Active, active, KeyMode.Plain);
-        if (track.Alpha is { } alpha && animated.Get<IHasAlpha>() is { } shown) yield return new(shown, AnimatedProperty.Alpha, alpha, KeyMode.Factor);
+        if (track.Alpha is { } alpha && animated.Get<IHasAlpha>() is { } shown)
+            yield return new(shown, AnimatedProperty.Alpha, alpha, KeyMode.Factor);
         if (track.Color is { } color && animated.Get<Drawable>() is { } drawn) yield return new(drawn, AnimatedProperty.Color, color, KeyMode.Factor);
         if (track.Set is { } set && track.Value is { } number) yield return new(set, AnimatedProperty.Call, number, KeyMode.Plain);
     }

@@ -46,7 +46,8 @@ public abstract class Asset(string key)
         library.Folder.Has(new ContentFile($"{Folder}/{Key}", Extension)) ? null : DescribeMissing(library);
 
     /// <summary>Returns the error message for a key that doesn't exist, with a similar key if there is one.</summary>
-    protected string DescribeMissing(ContentLibrary library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
+    protected string DescribeMissing(ContentLibrary library) =>
+        $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
 /// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>

@@ -65,7 +65,8 @@ public sealed class CompiledPrefab
 /// An object of a prefab. Parent is the index of its parent, or -1 for the root; FirstComponent is the index of its first
 /// component among those of the whole prefab.
 /// </summary>
-sealed record PrefabObject(string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
+sealed record PrefabObject(
+    string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
 
 /// <summary>
 /// A component of a prefab. Its shared values are the same for all copies, while links refer to objects and are made for each

@@ -109,8 +109,9 @@ sealed class AtlasPrefetcher(ContentFolder folder)
             {
                 if (key.StartsWith(pictures, StringComparison.Ordinal)) yield return key[pictures.Length..];
                 else
-                    foreach (string named in WordsOf(folder, key).SelectMany(word => prefabsByName[word].Prepend(word)).SelectMany(word => files[word]))
-                        if (seen.Add(named)) (isOwn && ContentLibrary.IsBaseFile(named) ? bases : waiting).Enqueue(named);
+                    foreach (string file in WordsOf(folder, key)
+                        .SelectMany(word => prefabsByName[word].Prepend(word)).SelectMany(word => files[word]))
+                        if (seen.Add(file)) (isOwn && ContentLibrary.IsBaseFile(file) ? bases : waiting).Enqueue(file);
                 if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
                     yield return key; // its sprite sheet
             }

@@ -78,7 +78,8 @@ public enum Blend
 /// the view.
 /// </summary>
 public readonly record struct RenderState(
-    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, ShaderValues? SharedValues = null, ShaderValues? OwnValues = null, Rect? Clip = null)
+    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over,
+    ShaderValues? SharedValues = null, ShaderValues? OwnValues = null, Rect? Clip = null)
 {
     /// <summary>
     /// Returns true if both draw in the same way. Called for every sprite, so the most likely differences are checked first.

@@ -108,7 +108,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         batch.Quad(left, nextLeft, nextRight, right);
     }
 
-    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) => new(Vector2.Lerp(a.Position, b.Position, part), Vector2.Lerp(a.Uv, b.Uv, part));
+    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) =>
+        new(Vector2.Lerp(a.Position, b.Position, part), Vector2.Lerp(a.Uv, b.Uv, part));
 
     // Draws a grid of quads between the chains, smoothed along and across.
     void DrawCloth(ClothPart part)

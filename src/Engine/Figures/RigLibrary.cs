@@ -79,7 +79,8 @@ public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vecto
 
     /// <summary>The image's outline, which saves drawing its transparent corners. Null for a small image.</summary>
     internal TightMesh? Outline => Sheet is null ? null
-        : field ??= TightMesh.Of(Sheet.Cells, new Vector2(Fraction.Left, Fraction.Top) * Sheet.Size, new Vector2(Fraction.Right, Fraction.Bottom) * Sheet.Size);
+        : field ??= TightMesh.Of(
+            Sheet.Cells, new Vector2(Fraction.Left, Fraction.Top) * Sheet.Size, new Vector2(Fraction.Right, Fraction.Bottom) * Sheet.Size);
 
     /// <summary>
     /// Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.

@@ -70,7 +70,8 @@ public sealed class Recording
         else
         {
             string finger = inputEvent.Finger == 0 ? "" : $" {inputEvent.Finger}";
-            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(inputEvent.Kind)} {inputEvent.Position.X} {inputEvent.Position.Y}{finger}"));
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{frame} {Name(inputEvent.Kind)} {inputEvent.Position.X} {inputEvent.Position.Y}{finger}"));
         }
     }
 

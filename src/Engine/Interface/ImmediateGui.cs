@@ -241,7 +241,8 @@ public sealed class ImmediateGui(App app)
         if (isDown && area.Contains(pressed) && pressed.X > area.Max.X - BarRoom)
             first = (int)((pointer.Y - area.Y) / area.Height * lineCount - visibleCount / 2f);
         first = Math.Clamp(first, 0, Math.Max(lineCount - visibleCount, 0));
-        if (visibleCount < lineCount) above.Add(new(Shape.Fill, new(area.Max.X - 6, area.Y + area.Height * first / lineCount, 6, area.Height * visibleCount / lineCount), red));
+        if (visibleCount < lineCount)
+            above.Add(new(Shape.Fill, new(area.Max.X - 6, area.Y + area.Height * first / lineCount, 6, area.Height * visibleCount / lineCount), red));
         return first;
     }
 

@@ -112,6 +112,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     {
         if (!isUnderMouse) return;
         foreach (var inputEvent in App.Current.Input.Events)
-            if (inputEvent.Kind == InputKind.KeyDown && inputEvent.Key is "WheelUp" or "WheelDown") Scrolled += inputEvent.Key == "WheelUp" ? -WheelStep : WheelStep;
+            if (inputEvent.Kind == InputKind.KeyDown && inputEvent.Key is "WheelUp" or "WheelDown")
+                Scrolled += inputEvent.Key == "WheelUp" ? -WheelStep : WheelStep;
     }
 }

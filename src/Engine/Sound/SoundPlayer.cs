@@ -114,7 +114,8 @@ sealed class SoundPlayer : IDisposable
         var sound = voice.Sound!.Sound;
         if (voice.Sound.PickTake(random) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.GroupSettings.Kind), voice.Pitch * random.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.GroupSettings.Kind),
+            voice.Pitch * random.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
 

@@ -35,11 +35,13 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
 
     /// <summary>Rotation in the world, in degrees.</summary>
     public static readonly AnimatedProperty Rotation = Of(
-        static (SceneObject created) => new(created.Rotation, 0, 0, 0), static (created, value) => created.Rotation = value.X) with { IsAngle = true };
+        static (SceneObject created) => new(created.Rotation, 0, 0, 0),
+        static (created, value) => created.Rotation = value.X) with { IsAngle = true };
 
     /// <summary>Rotation relative to the parent, in degrees.</summary>
     public static readonly AnimatedProperty LocalRotation = Of(
-        static (SceneObject created) => new(created.LocalRotation, 0, 0, 0), static (created, value) => created.LocalRotation = value.X) with { IsAngle = true };
+        static (SceneObject created) => new(created.LocalRotation, 0, 0, 0),
+        static (created, value) => created.LocalRotation = value.X) with { IsAngle = true };
 
     /// <summary>Scale relative to the parent.</summary>
     public static readonly AnimatedProperty LocalScale = Of(

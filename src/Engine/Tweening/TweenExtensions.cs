@@ -42,7 +42,8 @@ public static class TweenExtensions
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
     /// <summary>Changes an object's local scale to these factors for width and height, in some seconds.</summary>
-    public static Tween ScaleTo(this SceneObject target, Vector2 to, float seconds) => Start(target, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
+    public static Tween ScaleTo(this SceneObject target, Vector2 to, float seconds) =>
+        Start(target, AnimatedProperty.LocalScale, new(to, 0, 0), seconds);
 
     /// <summary>Changes an object's local scale to one factor for width and height, in some seconds.</summary>
     public static Tween ScaleTo(this SceneObject target, float to, float seconds) => target.ScaleTo(new Vector2(to), seconds);
@@ -51,7 +52,8 @@ public static class TweenExtensions
     /// Shakes an object around its position and brings it back there. strength: greatest offset. vibrato: swings per second.
     /// randomness: by how many degrees a swing may miss the opposite side. fadeOut: swings become smaller.
     /// </summary>
-    public static Tween Shake(this SceneObject target, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static Tween Shake(
+        this SceneObject target, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         App.Current.Tweens.Add(new ShakeTween(target, strength, seconds, vibrato, randomness, fadeOut));
 
     /// <summary>Changes the colour and opacity with which something is drawn, in some seconds.</summary>

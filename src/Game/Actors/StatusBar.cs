@@ -169,5 +169,6 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     bool strikesFrom(float distance) =>
-        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } position && Vector2.Distance(position, Object.Position2D) >= distance;
+        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword)
+        && her is { } position && Vector2.Distance(position, Object.Position2D) >= distance;
 }

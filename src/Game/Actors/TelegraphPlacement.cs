@@ -23,7 +23,8 @@ static class TelegraphPlacement
     /// from which it can run straight to the hero without crossing the weapon. Returns null if none has room. view is the area
     /// that the camera shows.
     /// </summary>
-    public static (Vector2 Point, Vector2 Way)? FindOnWeapon(SceneObject[] points, Vector2 weaponCenter, Vector2 heroPosition, float length, in Rect view)
+    public static (Vector2 Point, Vector2 Way)? FindOnWeapon(
+        SceneObject[] points, Vector2 weaponCenter, Vector2 heroPosition, float length, in Rect view)
     {
         (Vector2, Vector2)? past = null;
         foreach (var point in points)
@@ -60,7 +61,9 @@ static class TelegraphPlacement
         var (border, highest) = (Margin * view.Size, view.Max - Margin * view.Size);
         var position = Vector2.Clamp(weapon.Center + way * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
         bool isOverHer = MathF.Abs(position.X - heroPosition.X) < HerSize; // there the red telegraph would look like her blood
-        if (isOverHer) position.X = weapon.Center.X < heroPosition.X ? Math.Min(weapon.Center.X, heroPosition.X - HerSize) : Math.Max(weapon.Center.X, heroPosition.X + HerSize);
+        if (isOverHer)
+            position.X = weapon.Center.X < heroPosition.X
+                ? Math.Min(weapon.Center.X, heroPosition.X - HerSize) : Math.Max(weapon.Center.X, heroPosition.X + HerSize);
         else if (!weapon.Inflate(distance / 2).Contains(position) && (body.Height >= Giant || !body.Contains(position))) return position;
         float above = (body.Height >= Giant ? weapon.Max.Y : Math.Max(weapon.Max.Y, body.Max.Y)) + distance;
         if (above < highest.Y) return new(position.X, above);

@@ -444,14 +444,16 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// blockedMotion if the hero has a shield, otherwise successMotion with hitEffect. mixTime: seconds of the blend to
     /// successMotion.
     /// </summary>
-    protected IEnumerator<Wait> CoAttack(BaseWeapon weapon, VFXType hitEffect, string attackMotion, string blockedMotion, string successMotion, float mixTime)
+    protected IEnumerator<Wait> CoAttack(
+        BaseWeapon weapon, VFXType hitEffect, string attackMotion, string blockedMotion, string successMotion, float mixTime)
     {
         yield return Wait.Seconds(animation!.Play(attackMotion, loops: false).Length);
         if (game.hero!.HasShield()) animation.Play(blockedMotion, loops: false).MixTime = 0;
         else
         {
             animation.Play(successMotion, loops: false).MixTime = mixTime;
-            game.vfxManager.generateVFX(hitEffect, null, weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)?.playOnce(1, null, true);
+            game.vfxManager.generateVFX(hitEffect, null, weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)
+                ?.playOnce(1, null, true);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));

@@ -77,7 +77,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             base.enter(owner, param);
             owner.stopLookAt();
             owner.animation!.Play("run");
-            if (owner.getOneTarget() is not { } target || owner.findAttackPosition(target, owner.mainConfig.attackRange * WellWithin) is not { } position
+            if (owner.getOneTarget() is not { } target
+                || owner.findAttackPosition(target, owner.mainConfig.attackRange * WellWithin) is not { } position
                 || !owner.setPath(owner.getFootPos(), position, 1)) owner.sendEvent(EnemyEvent.ID.onMoveEnd);
             else if (owner.goesRoundTarget()) owner.moveAbility!.stepTotal("");
             else owner.moveAbility!.step("");

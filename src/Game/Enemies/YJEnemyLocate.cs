@@ -33,7 +33,8 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     /// </summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
-            .Where(position => checkWithOther(position) && !isInCollRadius(position, collRadius, targetPos, s_targetCollRadius) && checkBoundary(position))
+            .Where(position => checkWithOther(position) && !isInCollRadius(position, collRadius, targetPos, s_targetCollRadius)
+                && checkBoundary(position))
             .OrderByDescending(position => Vector2.Distance(position, targetPos))];
 
     /// <summary>Returns true if the actor would touch no other reserved space at this position.</summary>

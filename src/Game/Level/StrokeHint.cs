@@ -172,7 +172,9 @@ public sealed class StrokeHint : Component
         if (FindButton(needsHeavy) is { } button) Point(button);
         else if (returning) path = Catch(target.getAimPos().AsVector2());
         else if (Swords.isRiding) (path, resting) = ([Swords.YuJianSword!.Object.Position2D, MoveIntoView(target.getAimPos().AsVector2())], toFly);
-        else (path, resting) = (finder.Find(target, [.. around.Select(position => Vector2.Transform(position, target.Object.World))], needsHeavy), rest);
+        else
+            (path, resting) = (
+                finder.Find(target, [.. around.Select(position => Vector2.Transform(position, target.Object.World))], needsHeavy), rest);
     }
 
     // Returns the button of the skill that the stroke needs, or null if that skill is already selected.

@@ -22,7 +22,8 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
 
         var (model, system) = (SystemInfoCache.DeviceModel, App.Current.Platform.Device.System);
         int blank = model.IndexOf(' '), mark = system.IndexOf(SystemMark, StringComparison.Ordinal);
-        readProperties(blank > 0 ? model[..blank] : "", model[(blank + 1)..], mark < 0 ? system : system[(mark + SystemMark.Length)..], "AndroidVersion: ");
+        readProperties(blank > 0 ? model[..blank] : "", model[(blank + 1)..],
+            mark < 0 ? system : system[(mark + SystemMark.Length)..], "AndroidVersion: ");
     }
 
     /// <summary>

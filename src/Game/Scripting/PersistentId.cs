@@ -11,7 +11,8 @@ public static class PersistentId
     {
         var created = component.Object;
         return Hash(StringHelper.Format("{0}_{1}_{2:f2}_{3:f2}_{4:f2}_{5}_{6}", created.Name, component.GetType().Name,
-            created.Position.X, created.Position.Y, created.Position.Z, created.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
+            created.Position.X, created.Position.Y, created.Position.Z,
+            created.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
     /// <summary>Returns whether saves may contain the component's number, so that the number must be unique.</summary>

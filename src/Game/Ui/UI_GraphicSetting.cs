@@ -45,7 +45,8 @@ public sealed class UI_GraphicSetting : UI_Panel
         var row = prevGradeFitData = cacheGradeFitData = PerformanceFit.Instance.curFitData;
         (_MainResolutionGroup.SelectedIndex, _BGResolutionGroup.SelectedIndex, _FGResolutionGroup.SelectedIndex) =
             (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
-        (_PostProcessingGroup.SelectedIndex, _LodGroup.SelectedIndex, _LowAnimFrameGroup.SelectedIndex) = (row.postEffect, row.lod, row.skeletonUpdateRate);
+        (_PostProcessingGroup.SelectedIndex, _LodGroup.SelectedIndex, _LowAnimFrameGroup.SelectedIndex) =
+            (row.postEffect, row.lod, row.skeletonUpdateRate);
         _FullScreenGroup.SelectedIndex = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }
 

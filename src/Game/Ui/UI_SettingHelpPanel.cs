@@ -40,7 +40,8 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _HelpModeGroup.SelectedIndex = mode;
         OnHelpModeChanged(mode);
         _OnTurnDurationGroup.SelectedIndex = (int)setting.OnTurnDurationLevel;
-        if (_OnTurnDurationGroup.SelectedIndex < 0) _OnTurnDurationGroup.SelectedIndex = 0; // version 1.0 had a fourth step, which has the effect of the first
+        // Version 1.0 had a fourth step, which has the effect of the first.
+        if (_OnTurnDurationGroup.SelectedIndex < 0) _OnTurnDurationGroup.SelectedIndex = 0;
         _EnemyPowerGroup.SelectedIndex = (int)setting.EnemyPowerLevel;
         _HeroPowerExtraGroup.SelectedIndex = (int)setting.HeroPowerExtraLevel;
     }

@@ -188,7 +188,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     protected void flyOn() => flyOn(fireDire);
 
     /// <summary>Continues the flight in this direction, which has length 1, for 100 world units.</summary>
-    protected void flyOn(Vector2 direction) => moveAbility!.move(new(Object.Position2D + direction * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+    protected void flyOn(Vector2 direction) =>
+        moveAbility!.move(new(Object.Position2D + direction * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     /// <summary>Returns the direction in which a sword bounces off this weapon: normally back where the sword came from.</summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;

@@ -163,8 +163,8 @@ static class Trees
     /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
     /// <paramref name="generation"/> is how many times branches have branches of their own.
     /// </summary>
-    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float width, int generation, int side,
-        float seeks = MathF.PI / 2, float pull = .16f)
+    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float width,
+        int generation, int side, float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];

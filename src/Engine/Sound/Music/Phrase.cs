@@ -110,7 +110,8 @@ static class PentatonicScale
     /// Returns how well a step of the scale sounds above a bass tone, given as a digit: best for the same tone and the fifth,
     /// below 0 for the tones next to it.
     /// </summary>
-    public static float Consonance(int digit, int step) => intervals[(semitones[StepsUpTo(0, Digit(step))] - semitones[StepsUpTo(0, digit)] + 12) % 12];
+    public static float Consonance(int digit, int step) =>
+        intervals[(semitones[StepsUpTo(0, Digit(step))] - semitones[StepsUpTo(0, digit)] + 12) % 12];
 
     static readonly int[] semitones = [0, 2, 4, 7, 9];
     static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];

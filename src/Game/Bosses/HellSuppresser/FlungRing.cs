@@ -36,7 +36,8 @@ public sealed class FlungRing : Component
         stroke.Width = width * float.Lerp(thin, 1, pressed);
         var (center, toHand) = (Object.Position2D, hand.Position2D - Object.Position2D);
         float far = Math.Max(toHand.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Position2D.X - hand.Position2D.X);
-        float meets = MathF.Atan2(toHand.Y, toHand.X) + side * MathF.Acos(radius / far); // where a tangent from the hand touches the ring, on the outside
+        // Where a tangent from the hand touches the ring, on the outside.
+        float meets = MathF.Atan2(toHand.Y, toHand.X) + side * MathF.Acos(radius / far);
         Span<Vector2> line = stackalloc Vector2[Corners];
         for (int i = 2; i < line.Length; i++)
         {

@@ -38,7 +38,8 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         {
             if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
             mark.playLoop(0, null, true);
-            mark.Get<FlungRing>()!.DrawFrom(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Position2D, mark.Object.Position2D))!.Object);
+            mark.Get<FlungRing>()!.DrawFrom(
+                _RelatedModules.MinBy(module => Vector2.Distance(module.Object.Position2D, mark.Object.Position2D))!.Object);
             markEffects.Enqueue(mark);
         }
         showNext();

@@ -70,7 +70,8 @@ public sealed class SideDecoratorPanel
         }
         var position = camera.ViewportToWorld(finger.ViewportPosition);
         if (finger is { WentDown: true, BeganOverInterface: false })
-            held = side.Object.GetAllInChildren<Decoration>().Where(decoration => decoration.Bounds.Contains(position)).MinBy(static decoration => decoration.Bounds.Width);
+            held = side.Object.GetAllInChildren<Decoration>()
+                .Where(decoration => decoration.Bounds.Contains(position)).MinBy(static decoration => decoration.Bounds.Width);
         held?.Object.Position2D = position;
     }
 
@@ -86,7 +87,8 @@ public sealed class SideDecoratorPanel
     }
 
     string KeyOf(SideDecorateData data) =>
-        App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.FindTable(key) == data);
+        App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal)
+            && App.Content.FindTable(key) == data);
 
     // Replaces the end of a file, beginning with the first line that contains 'from'. The lines above stay, except for the positions of
     // moved objects.

@@ -50,7 +50,8 @@ public sealed partial class RangedFlyer
         }
 
         /// <summary>Flies to the next place. If the flyer is just dodging, it rests or prepares the next volley instead.</summary>
-        protected override void onAttackEnd(RangedFlyer owner) => owner.fsm!.changeState(owner.inBlicking ? owner.createRestState() : new MoveState());
+        protected override void onAttackEnd(RangedFlyer owner) =>
+            owner.fsm!.changeState(owner.inBlicking ? owner.createRestState() : new MoveState());
     }
 
     /// <summary>The flyer moves to its next place, or keeps away from the hero for a beat.</summary>

@@ -78,7 +78,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         if (bodyInCollideRatio >= 1) return 1;
         var body = affectCollider.Bounds;
         var (middle, core) = (body.Center, body.Size / 2 * bodyInCollideRatio);
-        float aside = Math.Max(middle.X - core.X - (position.X + radius), position.X - radius - (middle.X + core.X)), margin = body.Width / 2 - core.X;
+        float aside = Math.Max(middle.X - core.X - (position.X + radius), position.X - radius - (middle.X + core.X));
+        float margin = body.Width / 2 - core.X;
         float far = Math.Max(aside, 0) / margin, above = position.Y - radius - (middle.Y + core.Y);
         if (isCircular && above > 0 && aside > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));
         return 1 - Math.Clamp(far, 0, 1);

@@ -102,7 +102,8 @@ public sealed class Columns : BackdropLayer
     internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         painter.UseShader("beam", ("mist", mist));
-        painter.Fill(new(placed.X, placed.Foot), Reach, placed.Height, new(float.Lerp(width.X, width.Y, placed.Rank), placed.Height, placed.Seed, ink));
+        painter.Fill(new(placed.X, placed.Foot), Reach, placed.Height,
+            new(float.Lerp(width.X, width.Y, placed.Rank), placed.Height, placed.Seed, ink));
     }
 }
 

@@ -58,7 +58,8 @@ sealed class DistancePlane
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Center) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Center);
         float quality = layer.depth < .2f ? .7f : 1; // haze needs fewer pixels
         if (IsForeground) Hang(seen);
-        else painting.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.MaxBackgroundHeight) / height * quality, hidden);
+        else
+            painting.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.MaxBackgroundHeight) / height * quality, hidden);
         batch.Projection = Matrix3x2.Identity;
     }
 

@@ -83,7 +83,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         painter.SetValue("hollow", piece.Floats ? default : HollowAround(NearestBuried.Left));
         painter.SetValue("nextHollow", piece.Floats ? default : HollowAround(NearestBuried.Right));
         TellClimb(piece.Line.ClimbNear(area.Center.X));
-        LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.FrontEdgeOffset, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
+        LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.FrontEdgeOffset, underRight),
+            piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
     /// <summary>

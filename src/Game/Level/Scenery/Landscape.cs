@@ -251,7 +251,8 @@ sealed class Landscape
         for (float x = line.Left + random.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * random.Range(.4f, 1.6f), number++)
         {
             var position = scatter.bends ? Rooted(piece, x, random) : new(x, line.HeightAt(x) - .05f);
-            if (IsCovered(position) || piece.Look.stairs > 0 && line.HeightAt(position.X - 1) != line.HeightAt(position.X + 1)) continue; // stairs stay empty
+            if (IsCovered(position)) continue;
+            if (piece.Look.stairs > 0 && line.HeightAt(position.X - 1) != line.HeightAt(position.X + 1)) continue; // stairs stay empty
             var image = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
             var thing = new PlacedImage(image, position, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
@@ -303,7 +304,8 @@ sealed class Landscape
     bool IsCovered(Vector2 position)
     {
         foreach (var piece in pieces)
-            if (position.X >= piece.Line.Left && position.X <= piece.Line.Right && piece.Line.HeightAt(position.X) - position.Y is > .2f and < 4) return true;
+            if (position.X >= piece.Line.Left && position.X <= piece.Line.Right && piece.Line.HeightAt(position.X) - position.Y is > .2f and < 4)
+                return true;
         return false;
     }
 }

@@ -49,7 +49,10 @@ public sealed class QuilletOberverManager
             if (IsRunning) return;
             IsRunning = true;
             var app = App.Current;
-            new Thread(() => app.RunAsCurrent(() => NativeModule.CatchExceptions(DoRun))) { IsBackground = true, Name = "Wenro_File_Observer" }.Start();
+            new Thread(() => app.RunAsCurrent(() => NativeModule.CatchExceptions(DoRun)))
+            {
+                IsBackground = true, Name = "Wenro_File_Observer",
+            }.Start();
         }
     }
 

@@ -80,7 +80,8 @@ public sealed class LightSwordWaveItem : SkillBlade
         showLevel();
     }
 
-    void show(VFXType effect, Vector2 position) => game.vfxManager.generateVFX(effect, null, new(position, 0), Object.Right)?.playOnce(1.5f, null, true);
+    void show(VFXType effect, Vector2 position) =>
+        game.vfxManager.generateVFX(effect, null, new(position, 0), Object.Right)?.playOnce(1.5f, null, true);
 
     /// <summary>Ends the blade, with an effect.</summary>
     public override void CatchByGravityField()

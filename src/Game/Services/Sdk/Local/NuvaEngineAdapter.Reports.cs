@@ -18,7 +18,8 @@ static partial class NuvaEngineAdapter
         LocalLog.Write("Breadcrumbs", $"{levelNames[Math.Clamp(level, 0, levelNames.Length - 1)]} {Read(tag)}: {Read(log)}"));
 
     [UnmanagedCallersOnly]
-    static void setUserValueAdapter(nint key, nint value) => NativeModule.CatchExceptions(() => LocalLog.Write("Crashes", $"{Read(key)} = {Read(value)}"));
+    static void setUserValueAdapter(nint key, nint value) =>
+        NativeModule.CatchExceptions(() => LocalLog.Write("Crashes", $"{Read(key)} = {Read(value)}"));
 
     [UnmanagedCallersOnly] static void setUserIdAdapter(nint userId) { }
     [UnmanagedCallersOnly] static void closeCrashReportAdapter() => NativeModule.CatchExceptions(static () => { crashReports.AreClosed = true; });

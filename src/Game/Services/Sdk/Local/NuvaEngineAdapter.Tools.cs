@@ -51,7 +51,8 @@ static partial class NuvaEngineAdapter
     static void openActivityCenterAdapter(nint game, nint channel, nint zone, nint platform, nint partition, nint role, int screen, nint extra) { }
 
     [UnmanagedCallersOnly] static void setWebViewPositionAdapter(int x, int y, int width, int height) { }
-    [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) => NativeModule.CatchExceptions(() => NativeText.Allocate(Uri.EscapeDataString(Read(url))));
+    [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) =>
+        NativeModule.CatchExceptions(() => NativeText.Allocate(Uri.EscapeDataString(Read(url))));
     [UnmanagedCallersOnly] static void callJSAdapter(nint parameters) { }
     [UnmanagedCallersOnly] static void closeAdapter() { }
 

@@ -22,7 +22,8 @@ static unsafe partial class NuvaEngineAdapter
     });
 
     /// <summary>Sends a response to the game after six frames, as if it came from a server. The JSON is created only then.</summary>
-    internal static void RespondLater(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));
+    internal static void RespondLater(NuvaMethodNameID id, Func<string> json) =>
+        App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));
 
     // Passes a response to the game's callback and returns the text that the game returns.
     static string? Respond(NuvaMethodNameID id, string json)

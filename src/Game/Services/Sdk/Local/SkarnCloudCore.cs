@@ -51,7 +51,8 @@ static unsafe class SkarnCloudCore
 
     // ---- remote configuration
 
-    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) => NativeModule.CatchExceptions(() => { state.RefreshedCallback = callback; });
+    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) =>
+        NativeModule.CatchExceptions(() => { state.RefreshedCallback = callback; });
 
     // Ignores the address, since the values always come from the same file. Reports new values after some frames.
     [UnmanagedCallersOnly]

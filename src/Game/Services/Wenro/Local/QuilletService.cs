@@ -66,13 +66,15 @@ static unsafe class QuilletService
 
     [UnmanagedCallersOnly]
     static int wenro_upload_binary_to_cloud(int source, nint name, nint file, nint data, long length) =>
-        NativeModule.CatchExceptions(() => Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray())));
+        NativeModule.CatchExceptions(() =>
+            Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray())));
 
     static int Keep(nint name, nint file, Func<byte[]> read)
     {
         try
         {
-            App.Current.Platform.Storage.Write("Cloud/Uploads/" + FileHelper.ToSafeFileName($"{NativeText.Read(name)}/{NativeText.Read(file)}"), read());
+            App.Current.Platform.Storage.Write(
+                "Cloud/Uploads/" + FileHelper.ToSafeFileName($"{NativeText.Read(name)}/{NativeText.Read(file)}"), read());
             return NuvaError.SUCCESS;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
