@@ -1,16 +1,19 @@
 #include "upright"
 
-// A wall of blocks on piers, with an arch from each to the next. Round each lie wedges, and on its right side one sees how thick the wall is.
-// uv: from the middle of a pier, and up; tint: half the breadth of a pier, the crown of the arches, half the way to the next pier, ink.
+// A distant wall of stone blocks on piers, with arches between them. Wedge-shaped stones surround each arch, and at its right the inner side of the
+// wall is visible.
+// uv: x position from the middle of a pier, and height; tint: half the width of a pier, height of the arches, half the distance between two piers,
+// all in world units, and the strength of the ink.
 
-// How far outside of an arch this is. at: from the middle of its round.
+// Returns the distance from the opening of an arch, negative within it. at: offset from the centre of its curve; wide: half its width.
 float outOf(vec2 at, float wide) { return (at.y < 0.0 ? abs(at.x) : length(at)) - wide; }
 
-// What a dry brush left on a stone that was put down at its left border. at: 0 there, 1 at the right one.
+// Returns the ink of a dry stroke on a stone. It begins at the left edge. at: from 0 at that edge to 1 at the right one.
 float brushed(vec2 p, float at, float own) { return pull(vec2(2.0 * p.x, 0.5 * p.y + 9.0 * own), 0.25 + 0.7 * own - 1.1 * at); }
 
-// One of the stones round an arch, between hewn joints. Some stood in the shade, a few have cracked, and where one has fallen out it is dark.
-// far: along the arch, counted in stones, each of such a size; up: 0 at their inner end, 1 at the outer one; own: a number of this stone.
+// Returns the ink on a stone of the ring round an arch, and of the joints beside it. A few stones are cracked, and where one is missing it is dark.
+// far: position along the arch, in stones; size: length of a stone; up: from 0 at its inner end to 1 at its outer one; own: a random number from 0 to
+// 1 for each stone.
 float wedge(float far, float size, float up, float own) {
     if (own > 0.94) return 0.75 + 0.3 * pull(vec2(far * size, up), 1.2 - up);
     float along = fract(far), wet = fract(own * 7.0);
@@ -20,7 +23,7 @@ float wedge(float far, float size, float up, float own) {
     return max(shade, 0.8 * max(pressedLine(joint, 0.07 + 0.06 * noise(vec2(2.0 * up, far))), pressedLine(crack, 0.1 - 0.07 * up)));
 }
 
-// Courses of blocks, each with a pull of the brush, below the shadow of the roof.
+// Returns the ink on the wall above the arches: rows of blocks. roof: height from which on the wall is in the shadow of the roof.
 float wall(vec2 p, float roof) {
     const vec2 size = vec2(5, 2.6);
     float row = floor(p.y / size.y), along = p.x / size.x + 0.5 * row + 0.3 * hash(vec2(row, seed)), block = floor(along);
@@ -33,17 +36,17 @@ float wall(vec2 p, float roof) {
 void main() {
     pixel = fwidth(place.y);
     float span = tint.z, wide = span - tint.x, number = floor(0.5 * uv.x / span);
-    float crown = tint.y - 2.0 * hash(vec2(number, seed + 3.0)); // no two are alike
+    float crown = tint.y - 2.0 * hash(vec2(number, seed + 3.0)); // arches have different heights
     vec2 at = vec2(uv.x - span * (2.0 * number + 1.0), uv.y - crown + wide) + 0.12 * (noise(uv * 0.5 + seed) - 0.5);
     float outside = outOf(at, wide), inside = max(outside, outOf(at + vec2(1.2, 0.6), wide));
     if (inside <= -0.5 * pixel) discard;
 
-    float size = wide * 1.5708 / 5.5, along = at.y < 0.0 ? at.y : atan(at.y, abs(at.x)) * wide; // the highest lies in the middle
-    float side = number + seed + 0.5 * sign(at.x), far = along / size + 0.3 * sin(2.4 * along / size + 5.0 * side); // no two are of one length
+    float size = wide * 1.5708 / 5.5, along = at.y < 0.0 ? at.y : atan(at.y, abs(at.x)) * wide; // the highest stone is in the middle
+    float side = number + seed + 0.5 * sign(at.x), far = along / size + 0.3 * sin(2.4 * along / size + 5.0 * side); // stones have different lengths
     float own = hash(vec2(floor(far), side)), ring = 1.0 + 0.35 * own;
     float stones = max(wedge(far, size, outside / ring, own), 0.9 * pressedLine(abs(outside - ring), 0.1 * noise(uv * 0.4)));
     float thickness = 0.75 + 0.3 * pull(vec2(along, 0.6 * outside + number), 1.0 + 0.5 * outside);
     float density = mix(mix(thickness, stones, sharp(outside)), wall(uv, tint.y + 0.6), sharp(outside - ring));
-    density = max(density, 1.5 * pressedLine(inside, 0.1 + 0.12 * noise(vec2(along * 0.2, number)))); // one stroke round the opening
+    density = max(density, 1.5 * pressedLine(inside, 0.1 + 0.12 * noise(vec2(along * 0.2, number)))); // a line round the opening
     stand(0.5 + uv.y / 60.0, inside, tint.w * density);
 }

@@ -1,8 +1,8 @@
 #include "marks"
 
-// What stands behind the ground, paler than all before it: a dry brush went along its upper border, and its foot is lost in mist.
-// uv: along its line, depth below it.
-uniform float thickness; // so deep it is gone
+// A low bank, wall or rock behind the ground, paler than everything in front of it: a dry stroke along its upper edge, and a foot that fades into
+// mist. uv: x position, and depth below the upper edge, in world units.
+uniform float thickness; // depth at which it has faded out
 
 void main() {
     pixel = fwidth(place.y);

@@ -1,9 +1,10 @@
 #include "line"
 
-// A beam that is one broad stroke of the brush: soon pressed down, with a dark core between dry flanks, beside which some hairs leave bare paper.
-// Before her it breaks into drops, and her outline stays free; where she stands the ground takes it in.
-uniform float speed = 30.0, glow = 1.0; // units a second; 1: it hurts, 0: it only shows where it will, with a dry brush
-uniform float hers;                     // 1: it goes on beyond her
+// A beam that attacks, as one broad brush stroke. It is soon at full width, has a dark core and dry edges, and some bristles beside it leave bare
+// paper. In front of the hero it breaks into drops, so that her outline stays visible, and it ends at the ground on which she stands.
+// speed: of the ink, in units per second. glow: 1 for a beam that hurts, 0 for a dry one that only telegraphs it
+uniform float speed = 30.0, glow = 1.0;
+uniform float hers; // 1 for a beam of the hero herself, which doesn't end at her
 
 void main() {
     vec2 on = onLine(), her = _HeroPlace.xy - _LineStart.xy;
@@ -11,11 +12,11 @@ void main() {
     float ahead = dot(her, _LineStart.zw) - along, beside = abs(dot(her, vec2(-_LineStart.w, _LineStart.z)));
     float meets = (1.0 - hers) * smoothstep(3.0, 2.0, beside);
 
-    // What comes from the side narrows towards her. What falls stays as broad as it hurts.
+    // Beams from the side get narrower towards the hero. Those from above keep the width in which they hurt.
     across /= 1.0 - 0.3 * meets * smoothstep(0.4, 0.7, abs(_LineStart.z)) * smoothstep(13.0, 1.0, ahead);
     float begun = clamp(along / min(5.0, 0.4 * _LineLength), 0.0, 1.0), broad = sqrt(begun) * (0.85 + 0.35 * noise(vec2(run * 0.09, 5.0)));
 
-    // Its hairs part into drops as it nears her, and her body stops it.
+    // Near the hero the bristles break into drops, and behind her there is no ink.
     float near = smoothstep(5.5, 1.8, fromHer()), stopped = meets * smoothstep(1.2, 0.0, ahead);
     float fine = noise(vec2(run * 0.3, across * 15.0 + 9.0)), hair = 0.55 * noise(vec2(run * 0.08, across * 5.0 + 30.0)) + 0.45 * fine;
     float drop = 0.65 * noise(vec2(run * 0.8, across * 10.0 + 60.0)) + 0.35 * fine;

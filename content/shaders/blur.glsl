@@ -1,4 +1,5 @@
-// Spreads light evenly to all sides, at half of its size: from the middle, a ring of four places and a wider one between them.
+// Second step of bloom: blurs the bright parts, into a texture with half of their width and height. Samples the middle, four points around it, and
+// four more farther out.
 void main() {
     vec2 pixel = 1.0 / vec2(textureSize(picture, 0).xy);
     vec3 sum = texture(picture, vec3(uv, 0)).rgb * 0.16;

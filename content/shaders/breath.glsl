@@ -1,4 +1,6 @@
-// Pale mist along the ground. uv: along, height -1..1 from the line.
+// Pale mist along the ground, behind the characters. uv: x position in world units, and height from -1 (lower end) over 0 (surface of the ground) to
+// 1 (upper end).
+// strength: opacity from 0 to 1. left, right: x position of its ends in world units.
 uniform float strength, left, right;
 void main() {
     float ends = smoothstep(0.0, 7.0, min(place.x - left, right - place.x));

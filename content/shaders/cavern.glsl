@@ -1,7 +1,7 @@
 #include "sky"
 
-// The far wall of a cave: a wash from above, in three coats. Below, the mist lies on it in long flat pulls, fewer of them the higher they are.
-// low: so much further down it reaches.
+// The back wall of a cave: three coats of ink from above, whose lower edges fray into flat strokes of mist.
+// Returns the darkness of the wall at this pixel, from 0 to about 1. low: how many units farther down the wall reaches.
 float wall(float low) {
     vec2 p = place + 5.0 * (vec2(sway(place * 0.07 + seed), sway(place * 0.09 - seed)) - 0.5);
     float hair = streaks(place + vec2(0.0, 2.6 * noise(place * vec2(0.06, 0.02) + seed)));

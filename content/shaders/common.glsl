@@ -1,18 +1,20 @@
-// Stands before every other shader: what a quad carries, noises and strokes of a brush.
-// Every uniform can be set by its name, from a material or in play; what is not set keeps the value written here.
-in vec2 place; // in world units
-in vec2 uv;    // in the texture, from its upper left corner
-in vec4 tint;  // premultiplied; for shaders that paint scenery any four numbers
-flat in vec4 fill;
-flat in float page;
-out vec4 colour;        // premultiplied
-uniform sampler2DArray picture;
-uniform vec2 pictureSize = vec2(1); // of a whole page, in the pixels it was painted with: weak machines keep fewer
+// Prepended to every fragment shader: the varyings of a quad, noise functions and brush strokes.
+// Materials and C# code set uniforms by name. A uniform that isn't set has the default that is declared here.
+in vec2 place; // position of the pixel in world units
+in vec2 uv; // texture coordinates, from 0 to 1 and from the upper left corner; shaders that paint scenery get units instead
+in vec4 tint; // premultiplied colour by which the texture is multiplied; shaders that paint scenery get other numbers
+flat in vec4 fill; // colour that covers the image, as strongly as its alpha says
+flat in float page; // layer of the texture array
+out vec4 colour; // premultiplied
+uniform sampler2DArray picture; // texture of the quad
+// Size of a layer of that texture, in the pixels in which it was painted, even if a weak device keeps a smaller version.
+uniform vec2 pictureSize = vec2(1);
 
+// Colours of the place: bare paper, ink, and an accent.
 uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
-uniform float seed;
+uniform float seed; // random seed of the scenery
 
-// Borders may fall as well as rise: what the language's own does then is left to each driver.
+// Like smoothstep, but from may be larger than to. With the built-in function, the result then depends on the driver.
 float ramp(float from, float to, float x) {
     float part = clamp((x - from) / (to - from), 0.0, 1.0);
     return part * part * (3.0 - 2.0 * part);
@@ -20,47 +22,52 @@ float ramp(float from, float to, float x) {
 #define smoothstep ramp
 
 #ifdef IN_WINDOW
-uniform vec4 window; // the lower and the upper border of what can be seen, and how softly it ends there
+uniform vec4 window; // x, y: lower and upper edge of the clipped area; z: distance over which it fades out there; in world units
+// Opacity by the clipped area, from 0 to 1.
 float seen() { return smoothstep(0.0, window.z, min(place.y - window.x, window.y - place.y)); }
 #else
 float seen() { return 1.0; }
 #endif
 
-// The sheet that the screen shows everything on: the tone it gives to what lies there, and a fine grain.
+// Paper texture of the whole screen. rgb: factor for all colours; a: noise for dithering.
 uniform sampler2DArray sheet;
-uniform vec4 screen; // its place in the window and its size, in pixels
+uniform vec4 screen; // position and size of the frame within the window, in pixels
 
-const float lightest = 1.1; // of the fibres
+const float lightest = 1.1; // brightness of the palest fibres, relative to bare paper
 
-// From 0 to 1: how near the corners of a picture are that darkens towards them.
+// Returns how strongly a vignette darkens the frame here, from 0 in the middle to 1 in the corners.
 float cornerOf(vec2 uv) {
     vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
     return smoothstep(0.2, 1.44, dot(away, away));
 }
 
+// Returns the factor by which the paper texture changes colours at this pixel.
 vec3 sheetHere() {
     vec2 pixel = gl_FragCoord.xy - screen.xy;
     return texelFetch(sheet, ivec3(pixel.x, screen.w - pixel.y, 0), 0).rgb;
 }
 
+// Returns a random number from 0 to 1, always the same one for the same p.
 float hash(vec2 p) {
     p = fract(p * vec2(0.1031, 0.1030) + 0.5);
     p += dot(p, p.yx + 33.33);
     return fract((p.x + p.y) * p.x * 7.13);
 }
 
+// Returns smooth noise from 0 to 1, which is random at integer coordinates.
 float noise(vec2 p) {
     vec2 i = floor(p), f = fract(p);
     f = f * f * (3.0 - 2.0 * f);
     return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + 1.0), f.x), f.y);
 }
 
-// The same along one row of it, in half the time.
+// The same in one dimension, in half the time. Each row has other noise.
 float noise(float x, float row) {
     float i = floor(x), f = fract(x);
     return mix(hash(vec2(i, row)), hash(vec2(i + 1.0, row)), f * f * (3.0 - 2.0 * f));
 }
 
+// Returns fractal noise of four octaves, from 0 to 1.
 float cloud(vec2 p) {
     float sum = 0.0, part = 0.5;
     for (int i = 0; i < 4; i++) {
@@ -71,24 +78,25 @@ float cloud(vec2 p) {
     return sum / 0.9375;
 }
 
-// Two octaves of it, in half the time, where nobody looks for more.
+// Returns fractal noise of only two octaves, from 0 to 1, in half the time. Enough where fine details aren't visible.
 float sway(vec2 p) { return 0.62 * noise(p) + 0.38 * noise(mat2(1.6, 1.2, -1.2, 1.6) * p + 7.3); }
 
-// Rock breaks in straight pieces, large ones and small ones.
+// Returns noise from 0 to 1 made of straight lines, with a corner at each integer x, as for broken rock. own: a seed.
 float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(vec2(floor(x) + 1.0, own)), fract(x)); }
 
+// Rotates a vector clockwise. turn: angle in radians.
 vec2 rotated(vec2 p, float turn) { return vec2(p.x * cos(turn) + p.y * sin(turn), p.y * cos(turn) - p.x * sin(turn)); }
 
-// Single strokes of a brush, strewn over the plane: wet where they begin, torn where they end.
-// size: half length and half width of a stroke; amount: how many places have one.
+// Returns the darkness of random brush strokes, from 0 to 1. Each is wet at its beginning and torn at its end.
+// size: half the length and half the width of a stroke; turn: its angle in radians; amount: density of the strokes, from 0 to 1.
 float strokes(vec2 p, vec2 size, float turn, float amount) {
     vec2 grid = size * vec2(1.5, 3.2), q = rotated(p, turn);
     vec2 cell = floor(q / grid);
-    float dark = 0.0, beside = fract(q.x / grid.x) < 0.5 ? -1.0 : 1.0; // no stroke reaches beyond the middle of the next cell
+    float dark = 0.0, beside = fract(q.x / grid.x) < 0.5 ? -1.0 : 1.0; // strokes end before the middle of the next cell
     for (int i = 0; i < 6; i++) {
         vec2 c;
         float chance;
-        do { // empty places are passed over before the work begins: processors do it for all, whether it is needed or not
+        do { // skips empty cells first, because software renderers execute the rest for all pixels
             c = cell + vec2(beside * float(i % 2), i / 2 - 1);
             chance = hash(c + seed);
         } while (chance > amount && ++i < 6);
@@ -106,7 +114,7 @@ float strokes(vec2 p, vec2 size, float turn, float amount) {
     return dark;
 }
 
-// Ink of this density on the given paper; cover hides what is behind.
+// Writes the colour of the pixel: ink on a background. density: 0 for no ink, black from about 3; cover: opacity of both.
 void paint(vec3 ground, float density, float cover) {
     colour = vec4(mix(ground, ink, 1.0 - exp(-max(density, 0.0))) * cover, cover);
 }

@@ -1,11 +1,11 @@
 #include "line"
 
-// A cut that flies: one pull of the brush across its way, wet where it began and dry at its upper end. Its edge is bare paper. Fainter ones
-// follow it, as ink that the air drags off.
-uniform float echoes;
+// A flying cut: one brush stroke across the direction of its flight, wet at its lower end and dry at its upper one, with a front edge of bare paper.
+uniform float echoes; // number of fainter copies that follow it
 
-// s: from its lower end to the upper one; behind: units behind its edge.
-vec4 bow(float s, float behind, float thick, float dry) {
+// Returns the colour of one crescent. s: from 0 at its lower end to 1 at its upper end; behind: distance behind its front edge in world units; thick:
+// thickness, relative to the line's width; dry: dryness of the brush, from 0 to 1.
+vec4 crescent(float s, float behind, float thick, float dry) {
     float breadth = thick * wide * pow(s, 0.7) * pow(1.0 - s, 0.95) * 3.1, v = behind / max(breadth, 0.001);
     if (v < 0.0 || v > 1.0) return vec4(0);
     float hair = 0.6 * noise(vec2(s * wide * 0.28, behind * 9.0 + dry * 20.0)) + 0.4 * noise(vec2(s * wide * 0.9, behind * 25.0 + dry * 20.0));
@@ -21,10 +21,10 @@ void main() {
     vec2 on = onLine();
     if (abs(on.y) >= 1.0) discard;
     float s = 0.5 + 0.5 * on.y, behind = _LineLength - 0.42 * wide * on.y * on.y - on.x;
-    vec4 all = bow(s, behind, 0.3, 0.0);
+    vec4 all = crescent(s, behind, 0.3, 0.0);
     for (float i = 1.0; i <= echoes; i++) {
-        float t = 0.5 + 0.5 * (on.y + 0.1 * i) / (1.0 - 0.22 * i); // shorter, and lower
-        if (t > 0.0 && t < 1.0) all += (1.0 - all.a) * bow(t, behind - (0.2 + 0.13 * i * i) * wide, 0.1 / i, 0.35);
+        float t = 0.5 + 0.5 * (on.y + 0.1 * i) / (1.0 - 0.22 * i); // copies are shorter and lower
+        if (t > 0.0 && t < 1.0) all += (1.0 - all.a) * crescent(t, behind - (0.2 + 0.13 * i * i) * wide, 0.1 / i, 0.35);
     }
     colour = all * tint.a * seen();
 }

@@ -1,5 +1,5 @@
-// Thin mist over a painting, never quite still.
-uniform float _UnscaleTime;
+// Thin mist that drifts slowly over a painting. The tint is its colour.
+uniform float _UnscaleTime; // seconds, which also pass during pauses
 
 void main() {
     vec2 p = place * vec2(0.22, 0.7) + vec2(_UnscaleTime * 0.035, 0.0);

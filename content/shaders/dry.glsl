@@ -1,10 +1,10 @@
 #include "hero"
 
-// Marks of a brush that dry up: hair by hair the paper shows again, as far as the tint has faded, and what is left turns grey.
-// Hairs that would be finer than the screen are left out.
-uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
-uniform float thin = 1.0;  // the less, the broader are its hairs
-uniform float faint = 0.3; // how much of its colour the last one has
+// Brush strokes that dry as the alpha of the tint falls: bristle by bristle the paper shows again, and the last remains turn grey. Bristles thinner
+// than a pixel are left out.
+uniform float bare; // radius in world units around the hero that stays free of ink, because she is as black; 0 for none
+uniform float thin = 1.0; // a lower value makes the bristles broader
+uniform float faint = 0.3; // opacity of the last remains, from 0 to 1
 
 void main() {
     vec2 pixel = thin * uv * pictureSize;

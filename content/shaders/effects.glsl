@@ -1,10 +1,13 @@
-// What is gone in the end draws together in drops.
-const float apart = 0.42; // the places that draw it
+// Images, figures and text that flash, fade, dissolve, burn, crack, melt, change their colour, or are visible only through a mask.
 
+// ---- drops into which the ink of a melting figure gathers
+const float apart = 0.42; // average distance between two drops, in the units of p
+
+// Returns whether the texture has opaque ink at uv, from 0 to 1.
 float inkAt(vec2 uv) { return clamp(uv, 0.0, 1.0) == uv ? smoothstep(0.9, 1.0, textureLod(picture, vec3(uv, page), 0.0).a) : 0.0; }
 
-// How much ink comes to here: some of these places are strong, others weak. At 1.5 nothing is left.
-float drawnTogether(vec2 p, mat3x2 toPicture, float own) {
+// Returns how much ink gathers at p, from 0 to about 1.5: the more, the longer it stays. toPicture: converts p to texture coordinates; own: a seed.
+float gathered(vec2 p, mat3x2 toPicture, float own) {
     vec2 cell = floor(p / apart);
     float sum = 0.0;
     for (int i = 0; i < 9; i++) {
@@ -15,74 +18,78 @@ float drawnTogether(vec2 p, mat3x2 toPicture, float own) {
     return sum;
 }
 
-// Of a place with ink: whether it is still there, when so much has parted.
-float isLeft(vec2 p, mat3x2 toPicture, float own, float parted, float ink) {
-    float wet = parted == 0.0 ? 1.0 : ink > 0.0 ? drawnTogether(p, toPicture, own) + 0.1 - 1.6 * parted : -1.0;
+// Returns whether ink is still visible at p, from 0 to 1. parted: how far it has gathered into drops, from 0 to 1, when all of it is gone; ink:
+// opacity of the figure at p.
+float remains(vec2 p, mat3x2 toPicture, float own, float parted, float ink) {
+    float wet = parted == 0.0 ? 1.0 : ink > 0.0 ? gathered(p, toPicture, own) + 0.1 - 1.6 * parted : -1.0;
     return clamp(wet / max(fwidth(wet), 0.01) + 0.5, 0.0, 1.0);
 }
 
-// Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
-// Play knows these values by several names: each of them works.
-uniform float _FillPhase;                                                               // flash, from 0 to 1
-uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
-uniform float _Dissolve;                                                                // gone, from 0 to 1
-uniform float _Melt;                                                                    // the same of somebody who falls
-uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _BaseColor = vec4(1);
-uniform vec4 _EmisColor = vec4(0);                                                      // added light
-uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
-uniform float _Water;                                                                   // in the ink of whoever comes: at 0 it has dried
-uniform vec4 _Body, _Mask;                                                              // what they cover in the world
-uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
-uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
-uniform float _Crack;                                                                   // broken, from 0 to 1
-uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
-uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0);                                        // how often, and moved how far
-uniform vec3 maskAlong, maskAcross;                                                     // from the world to the mask's picture
-uniform vec4 maskRegion;
-uniform float maskPage;
+// ---- values that materials, components and animations set
 
-vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+// Several have the same meaning, because each is set by something else. Their effects are combined.
+uniform float _FillPhase; // white flash, from 0 to 1
+uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0; // opacity, from 0 to 1
+uniform float _Dissolve; // how much has dissolved, from 0 to 1
+uniform float _Melt; // how much of a defeated figure has melted, from 0 to 1
+uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _BaseColor = vec4(1); // factors for the colour
+uniform vec4 _EmisColor = vec4(0); // colour of added light, as strong as its alpha
+uniform float _BurntFrom = 9999.0; // height in world units above which everything has burnt away; 9999 for none
+uniform float _Water; // how wet the ink of an appearing figure is, from 1 to 0, when it has appeared
+uniform vec4 _Body, _Mask; // left, bottom, width and height of that figure and of its mask, in world units
+uniform vec2 _Offset; // shift of the image on its texture, in pixels
+uniform float _IcePower; // how far a barrier has dissolved, from 0 to 0.2
+uniform float _Crack; // how cracked an object is, from 0 to 1
+uniform sampler2DArray _DissolveSrc; // texture that says what dissolves last; if not set, streaks of a dry brush
+uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0); // x, y: how often that texture repeats on 256 pixels; z, w: its offset
+uniform vec3 maskAlong, maskAcross; // convert world positions to positions on the mask, from 0 to 1
+uniform vec4 maskRegion; // left, top, right and bottom of the mask's image on its texture layer; all 0 without a mask
+uniform float maskPage; // that layer
 
-// The higher, the longer it stays: hairs of a brush that was pulled over dry paper.
+// Returns the premultiplied colour.
+vec4 premultiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+
+// Returns how long this pixel stays while the image dissolves, from 0 to 1.
 float pattern() {
     vec2 at = uv * pictureSize / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw;
     if (textureSize(_DissolveSrc, 0).x > 1) return texture(_DissolveSrc, vec3(at, 0)).r;
     vec2 p = rotated(place, 0.5);
-    p.y += 1.6 * noise(p * vec2(0.2, 0.1)); // no hand pulls it straight
+    p.y += 1.6 * noise(p * vec2(0.2, 0.1)); // strokes by hand are never straight
     float hairs = 0.4 * noise(p * vec2(0.3, 1.5)) + 0.35 * noise(p * vec2(0.3, 4.5)) + 0.25 * noise(p * vec2(0.8, 7.5));
     return smoothstep(0.2, 0.8, hairs);
 }
 
-// What goes turns into strokes of ink first, and they run dry. Neither has a soft border.
+// Dissolves the image. Parts of it first turn into black strokes, and these run dry. Both have hard edges.
 vec4 dissolved(vec4 c) {
     float gone = max(_Dissolve, 5.0 * _IcePower);
     if (gone == 0.0) return c;
     float left = pattern() - gone * 1.3 + 0.15, pixel = max(fwidth(left), 2.2 * fwidth(place.x));
-    float black = clamp((0.12 - left) / pixel, 0.0, 1.0) * smoothstep(0.6, 0.9, c.a); // mist has no ink to lose
+    float black = clamp((0.12 - left) / pixel, 0.0, 1.0) * smoothstep(0.6, 0.9, c.a); // translucent mist doesn't turn black
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * clamp(left / pixel, 0.0, 1.0);
 }
 
+// Returns how much the texture coordinates change per world unit.
 vec2 uvPerUnit() { return vec2(dFdx(uv.x) / dFdx(place.x), dFdy(uv.y) / dFdy(place.y)); }
 
-// Ink floods whoever lies there, from above, and draws together in drops that fall.
-vec4 molten(vec2 at) {
-    const float size = 1.5; // of the drops
+// Melts a figure: ink covers it in vertical runs, and gathers into drops that fall. at: texture coordinates.
+vec4 melted(vec2 at) {
+    const float size = 1.5; // scale of the drops
     float parted = smoothstep(0.35, 1.0, _Melt);
     vec2 perUnit = uvPerUnit(), from = place + vec2(0, 3.0 * parted * parted);
     vec4 c = texture(picture, vec3(at + (from - place) * perUnit, page));
     float run = 0.15 + 0.3 * noise(place * vec2(4.0, 0.4)), black = smoothstep(-0.03, 0.03, _Melt - run);
-    c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.2, _Melt)); // mist has no ink
+    c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.2, _Melt)); // translucent mist disappears first
     mat3x2 toPicture = mat3x2(size * perUnit.x, 0, 0, size * perUnit.y, at - place * perUnit);
-    return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
+    return vec4(mix(c.rgb, ink * c.a, black), c.a) * remains(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes is there at once, as a dry brush pulls him up from his feet: torn black ink, with bare paper between its hairs. From his feet up they
-// close, and only when the ink dries his greys show. Of his mask nothing is torn.
+// Lets a figure appear. All of it is visible at once, in black ink from a dry brush. The gaps between the bristles close from the feet upwards, and
+// its greys appear only when the ink has dried. Its mask has no gaps.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0, p = place - _Body.xy - vec2(0.5 * _Body.z, 0);
     float high = p.y / _Body.w;
-    p.x = p.x / (0.5 + 0.5 * max(high, 0.0)) + 0.15 * p.y; // the hairs spread
+    p.x = p.x / (0.5 + 0.5 * max(high, 0.0)) + 0.15 * p.y; // the bristles spread upwards
     float bare = 0.5 * noise(p * vec2(3.5, 0.5)) + 0.5 * noise(p * vec2(19.0, 1.2));
     float inked = 0.53 + max(1.2 - _Water - 0.7 * high, 0.0) + 0.5 * smoothstep(1.4, 0.9, length(fromMask)) - bare;
     float dark = smoothstep(0.8, 0.55, c.g / max(c.a, 0.01));
@@ -90,7 +97,7 @@ vec4 formed(vec2 at) {
     return c * clamp(inked / max(fwidth(inked), 0.01) + 0.5, 0.0, 1.0);
 }
 
-// Burns from above as paper does: charred along an uneven border, on which it still glows.
+// Burns the image away from above, as paper does: its uneven edge is charred and still glows.
 vec4 burnt(vec4 c) {
     if (_BurntFrom == 9999.0) return c;
     float left = _BurntFrom - place.y + 9.0 * (noise(place * vec2(0.2, 0.04)) - 0.5) + 1.2 * (noise(place * vec2(1.7, 0.6)) - 0.5);
@@ -99,7 +106,7 @@ vec4 burnt(vec4 c) {
     return vec4(mix(charred, c.rgb, smoothstep(0.4, 1.6, left)), c.a) * smoothstep(0.0, 0.06, left);
 }
 
-// Two nets of veins: the second opens when much is broken. Their rims catch the light.
+// Draws two nets of cracks with light edges. The second one appears only on an object that is almost broken.
 vec4 cracked(vec4 c) {
     if (_Crack == 0.0) return c;
     vec2 at = uv * pictureSize * 0.022;
@@ -110,6 +117,7 @@ vec4 cracked(vec4 c) {
     return vec4(mix(lit, ink * c.a, smoothstep(wide, 0.6 * wide, vein)), c.a);
 }
 
+// Returns the opacity by the mask, from 0 to 1. Always 1 without a mask.
 float masked() {
     vec2 at = vec2(dot(maskAlong, vec3(place, 1)), dot(maskAcross, vec3(place, 1)));
     bool inside = clamp(at, 0.0, 1.0) == at;
@@ -119,8 +127,8 @@ float masked() {
 
 void main() {
     vec2 at = uv + _Offset / pictureSize;
-    vec4 found = _Melt > 0.0 ? molten(at) : _Water > 0.0 ? formed(at) : texture(picture, vec3(at, page));
-    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_BaseColor);
+    vec4 found = _Melt > 0.0 ? melted(at) : _Water > 0.0 ? formed(at) : texture(picture, vec3(at, page));
+    found = cracked(burnt(dissolved(found))) * premultiplied(_TintColor) * premultiplied(_Color) * premultiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, vec3(found.a), _FillPhase);

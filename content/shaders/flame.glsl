@@ -1,10 +1,10 @@
-// Fire, as a loaded brush leaves it. Pictures of it are the denser the longer it stays, and the paler the wetter it is: there it has the colour of
-// the core, then that of the tint, and a deep red where ink pools and dries. It has no other border.
-uniform vec4 core;
-uniform float dry = 0.6; // what is less wet has no core
+// Painted fire. The alpha of the texture says how long each pixel stays as the alpha of the tint falls. Its brightness selects the colour: core where
+// it is brightest, then the tint, and a deep red where it is darkest.
+uniform vec4 core; // colour of the hottest parts
+uniform float dry = 0.6; // brightness of the texture above which that colour begins
 
 void main() {
-    const float border = 0.16; // as dense is a picture there
+    const float border = 0.16; // alpha of the texture at the outline of the fire
     vec4 found = texture(picture, vec3(uv, page));
     float left = found.a - border - (1.0 - border) * (1.0 - tint.a);
     float wet = found.g / max(found.a, 0.01), soft = 0.05 + 0.5 * fwidth(wet);

@@ -1,4 +1,5 @@
-// Darkens what lies behind it, the higher the more by its tint, and everywhere by its power. To be multiplied.
+// Darkens what is behind the quad. Needs the blend mode Multiply. The tint has its full effect from 20 units above foot on, and none below foot.
+// _DarkPower, from 0 to 1, darkens all heights equally.
 uniform float _DarkPower, foot;
 
 void main() {

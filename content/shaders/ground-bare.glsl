@@ -1,6 +1,6 @@
 #include "ground"
 
-// Earth and rock without anything drawn on it: what lies in it are pictures.
+// Earth above natural rock. Objects in the rock are separate images.
 void main() {
     begin(torn);
     finish();

@@ -1,6 +1,6 @@
 #include "ground"
 
-// A floor of slabs without anything drawn below it: what lies there are pictures.
+// A floor of stone slabs. Objects in the rock below it are separate images.
 void main() {
     begin(laid);
     finish();

@@ -1,7 +1,8 @@
-// The gap that parts a figure from whatever dark lies behind it. A brush went round her there: it is even, and soft at its outer edge.
-// Round her enemies it comes and goes: the weaker its fill is, the less of it is there.
+// A line round a figure that separates it from dark things behind it. Its width is even, and its outer edge soft.
+// fill: colour of the line; the lower its alpha, the more gaps the line has, as on enemies.
 void main() {
-    const float coarser = 3.2; // levels of the picture: so blurred it reaches beyond each outline by the same
+    // Mipmap level. In this blurred texture, all outlines are extended by the same distance.
+    const float coarser = 3.2;
     float near = texture(picture, vec3(uv, page), coarser).a;
     float left = smoothstep(-0.05, 0.05, fill.a - 0.94 * noise(uv * pictureSize * 0.01));
     colour = vec4(fill.rgb, 1.0) * 0.9 * smoothstep(0.1, 0.9, near) * left * tint * seen();

@@ -1,63 +1,72 @@
-// What is about to strike: red runs along its outline, and soaks into it when its turn has come. Then it is painted anew: vermilion where light
-// falls on it, dry dark crimson on the other side, with its lines of ink, and within one clean line of paper, by which it is also found where red
-// is only a grey. What is black and broad keeps a few dry strokes of that. On giants they are as broad as the red ones, and the paper is bare on
-// the lit side only.
+// The telegraph of an attack, on the part of a figure that will hit. Red first runs along its outline. When the attack is the next one, the whole
+// part turns red: vermilion where it is lit, a dry dark crimson on the other side, with a line of bare paper around it. That line makes it
+// recognizable even without colours.
+// fill: the red, and how far the part has turned red, from 0 to 1.
 
-uniform vec4 held; // the far end of what strikes, and the way from there to where it is held, of which a unit is so much
+// x, y: far end of the part in world units. z, w: a vector whose dot product with the offset from there is 0 at the far end and 1 where the part is
+// held. All 0 for a part that bends.
+uniform vec4 held;
 
-const float soft = 1.2; // levels of the picture: outlines are looked for in a blurred one, or small things would show their pixels
+// Mipmap level in which outlines are searched. In the full texture, small parts would show single pixels.
+const float soft = 1.2;
 
-// How far here is from the outline, as a part of so many pixels, up to 1. The middle of what is narrower has 1, too; y tells how narrow that is.
+// Returns the distance from the outline, from 0 to 1 at this many pixels of the screen. It is also 1 in the middle of narrower parts; y says how
+// narrow they are, from 0 to 1.
 vec2 inside(float pixels) {
     const int pairs = 5;
     vec2 right = pixels * dFdx(uv), up = pixels * dFdy(uv), found = vec2(0);
     for (int i = 0; i < pairs; i++) {
         float turn = 3.1416 * float(i) / float(pairs);
-        vec2 way = right * cos(turn) + up * sin(turn);
-        float one = texture(picture, vec3(uv + way, page), soft).a, other = texture(picture, vec3(uv - way, page), soft).a;
+        vec2 direction = right * cos(turn) + up * sin(turn);
+        float one = texture(picture, vec3(uv + direction, page), soft).a, other = texture(picture, vec3(uv - direction, page), soft).a;
         found += vec2(abs(one - other), (1.0 - one) * (1.0 - other)) / float(pairs);
     }
     return vec2(cos(1.5708 * found.x), found.y);
 }
 
-// How far here is on the way from the border in the shade to the one in the light, from 0 to 1. Neither is looked for far away.
-// y tells how much room there is between them, from 0 to 1.
+// Returns the position between the dark side of the part and its lit one, from 0 to 1, and in y how broad the part is there, from 0 to 1. Searches at
+// most three times as many pixels to each side.
 vec2 lit(float pixels) {
-    vec2 way = pixels * (0.6 * sign(dFdx(place.x)) * dFdx(uv) + 0.8 * sign(dFdy(place.y)) * dFdy(uv));
+    vec2 direction = pixels * (0.6 * sign(dFdx(place.x)) * dFdx(uv) + 0.8 * sign(dFdy(place.y)) * dFdy(uv));
     float above = 0.3, below = 0.3;
     for (float i = 1.0; i < 4.0; i++) {
-        above += texture(picture, vec3(uv + i * way, page), soft).a;
-        below += texture(picture, vec3(uv - i * way, page), soft).a;
+        above += texture(picture, vec3(uv + i * direction, page), soft).a;
+        below += texture(picture, vec3(uv - i * direction, page), soft).a;
     }
     return vec2(below / (above + below), (above + below - 0.6) / 6.0);
 }
 
-// Units across what strikes, and along it from its far end. What bends lies on its side in its picture, and has no such end.
-vec2 alongIt() {
+// Returns the position across the part and along it from its far end, in world units. A part that bends has no far end; there the position in its
+// image is used.
+vec2 positionOnPart() {
     if (held.zw == vec2(0)) return 0.01 * uv.yx * pictureSize;
-    vec2 away = place - held.xy, way = normalize(held.zw);
-    return vec2(dot(away, vec2(-way.y, way.x)), dot(away, way));
+    vec2 away = place - held.xy, direction = normalize(held.zw);
+    return vec2(dot(away, vec2(-direction.y, direction.x)), dot(away, direction));
 }
 
-// The red runs out in hairs before the end that is held: a hand shall wear no glove.
+// Returns whether the red reaches this pixel, from 0 to 1. It ends in bristles before the end that is held, or a hand would seem to wear a red glove.
+// blot: noise; p: positionOnPart().
 float reach(float blot, vec2 p) {
     return smoothstep(0.8, 0.75, p.y * length(held.zw) + 0.2 * (blot - 0.5) + 0.35 * (noise(p * vec2(6.0, 0.5)) - 0.5));
 }
 
-// rim: how broad the line of paper is. finer: so much narrower and rarer are the strokes that stay black on what is broad.
+// Writes the colour of such a part. rim: width of the paper line. finer: makes the strokes that stay black on broad parts narrower and rarer; 1 for
+// giants, which also have the paper line only on their lit side.
 void heat(float rim, float finer) {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    float usual = max(around.g / max(around.a, 0.01), 0.05), pale = smoothstep(0.2, 0.3, usual); // of the weapon by and large
-    float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.5, 0.25, plain.g / usual), pale); // black has lines of light, which are ink now
+    float usual = max(around.g / max(around.a, 0.01), 0.05), pale = smoothstep(0.2, 0.3, usual); // average brightness, and 1 for a pale part
+    // On black parts, light lines turn into lines of ink.
+    float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.5, 0.25, plain.g / usual), pale);
     float pixels = rim * screen.w / 220.0;
-    vec2 deep = inside(pixels), p = alongIt();
+    vec2 deep = inside(pixels), p = positionOnPart();
     float blot = noise(p * vec2(2.6 * finer, 0.4) + 9.0), reached = reach(blot, p);
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * blot) * reached;
 
     vec2 across = lit(2.0 * pixels);
-    float narrow = max(pale, held.zw == vec2(0) ? 1.0 : smoothstep(0.48, 0.36, across.y)); // there is no room for strokes side by side
-    float whole = max(narrow, step(1.1, finer)); // its outline is closed
+    // 1 for parts that are too narrow for several strokes side by side.
+    float narrow = max(pale, held.zw == vec2(0) ? 1.0 : smoothstep(0.48, 0.36, across.y));
+    float whole = max(narrow, step(1.1, finer)); // 1 if the paper line goes all around the part
     float hairs = noise(p * vec2(20, 0.6)) - 0.5, load = blot + 0.35 * hairs + 0.4 * smoothstep(0.5, 0.65, across.x);
     float light = across.x + 0.3 * hairs + 0.25 * (load - 0.5) + 0.1 * whole;
     light *= mix(1.0, smoothstep(0.6, 0.85, plain.g / usual), pale);
@@ -70,5 +79,5 @@ void heat(float rim, float finer) {
     float line = smoothstep(0.95, 0.75, deep.x) * smoothstep(0.0, 0.2, fill.a) * reached;
     vec3 wet = mix(mix(plain, fill.rgb, line), painted, soaked);
     found.rgb = mix(found.rgb, wet * found.a, max(soaked, line));
-    colour = found * vec4(mix(tint.rgb, vec3(tint.a), max(soaked, line)), tint.a) * seen(); // no air dims it
+    colour = found * vec4(mix(tint.rgb, vec3(tint.a), max(soaked, line)), tint.a) * seen(); // haze doesn't dim the red
 }

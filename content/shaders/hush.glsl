@@ -1,7 +1,7 @@
 #include "hero"
-// Night that comes in from the borders of the view; its opacity says how far it has come. She stands before a light of her own, and
-// along the ground it dawns, so that all fighters are seen against it.
-uniform vec4 view;
+// The night during the hero's greatest skills, the ultimas. It comes in from the edges of the view; tint.a says how far. It stays light around her
+// and along the ground, so that all fighters are visible.
+uniform vec4 view; // left, bottom, width and height of the visible area, in world units
 
 void main() {
     vec2 away = (place - view.xy) / view.zw * 2.0 - 1.0;
@@ -13,6 +13,6 @@ void main() {
     vec2 from = (place - _HeroPlace.xy) / (5.0 + 3.0 * wash);
     float light = 0.5 * dawn + 0.75 * exp(-dot(from, from));
     vec3 tone = mix(vec3(0.075, 0.09, 0.10), vec3(0.93, 0.94, 0.86), min(light, 1.0) * (0.75 + 0.5 * wash));
-    amount *= 1.0 - 0.5 * (1.0 - flies()) * smoothstep(-4.0, -0.2, height) * smoothstep(0.5, 0.0, height); // the ground she stands on stays
+    amount *= 1.0 - 0.5 * (1.0 - flies()) * smoothstep(-4.0, -0.2, height) * smoothstep(0.5, 0.0, height); // the ground below the hero stays visible
     colour = vec4(tone * amount, amount);
 }

@@ -1,2 +1,2 @@
-// The paper over a finished picture.
+// Multiplies a finished frame by the paper texture, if there is no post-processing that does it.
 void main() { colour = vec4(sheetHere(), 1); }

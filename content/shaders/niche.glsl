@@ -1,7 +1,7 @@
 #include "upright"
 
-// The sky behind an arch, in a few pulls of a dry brush that come down to the right. uv: place from the middle of its foot; tint: half its width,
-// height, its own seed, ink.
+// The sky in an opening of a wall, as a few slanting strokes of a dry brush. uv: position from the middle of the opening's foot in world units; tint:
+// half its width, its height, a random seed, and the strength of the ink.
 void main() {
     pixel = fwidth(place.y);
     float up = uv.y / tint.y;

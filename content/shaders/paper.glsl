@@ -1,5 +1,8 @@
-// The sheet: fibres and stains, how near its corners are, and a grain so fine that soft shades have no steps.
-// place counts pixels: fibres are as fine in every window.
+// Renders the fibres of the paper, once for each size of the window. r: brightness, relative to the palest fibres; g: how close the corners are, from
+// 0 to 1; a: noise for dithering.
+// place is in pixels here, so that fibres are equally fine in windows of any size.
+
+// Returns the darkness of fibres with this angle in radians. amount: their density, from 0 to 1.
 float fibres(float turn, float amount) { return strokes(place + turn * 300.0, vec2(30.0, 1.0), turn, amount); }
 
 void main() {

@@ -1,10 +1,10 @@
-// A balustrade of stone behind the ground, paler than all before it: posts with a bud on each, a handrail, and a slab below it that the mist has
-// half taken.
-// uv: along its line, depth below it; tint: distance to its ends.
-uniform float thickness; // so high it is
+// A balustrade of stone behind the ground, paler than everything in front of it: posts with a bud on each, a handrail, and a slab below it that half
+// disappears in mist.
+// uv: x position, and depth below its upper edge; tint: distances from its left and right end; in world units.
+uniform float thickness; // height of the balustrade
 
 void main() {
-    const float apart = 3.3, halfPost = 0.17; // every rail is as long as some of its panels
+    const float apart = 3.3, halfPost = 0.17; // distance between two posts. The length of a balustrade is a multiple of it
     float toLeft = tint.x - halfPost, number = floor(toLeft / apart + 0.5), off = toLeft - number * apart;
     if (tint.y < apart / 2.0) off = halfPost - tint.y;
     float y = uv.y, shake = 0.04 * (noise(place * 2.3) - 0.5);

@@ -1,7 +1,9 @@
-// Rain close to the eye: long strokes of thin ink that fall through the picture, and a pale veil behind them.
+// A screen effect: rain close to the camera, in long strokes of thin ink, with a pale veil behind them.
+// _RainPower: amount of rain, from 0 to 1. _MyTime: seconds, which also pass during pauses.
 uniform float _RainPower, _MyTime;
 
-// One layer of strokes: how many stand side by side, how fast they fall.
+// Returns one layer of strokes, from 0 to 1. many: number of strokes side by side; speed: in strokes per second; chance: part of the strokes that
+// exist, from 0 to 1.
 float falling(float many, float speed, float chance) {
     vec2 p = vec2(uv.x * many + uv.y * many * 0.09, uv.y * 2.4 - _MyTime * speed);
     float column = floor(p.x);

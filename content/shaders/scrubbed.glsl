@@ -1,4 +1,4 @@
-// A thin wash, laid on with a broad brush: its hairs show, and some paper stays bare.
+// Draws a texture as a thin wash of a broad brush: its bristles are visible, and some paper stays bare.
 void main() {
     vec2 pixel = rotated(uv * pictureSize, 0.5);
     float hairs = 0.7 * noise(pixel * vec2(0.012, 0.05)) + 0.3 * noise(pixel * vec2(0.03, 0.22));

@@ -1,9 +1,9 @@
 #include "fallen"
 
-// The mask of whoever falls, as his ink draws it along: whole, only black and paper, and what is red on it. At last it runs dry hair by hair, as the
-// stroke does.
-uniform vec4 face;   // where its middle was on him, and where it is now
-uniform float grown; // so many times as large it is in the end, or the stroke would swallow a small one
+// The mask of a dying character, which the stroke of `flung` carries along. It has only the colours of ink and paper, and its red. At the end it
+// dries bristle by bristle, as the stroke does.
+uniform vec4 face; // x, y: where the middle of the mask was on the character; z, w: where it is now; in world units
+uniform float grown; // scale at the end, because a small mask would be lost in the stroke
 
 void main() {
     vec2 hangs = (place - face.zw) / mix(1.0, grown, smoothstep(0.05, 0.35, age));

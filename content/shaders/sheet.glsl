@@ -1,2 +1,2 @@
-// What was painted beforehand, as it is.
+// Draws a texture without any changes, such as scenery that was painted into it in advance.
 void main() { colour = texture(picture, vec3(uv, page)); }

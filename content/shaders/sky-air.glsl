@@ -1,11 +1,11 @@
 #include "sky"
 
-// The wash is laid from above in coats with the broadest brush: how much of them lies here, up to 1. Here a coat ran into the next one,
-// there it dried first.
+// Returns the density of the wash that darkens the sky from above, from 0 to about 1. It consists of four coats of the broadest brush. In places a
+// coat ends softly, because the paper was wet, in others with dry bristles.
 float coats() {
     vec2 p = alongPulls();
-    float single = noise(vec2(p.x * 0.4, p.y * 13.0)); // finer hairs would be cut into dashes by the pixels
-    float frayed = p.y + 0.6 * single;                 // no pull ends along one line: each hair leaves it elsewhere
+    float single = noise(vec2(p.x * 0.4, p.y * 13.0)); // finer bristles would turn into dashes
+    float frayed = p.y + 0.6 * single; // each bristle ends at another height
     float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, frayed * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, p.y * 8.0 + seed))
         + 0.25 * single - 0.5, laid = 0.0;
     for (float i = 0.0; i < 4.0; i++) {
@@ -16,5 +16,5 @@ float coats() {
     return laid * (1.0 + 0.25 * hair + 0.1 * grain());
 }
 
-// What is behind everything out of doors: paper, and a wash from above.
+// The clear sky of a place outdoors.
 void main() { colour = vec4(lit(mix(paper, above, coats())), 1.0); }

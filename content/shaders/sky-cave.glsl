@@ -1,7 +1,7 @@
 #include "cavern"
 #include "daylight"
 
-// No sky at all, but the far wall of a cave. Where others have their sun, day falls in through a hole in its roof.
+// The back wall of a cave instead of a sky. Daylight falls in through a hole in the roof, where other skies have their sun.
 void main() {
     vec2 p = place - disc.xy;
     float falls = disc.w * bare(p.x + 0.3 * p.y, p.y, disc.z * (1.0 + 0.04 * max(10.0 - p.y, 0.0)), seed);

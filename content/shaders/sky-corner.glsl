@@ -1,8 +1,8 @@
 #include "sky"
 
-// Strokes of ink that come in from a corner, away from sun and moon, each further out than the one above it.
+// Clouds as four strokes of ink, one below the other. They come in from an upper corner, on the side without the sun or moon.
 void main() {
-    vec2 p = vec2(30.0 + place.x * away(), 26.0 - place.y);   // from the corner, inwards and down
+    vec2 p = vec2(30.0 + place.x * away(), 26.0 - place.y); // from that corner, inwards and down, in world units
     float laid = 0.0;
     for (float i = 0.0; i < 4.0; i++) {
         float chance = hash(vec2(seed, i * 3.7)), other = hash(vec2(seed + 5.0, i * 1.9)), from = -9.0 * chance, length = 24.0 + 30.0 * other;

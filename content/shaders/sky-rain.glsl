@@ -1,6 +1,6 @@
 #include "sky"
 
-// Rain, drawn down from a bank of cloud with the broadest brush: in some places it is a curtain, in others it has run dry.
+// Distant rain below a bank of clouds, painted downwards with the broadest brush: dense in some places, and dry in others.
 void main() {
     float x = place.x - 0.18 * place.y, dense = smoothstep(0.3, 0.7, noise(vec2(x * 0.11 + seed, 2.0)));
     float hair = 0.5 * noise(vec2(x * 1.1 + seed, place.y * 0.05)) + 0.3 * noise(vec2(x * 4.0, place.y * 0.09 + seed))

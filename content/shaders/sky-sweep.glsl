@@ -1,6 +1,6 @@
 #include "sky"
 
-// A single sweep of the broadest brush, the way of the others but darker, and a second, narrower one in it before that had dried.
+// A cloud of one stroke with the broadest brush, and a second, narrower stroke that was painted into the wet first one.
 void main() {
     vec2 p = alongPulls();
     float own = hash(vec2(seed, 4.0)), other = hash(vec2(seed, 7.0));

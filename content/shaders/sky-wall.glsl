@@ -1,21 +1,23 @@
 #include "sky"
 #include "pull"
 
-// No sky, but a hall: its back wall, and a ceiling that runs away from us to a heavy beam on posts before it. All of the ceiling is one dark wash;
-// what it is made of is only a little darker or paler than that.
-uniform float ceiling;        // how high it is
-uniform float boarding;       // what is seen of it. 0: a few rafters; 1: old boards with holes; 2: squares with painted clouds
+// A hall instead of a sky: its back wall, and a ceiling in perspective that ends at a heavy beam on posts. The whole ceiling is one dark wash, and
+// its details are only a little darker or paler than that.
+uniform float ceiling; // height of the ceiling in world units, where it meets the wall
+uniform float boarding; // details of the ceiling: 0 for a few rafters, 1 for old boards with holes, 2 for coffers with painted clouds
 
-const float eye = 7.0;        // how high ours are
-const float far = 24.0;       // how far the wall is
+const float eye = 7.0; // height of the camera above the ground
+const float far = 24.0; // distance of the wall from the camera
 
-// 0..1: where the brush has pressed so hard that a form shows in the wash at all. What was painted on purpose does so everywhere.
+// Returns how visible details of the ceiling are here, from 0 to 1. Coffers are visible everywhere. p: as in roof(); nearer: 1 at the wall, and more
+// the nearer the ceiling is to the camera.
 float shown(vec2 p, float nearer) {
     float pressed = smoothstep(0.3, 0.6, noise(p * vec2(0.11, 0.16) + seed) + 0.25 * noise(p * 0.7));
     return (boarding > 1.5 ? mix(0.6, 1.0, pressed) : pressed) * smoothstep(1.75, 1.25, nearer);
 }
 
-// The underside of a rafter, and the shade beside it. p: along the wall, and away from us. open: above 0 between them.
+// Returns how much darker (above 0) or paler (below 0) a rafter and its shadow make the ceiling. p: position on the ceiling, along the wall and away
+// from the camera; apart: distance between two rafters; open: set to a value above 0 between them.
 float rafters(vec2 p, float apart, float nearer, out float open) {
     float number = floor(p.x / apart) + 0.5, own = hash(vec2(number, seed)), broad = 0.75 + 0.35 * own;
     float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, side = (number < 0.0 ? aside : -aside) - broad;
@@ -24,7 +26,7 @@ float rafters(vec2 p, float apart, float nearer, out float open) {
     return 0.5 * sharp(min(side + 0.05, 0.5 - side) * nearer) - 0.45 * below * sharp((broad - abs(aside)) * nearer);
 }
 
-// A cloud, painted long ago: two scrolls, and what trails from them. q: from -1 to 1.
+// Returns the ink of a faded cloud that is painted in a coffer: two spirals, and a line below them. q: from -1 to 1.
 float scrolls(vec2 q, float own) {
     q.x *= own < 0.5 ? 1.0 : -1.0;
     vec2 large = q - vec2(0.3, 0.05), small = q + vec2(0.32, -0.1);
@@ -33,6 +35,7 @@ float scrolls(vec2 q, float own) {
     return sharp(3.0 * (0.03 + 0.1 * noise(q * 1.7 + own * 9.0) - line)) * smoothstep(0.3, 0.5, noise(q * 1.9 + own * 40.0));
 }
 
+// Returns how much darker (above 0) or paler (below 0) a coffer makes the ceiling. p, nearer: as in rafters().
 float coffers(vec2 p, float nearer) {
     const float wide = 6.0;
     vec2 cell = floor(p / wide), q = fract(p / wide) * 2.0 - 1.0;
@@ -41,17 +44,19 @@ float coffers(vec2 p, float nearer) {
     return 0.45 * shade - 0.4 * sharp(frame * 3.0) - 0.5 * sharp(-frame * 3.0) * scrolls(q / 0.8, own);
 }
 
-// 0..1: where boards have rotted away. They lie across the rafters, and each has broken off somewhere else.
+// Returns 1 where boards have rotted away, and 0 elsewhere. They lie across the rafters, and each has broken off at another point.
 float holes(vec2 p) {
     float row = floor(p.y / 1.3), torn = 2.4 * (hash(vec2(row, seed)) - 0.5) + 0.5 * noise(vec2(p.y * 5.0, row));
     float large = 2.9 - 0.45 * abs(row - 13.0) - abs(p.x + torn), small = 2.6 - 1.1 * abs(row - 14.0) - abs(p.x + 17.0 + torn);
     return sharp(max(large, small)) * sharp(1.3 * (0.44 - abs(fract(p.y / 1.3) - 0.5)));
 }
 
+// Returns the colour of wood with this much ink.
 vec3 timber(float density) { return mix(mix(paper, above, 0.35), ink, 1.0 - exp(-density)); }
 
-// The tone below the ceiling, so far down: shadow, which the brush pulled along the wall, the posts in it, and the beam that lies on them.
-vec3 carried(vec3 wall, float x, float down) {
+// Returns the colour below the ceiling: the wall in the ceiling's shadow, the posts, and the beam on them. x: position along the wall; down: distance
+// below the ceiling.
+vec3 belowCeiling(vec3 wall, float x, float down) {
     const float between = 44.0, high = 1.3;
     float shadow = 0.3 * exp(-0.25 * down) + 0.45 * pull(vec2(x, 0.6 * down), 1.5 - down / (1.8 + 4.0 * noise(vec2(0.09 * x, seed))));
     vec3 tone = mix(wall, mix(above, ink, 0.35), shadow);
@@ -63,7 +68,7 @@ vec3 carried(vec3 wall, float x, float down) {
     return mix(tone, timber(beam), sharp(high + 0.2 * (noise(vec2(0.3 * x, seed)) - 0.5) - down));
 }
 
-// p: from our eyes, as far as they see to the wall.
+// Returns the colour of the ceiling. p: offset from the height of the camera, measured on the wall; sky: colour that is visible through holes.
 vec3 roof(vec2 p, vec3 sky) {
     float nearer = p.y / (ceiling - eye);
     vec2 at = vec2(p.x, far) / nearer;
@@ -80,7 +85,7 @@ void main() {
     vec3 tone = lit(mix(paper, above, clamp(laid * (1.0 + 0.12 * grain()), 0.0, 1.0)));
     vec2 p = place - vec2(disc.w > 0.0 ? disc.x : 0.0, eye) + 0.16 * (vec2(noise(place * 0.4 + seed), noise(place * vec2(0.25, 0.5))) - 0.5);
     float border = clamp((p.y - ceiling + eye) / pixel, 0.0, 1.0);
-    tone = carried(tone, p.x, max(ceiling - eye - p.y, 0.0));
+    tone = belowCeiling(tone, p.x, max(ceiling - eye - p.y, 0.0));
     if (border > 0.0) tone = mix(tone, roof(p, mix(paper, above, 0.15)), border);
     colour = vec4(tone, 1.0);
 }

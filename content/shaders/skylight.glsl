@@ -1,5 +1,5 @@
-// Broad shafts of light from beyond the upper border: paper that a flat brush left bare, whose hairs part towards the sides and the lower end.
-uniform float _LightPower;
+// A screen effect: broad rays of light from beyond the upper edge of the screen, which end in bristles of a flat brush.
+uniform float _LightPower; // strength from 0 to 1
 
 void main() {
     vec2 from = uv - vec2(0.62, -0.35);

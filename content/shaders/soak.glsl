@@ -1,8 +1,8 @@
 #include "hero"
 
-// Wet ink that the paper drinks, as far as the tint has faded: where little lies it is gone first, with a soft border, and the last pools turn grey.
-uniform float faint = 0.4; // how much of its colour the last of it has
-uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
+// Wet ink that soaks into the paper as the alpha of the tint falls. Thin ink disappears first, with a soft edge, and the last pools turn grey.
+uniform float faint = 0.4; // opacity of the last remains, from 0 to 1
+uniform float bare; // radius in world units around the hero that stays free of ink, because she is as black; 0 for none
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page));

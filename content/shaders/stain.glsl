@@ -1,5 +1,6 @@
-// Ink on the floor, which is seen aslant: a brush has left it there, and the paper drinks it. Its middle is wet and uneven, it runs dry in hairs
-// where the blow went, and its water creeps on into the paper. The picture says how far inside a pool this place is.
+// A pool of ink on the floor, which is seen at a flat angle. Its middle is wet and uneven, it ends in dry bristles on the side to which the hit went,
+// and its water spreads into the paper. As the alpha of the tint falls, the paper soaks it up.
+// The alpha of the texture says how far inside the pool a pixel is; 0.5 is its edge.
 void main() {
     vec2 floorHere = place * vec2(1.0, 4.5);
     float drunk = 1.0 - tint.a, damp = sway(0.8 * floorHere), fibres = sway(3.0 * floorHere);

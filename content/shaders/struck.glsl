@@ -1,5 +1,6 @@
-// Whoever is struck: ink floods him, and as its colour loses strength it runs down off him. What is red on him stays so,
-// and a pale face shows through, or he would be a lump. Nothing on him is blacker than that ink.
+// A figure that was just hit: ink covers it, and runs off again as the alpha of fill falls. fill: colour and amount of the ink.
+// Red parts stay red and pale ones such as the face stay visible, otherwise the figure would be a shapeless black blot. Nothing on it is darker than
+// the ink.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     vec3 plain = found.rgb / max(found.a, 0.01);

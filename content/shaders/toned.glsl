@@ -1,4 +1,6 @@
-// The sheet as it tints what lies on it: pale fibres are brighter than bare paper, which shows in the dark corners.
+// Turns the fibres that `paper` has rendered into the factors for all colours. None is above 1, so the pale fibres are visible only in the dark
+// corners of the screen.
+// corners: how dark the corners are, from 0 to 1. isPaper: 0 turns the paper off.
 uniform float corners, isPaper;
 
 void main() {

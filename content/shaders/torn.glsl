@@ -1,10 +1,12 @@
-// A limb that is broken: it keeps its outline and its drawing, but a crack runs through it that parts here and there, thick and thin, with flakes
-// that have come off beside it. All is the wider the stronger its fill is.
-// What is pale by and large has cracks of ink. What is black has dried to a grey, and its cracks are bare paper.
+// A broken part of a figure. It keeps its outline and its drawing, but cracks run through it, some thin and some thick, with flakes beside them.
+// fill.a: how wide the cracks are, from 0 to 1.
+// Pale parts have cracks of ink. Black parts turn grey, and have cracks of bare paper.
+
+// Returns the distance from the nearest crack. at: a position in the pattern, which has one random point in each unit square.
 float crack(vec2 at) {
     at += 0.3 * vec2(noise(at * 4.0), noise(at * 4.0 + 9.0));
     vec2 cell = floor(at);
-    float first = 9.0, second = 9.0; // from the nearest two places: a crack runs where they are equally far
+    float first = 9.0, second = 9.0; // distances from the two nearest points; where they are equal there is a crack
     for (int i = 0; i < 9; i++) {
         vec2 there = cell + vec2(i % 3 - 1, i / 3 - 1);
         float away = distance(at, there + vec2(hash(there), hash(there + 17.0)));

@@ -1,10 +1,10 @@
-// The darkness of a closed vault, with one light in the middle of the view.
-uniform vec4 view;
-uniform float low;                // how far the light hangs below the middle, in heights of the view
-uniform float deep = 1.0;         // how much the darkness hides
-uniform float _LightPower = -1.0; // from -1, out, to 1
-uniform float _LightSize;         // -1: no larger than a candle's
-uniform float _AllLight;          // 1: day
+// Darkness over the whole view, with one light near its middle.
+uniform vec4 view; // left, bottom, width and height of the visible area, in world units
+uniform float low; // how far the light is below the middle, in heights of the view
+uniform float deep = 1.0; // opacity of the darkness, from 0 to 1
+uniform float _LightPower = -1.0; // brightness of the light: out below -0.4, full from 0.6 on
+uniform float _LightSize; // enlarges the light, in heights of the view; at -1 it is as small as that of a candle
+uniform float _AllLight; // from 0 to 1, where the darkness is gone
 
 void main() {
     vec2 away = (place - view.xy - view.zw * vec2(0.56, 0.5)) / abs(view.w) + vec2(0.0, low);

@@ -1,4 +1,5 @@
-// Where no light falls there is nothing to draw: such a quad shrinks to a point. Its tint holds its borders in the picture of the light.
+// Skips quads on which no bloom falls, by moving all their vertices to one point outside of the screen.
+// tint: left, top, right and bottom edge of the quad in the texture of the blurred light, from 0 to 1.
 uniform sampler2DArray picture;
 
 void main() {

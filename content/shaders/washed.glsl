@@ -1,7 +1,7 @@
 #include "hero"
 
-// Whoever fights the swordswoman: only she is as white as bare paper, they are bone; and where they close in on her, only she is black.
-// The weaker its fill is, the paler is all of it. What is red on them threatens her, and stays as strong as it is.
+// A common enemy. Only the hero is as white as paper, so his white parts have the colour of fill, and close to her his dark parts get lighter. The
+// lower the alpha of fill, the paler all of him is. His red parts stay as they are, because red means danger.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     float threat = smoothstep(0.08, 0.25, found.r - found.g), close = smoothstep(3.2, 1.0, fromHer());

@@ -1,8 +1,8 @@
-// Ink that is being written from top to bottom, wet where the brush has just been.
-uniform float _TitleTime = 1.0; // from 0, nothing, to 1, all of it
-uniform vec2 rows;              // the lower and the upper border of the writing, in the world
-uniform float _Crack;           // so much of it has been struck away
-uniform float _FillPhase;       // flash, from 0 to 1
+// Text that is being written from top to bottom. Its ink is darker while it is wet.
+uniform float _TitleTime = 1.0; // how much is written, from 0 to 1
+uniform vec2 rows; // lower and upper edge of the text in world units
+uniform float _Crack; // how much of the text has been struck off, from 0 to 1
+uniform float _FillPhase; // white flash, from 0 to 1
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
