@@ -48,7 +48,7 @@ public sealed class GameSession : IWindowContent
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
     }
 
-    /// <summary>The state of the running game.</summary>
+    /// <summary>The running game, with its scenes, input and graphics.</summary>
     public App App { get; }
     /// <summary>Where the window reports the player's input.</summary>
     public Input Input => App.Input;

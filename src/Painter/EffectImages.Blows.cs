@@ -341,7 +341,7 @@ static partial class EffectImages
     /// <summary>A hair that has left the brush and lies across the telegraph's comma.</summary>
     static Dab[] Stray => [(74, 17, .6f), (44, 12, 2.2f), (4, 7, 3), (-44, 11, 2.6f), (-128, 14, .6f)];
 
-    /// <summary>The brightest red of the game, for signs that must be noticed at once.</summary>
+    /// <summary>The brightest red of the game, for signs that must be noticed at once: red, green and blue from 0 to 1.</summary>
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
 
     /// <summary>

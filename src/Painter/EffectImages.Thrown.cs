@@ -72,8 +72,8 @@ static partial class EffectImages
     }
 
     /// <summary>
-    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 to 1. Outside the stroke
-    /// the second number is larger.
+    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 to 1. Outside the
+    /// stroke the second number is larger. <paramref name="path"/> is the stroke as <see cref="Path"/> returns it.
     /// </summary>
     public static (float Along, float Across) PositionOnStroke(List<Vector3> path, float x, float y)
     {
@@ -91,7 +91,7 @@ static partial class EffectImages
         return found;
     }
 
-    /// <summary>Returns a smooth curve through these points, with half the width as Z.</summary>
+    /// <summary>Returns points close together on a smooth curve through these ones, with half the width as Z.</summary>
     public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// <summary>Ink that bursts out of a giant, thrown to the right.</summary>

@@ -24,10 +24,13 @@ sealed class FigurePull
         (full, spent) = (PositionOf(line), PositionOf(line[2..]));
     }
 
-    /// <summary>Returns the pull that a figure's file describes, or null if there is none.</summary>
+    /// <summary>Returns the pull that a figure's file describes, or null if the file has none.</summary>
     public static FigurePull? Of(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
-    /// <summary>Returns the pull over a part, relative to the part's joint, or null if all of the part stays black.</summary>
+    /// <summary>
+    /// Returns how the pull shades one part of the figure, relative to the part's joint, or null if all of the part stays black.
+    /// <paramref name="part"/> is its name in the figure's file.
+    /// </summary>
     public PullShading? Over(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";

@@ -24,8 +24,10 @@ sealed class ImageWriter(string content, string[] wanted)
         Save(key, canvas.Render(), canvas.Width, canvas.Height, size, foot);
 
     /// <summary>
-    /// Writes an image, and a file that tells the game its size and its foot in world units. <paramref name="ends"/> is the border at
-    /// the sides, and above and below, that keeps its shape when the image is stretched.
+    /// Writes an image, and a file that tells the game its size and its foot (the point on which it stands, from the lower left
+    /// corner), both in world units. <paramref name="width"/> and <paramref name="height"/> are in pixels.
+    /// <paramref name="ends"/> is the border, in world units, that keeps its shape when the image is stretched: X at both sides,
+    /// Y above and below.
     /// </summary>
     public void Save(string key, uint[] pixels, int width, int height, Vector2 size, Vector2 foot, Vector2 ends = default)
     {

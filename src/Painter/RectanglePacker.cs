@@ -1,18 +1,21 @@
 namespace Vorlane.Painter;
 
-/// <summary>Packs rectangles of many sizes into one, from its upper border down.</summary>
+/// <summary>Packs rectangles of many sizes into a larger one, from its upper border down.</summary>
 sealed class RectanglePacker(int width, int height)
 {
-    /// <summary>All sizes and positions are multiples of this number of pixels.</summary>
+    /// <summary>All sizes and positions must be multiples of this number of pixels.</summary>
     public const int Step = 8;
 
     // How far down the rectangle is filled, for each column of Step pixels.
     readonly int[] filled = new int[width / Step];
 
-    /// <summary>How far down the rectangle is filled, in pixels.</summary>
+    /// <summary>How far down the large rectangle is filled, in pixels.</summary>
     public int Depth => filled.Max();
 
-    /// <summary>Reserves the highest free position for a rectangle and returns it, or null if there is no room.</summary>
+    /// <summary>
+    /// Reserves the highest free position for a rectangle and returns its upper left corner, or null if there is no room.
+    /// <paramref name="across"/> and <paramref name="down"/> are its width and height in pixels.
+    /// </summary>
     public (int X, int Y)? TryAllocate(int across, int down)
     {
         int columns = across / Step, best = -1, top = height - down + 1;

@@ -25,7 +25,10 @@ sealed class SpriteSheet
     /// </summary>
     public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => images.Add(new(name, canvas, low, high));
 
-    /// <summary>Writes the image to <paramref name="path"/>.png and the list of its parts to <paramref name="path"/>.json.</summary>
+    /// <summary>
+    /// Writes all images as one to <paramref name="path"/>.png, and the list of their names and positions to
+    /// <paramref name="path"/>.json.
+    /// </summary>
     public void Save(string path)
     {
         var places = Pack();

@@ -16,8 +16,8 @@ public interface IStateListener
 }
 
 /// <summary>
-/// Plays motions on a figure or a keyframe player as a state machine. Gameplay sets numbers, switches and triggers; the plan's transitions decide
-/// which state follows.
+/// Plays motions on a figure or a keyframe player as a state machine. Gameplay sets numbers, switches and triggers; the
+/// transitions in Plan decide which state follows.
 /// </summary>
 public sealed class Animator : Component, IValidatable
 {
@@ -86,7 +86,7 @@ public sealed class Animator : Component, IValidatable
     /// <summary>Clears a trigger that no transition has used yet.</summary>
     public void ResetTrigger(string name) => Values[name] = 0;
 
-    /// <summary>Returns the value of a number or switch, or 0 if it has never been set.</summary>
+    /// <summary>Returns the value of a number, or 1 for a switch that is on. 0 if it has never been set.</summary>
     public float GetNumber(string name) => Values[name];
     /// <summary>Sets a number, which transitions test and which can choose within a blend of motions.</summary>
     public void SetNumber(string name, float value) => Values[name] = value;
@@ -96,22 +96,28 @@ public sealed class Animator : Component, IValidatable
 
     // ---- states
 
-    /// <summary>Changes the state, at once or with a crossfade of some seconds. time: where in its motion the state begins, from 0 to 1.</summary>
+    /// <summary>
+    /// Starts a state, at once or with a crossfade of some seconds. layer: index of the layer, 0 is the lowest. time: where in
+    /// its motion the state begins, from 0 to 1. Logs a warning if the layer has no such state.
+    /// </summary>
     public void Play(string state, float fade = 0, int layer = 0, float time = 0)
     {
         if (Layer(layer)?.Find(state) is { } found) Enter(layer, found, fade, time);
         else App.Current.Journal.Warn($"Animator '{Plan.Key}' has no state '{state}' in layer {layer}.");
     }
 
-    /// <summary>Returns the name of a layer's present state, or null if the layer has not started.</summary>
+    /// <summary>Returns the name of a layer's present state, or null if the layer has not started. layer: 0 is the lowest.</summary>
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
 
-    /// <summary>Returns how much of the present state's motion has been played: 1 is its end. Keeps growing after that, also for loops.</summary>
+    /// <summary>
+    /// Returns how much of the motion has been played in a layer's present state: 1 is its end. Keeps growing after that, also
+    /// for loops. layer: 0 is the lowest.
+    /// </summary>
     public float PartPlayed(int layer = 0) => Layer(layer)?.Progress ?? 0;
 
     /// <summary>
-    /// Moves the object to a position in the world while the present motion plays from one fraction of its length to another. Ends early if the state
-    /// changes.
+    /// Moves the object to a position in the world while the present motion of the lowest layer plays from one fraction of its
+    /// length to another, such as from 0.2 to 0.8. Ends early if the state changes.
     /// </summary>
     public void MatchTarget(Vector2 position, float from, float to) => match = new(Object, State(), position, from, to);
 

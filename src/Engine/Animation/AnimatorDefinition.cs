@@ -51,8 +51,8 @@ sealed record Transition(StateDefinition To, Condition[] Conditions)
 enum Comparison { Set, Unset, Above, Below }
 
 /// <summary>
-/// A test of one of an animator's values, on which a transition depends. The value "time" is the progress of the present state's
-/// motion, where 1 is its end.
+/// A test on which a transition depends: how the animator's value of this name compares with 0 or with Limit. The value "time" is
+/// the progress of the present state's motion, where 1 is its end.
 /// </summary>
 readonly record struct Condition(string Value, Comparison Test, float Limit = 0)
 {

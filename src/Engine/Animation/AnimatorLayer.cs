@@ -20,7 +20,10 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     /// <summary>The state in which the layer starts.</summary>
     public StateDefinition First => definition.States[0];
 
-    /// <summary>Starts a state. The earlier ones fade out within the given seconds, or end at once at 0.</summary>
+    /// <summary>
+    /// Starts a state. The earlier ones fade out within the given seconds, or end at once at 0. time: where in its motion the
+    /// state begins, from 0 to 1.
+    /// </summary>
     public void Enter(StateDefinition state, float fade, double time = 0)
     {
         if (fade <= 0) all.Clear();

@@ -5,7 +5,7 @@ sealed class AnimatorReader : IContentChecker
 {
     const float UsualFade = .12f; // seconds
 
-    /// <summary>Returns true for the folder with the files of animators.</summary>
+    /// <summary>Returns true if kind is "animators", the folder in content/ that this class checks.</summary>
     public bool Reads(string kind) => kind == "animators";
 
     public void Check(ContentFile file, ContentLibrary library) => Read(file.Key["animators/".Length..], library);

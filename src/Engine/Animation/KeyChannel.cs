@@ -1,14 +1,17 @@
 namespace Vorlane.Engine;
 
-/// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had at first.</summary>
+/// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had when the channel was created.</summary>
 sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue value, KeyChannel.KeyMode mode)
 {
-    /// <summary>How the keys apply: added to the first value, multiplied with it, or in its place.</summary>
+    /// <summary>
+    /// How the keys change the value: they are added to the one that the object had at first, multiplied with it, or used in its
+    /// place.
+    /// </summary>
     public enum KeyMode { Added, Factor, Plain }
 
     readonly Vector4 firstValue = property.Read(target);
 
-    /// <summary>Returns a channel for each value of the object that the track animates.</summary>
+    /// <summary>Creates a channel for each value that the track animates. <paramref name="animated"/>: the object that has these values.</summary>
     public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject animated)
     {
         if (track.Place is { } place)
@@ -24,10 +27,13 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
         if (track.Set is { } set && track.Value is { } number) yield return new(set, AnimatedProperty.Call, number, KeyMode.Plain);
     }
 
-    /// <summary>Restores the first value.</summary>
+    /// <summary>Gives the object the value back that it had when the channel was created.</summary>
     public void Reset() => property.Write(target, firstValue);
 
-    /// <summary>Applies the value at a time in seconds. A weight below 1 blends it with the present value.</summary>
+    /// <summary>
+    /// Gives the object the value that the keys have at a time in seconds. A weight below 1 blends it with the object's present
+    /// value.
+    /// </summary>
     public void Show(float time, float weight)
     {
         var shown = value.At(time);

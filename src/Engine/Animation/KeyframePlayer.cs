@@ -22,15 +22,15 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>Raised with the name of a clip that has reached its end, or its start when played backward. Not raised by Stop.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Name of the present clip, or empty.</summary>
+    /// <summary>Name of the clip that plays, also while it is paused. Empty if none does.</summary>
     public string Playing { get; private set; } = "";
-    /// <summary>True while a clip plays, also while playback is paused.</summary>
+    /// <summary>True while a clip plays, also while it is paused.</summary>
     public bool IsPlaying => Playing.Length > 0;
 
     /// <summary>Time in the present clip, in seconds. A new value is shown in the next frame, unless playback is paused.</summary>
     public float Time { get; set; }
 
-    /// <summary>Playback speed. Negative values play backward.</summary>
+    /// <summary>Playback speed, normally 1. Negative values play backward.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Whether playback is paused. Starting a clip ends the pause.</summary>
@@ -76,7 +76,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
         Show(name, Time);
     }
 
-    /// <summary>Plays a clip when the present one ends. A loop ends with its current cycle.</summary>
+    /// <summary>Plays a clip when the present one ends, or at once if none plays. A loop ends with its current cycle.</summary>
     public void Queue(string name)
     {
         if (IsPlaying) waiting.Enqueue(name);

@@ -50,10 +50,13 @@ public sealed class KeyTrack
     /// <summary>Keys that switch the object on and off: it is active while the value is at least 0.5.</summary>
     public KeyedValue? Active;
 
-    /// <summary>Called with Value in each frame, to animate any other number. Content names the method, as in "Lamp.SetPower".</summary>
+    /// <summary>
+    /// Called in each frame with the number that the keys in Value have then, to animate whatever the other keys can't. Content
+    /// names the method, as in "Lamp.SetPower".
+    /// </summary>
     public Action<float>? Set;
 
-    /// <summary>The keys for Set.</summary>
+    /// <summary>The keys of the number that Set is called with.</summary>
     public KeyedValue? Value;
 
     /// <summary>Time of the track's last key, in seconds.</summary>

@@ -16,20 +16,23 @@ public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 /// <summary>A named moment of a clip, at a time in seconds. The name may be that of a sound, which then starts.</summary>
 public readonly record struct ClipEvent(float Time, string Name);
 
-/// <summary>An animation of a figure: poses at certain times, with smooth movement between them.</summary>
+/// <summary>An animation of a figure: poses at certain times, with smooth movement between them. joints: as in Motion.</summary>
 public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
     const float Lag = .07f; // delay for each joint above the trunk, as a fraction of the time between two keys
 
     /// <summary>Duration in seconds.</summary>
     public readonly float Length = length;
-    /// <summary>Whether the clip repeats, unless whatever plays it decides otherwise.</summary>
+    /// <summary>Whether the clip repeats. What plays it can decide otherwise.</summary>
     public readonly bool Loops = loops;
 
     /// <summary>Names of the events that start sounds.</summary>
     public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundSystem.IsStart);
 
-    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide. 0 if the file gives none.</summary>
+    /// <summary>
+    /// Speed over the ground, in world units per second, at which the feet don't slide while this clip plays. 0 if the file gives
+    /// none.
+    /// </summary>
     public float Speed { get; init; }
 
     /// <summary>Returns this clip itself.</summary>
@@ -44,8 +47,8 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     }
 
     /// <summary>
-    /// Calls the listener for each event from one time up to, but not including, another one, in seconds. If loops is true, both
-    /// times may lie in later cycles.
+    /// Calls the listener with the name of each event from one time up to, but not including, another one, in seconds. If loops
+    /// is true, both times may lie in later cycles.
     /// </summary>
     public void RaiseEvents(float from, float to, bool loops, Action<string> listener)
     {

@@ -9,8 +9,9 @@ public sealed partial class Figure
     (double Since, bool Stays)[] opened = [];
 
     /// <summary>
-    /// Opens the gash, a line where the file lets the figure be torn open, that is nearest to a position in the world: for a
-    /// moment or, with stays, for good. Gashes that already stay open don't count.
+    /// Tears the figure open at the nearest of the lines that its file has for that: for a second or, if stays is true, until the
+    /// figure is disabled, with ink that runs down from there. Lines that already stay open are skipped. position: where the
+    /// figure was hit, in the world.
     /// </summary>
     public void OpenGash(Vector2 position, bool stays)
     {

@@ -23,7 +23,10 @@ public sealed partial class Figure : IAnimationTarget
 
     // ---- tracks
 
-    /// <summary>Plays a clip on a track, in place of the present one and all queued ones. If loops is null, the figure's file decides.</summary>
+    /// <summary>
+    /// Plays a clip on a track, in place of the present one and all queued ones. If loops is null, the figure's file decides.
+    /// track: from 0, the lowest, to 4; higher ones cover lower ones.
+    /// </summary>
     public TrackEntry Play(string clip, bool? loops = null, int track = 0)
     {
         var entry = Entry(clip, loops);
@@ -32,7 +35,10 @@ public sealed partial class Figure : IAnimationTarget
         return entry;
     }
 
-    /// <summary>Plays a clip when the present one on the track ends, or at once if there is none. A loop ends with its current cycle.</summary>
+    /// <summary>
+    /// Plays a clip when the present one on the track ends, or at once if there is none. A loop ends with its current cycle. If
+    /// loops is null, the figure's file decides. track: from 0, the lowest, to 4.
+    /// </summary>
     public TrackEntry Queue(string clip, bool? loops = null, int track = 0)
     {
         if (tracks[track] is null) return Play(clip, loops, track);
@@ -41,7 +47,10 @@ public sealed partial class Figure : IAnimationTarget
         return entry;
     }
 
-    /// <summary>Stops the track and removes its queued clips. The figure fades to what the other tracks show within the given seconds.</summary>
+    /// <summary>
+    /// Stops the track and removes its queued clips. The figure fades to what the other tracks show within the given seconds.
+    /// track: from 0, the lowest, to 4.
+    /// </summary>
     public void StopTrack(int track = 0, float seconds = 0)
     {
         if (tracks[track] is null) return;
@@ -50,7 +59,7 @@ public sealed partial class Figure : IAnimationTarget
         tracks.Set(track, null);
     }
 
-    /// <summary>Returns the clip that plays on a track, or null if there is none.</summary>
+    /// <summary>Returns the clip that plays on a track, or null if there is none. track: from 0, the lowest, to 4.</summary>
     public TrackEntry? Playing(int track = 0) => tracks[track];
 
     TrackEntry Entry(string clip, bool? loops)
@@ -131,8 +140,8 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Calls the listener for each event of a motion from one time up to, but not including, another one, in seconds. x and y
-    /// choose within a blend of motions.
+    /// Calls the listener with the name of each event of a motion from one time up to, but not including, another one, in
+    /// seconds. x and y choose within a blend of motions.
     /// </summary>
     public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
     {

@@ -18,12 +18,12 @@ public sealed partial class Figure : Drawable, IValidatable
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// <summary>
-    /// Other files for the same kind of figure. Figures with equal files take turns between File and these, so that neighbours
+    /// Other files for the same kind of figure. Figures with the same File take turns between that and these, so that neighbours
     /// differ.
     /// </summary>
     [Authored] public FigureFile[] Kin = [];
 
-    /// <summary>Name of the motion that plays from the start. None if empty.</summary>
+    /// <summary>Name of the motion that plays from the start. Empty for none.</summary>
     [Authored] public string Motion = "";
 
     /// <summary>Name of an appearance. Parts whose file says "when" this name are shown, parts that say "unless" are hidden.</summary>
@@ -123,7 +123,7 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Returns an error message if the figure's file lacks the motion that plays from the start.</summary>
     public IEnumerable<string> FindErrors() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
 
-    /// <summary>Returns an error message for each of these motions that the figure's file lacks.</summary>
+    /// <summary>Returns an error message for each of these motions that the figure's file doesn't have.</summary>
     internal IEnumerable<string> FaultsOf(IEnumerable<string> motions) =>
         File is not null && App.Current.Shared<RigLibrary>().Find(File.Key)?.Motions.Keys is { } known
             ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.SuggestionFor(motion, known)}") : [];
@@ -221,7 +221,7 @@ public sealed partial class Figure : Drawable, IValidatable
         else App.Current.Journal.Warn($"Figure '{rig.Key}' has no part '{part}'.");
     }
 
-    /// <summary>Returns the index of a joint, or -1 if the figure has none of this name.</summary>
+    /// <summary>Returns the index of the joint with this name, or -1 if the figure has none.</summary>
     public int Joint(string name) => rig.Skeleton.Find(name);
 
     /// <summary>Returns the position of a joint in the world, and its rotation there in degrees.</summary>
@@ -345,8 +345,9 @@ public sealed partial class Figure : Drawable, IValidatable
     }
 
     /// <summary>
-    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. page: index of
-    /// the first of these layers. Returns the world areas that the layers show and that the head covers.
+    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one.
+    /// <paramref name="layer"/>: index of the first of these layers. Returns the world area that both layers show, and the one
+    /// that the head covers.
     /// </summary>
     public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int layer)
     {

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Computes the areas in the world that a posed figure and its parts cover. The figure's images must be loaded.</summary>
+/// <summary>
+/// Computes the areas in the world that a posed figure and its parts cover. frames: the transforms of its joints, as from
+/// Skeleton.Solve. chains: its hair and cloth. The figure's images must be loaded.
+/// </summary>
 readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains)
 {
     /// <summary>Returns the area of all parts, hidden ones included.</summary>
@@ -54,7 +57,7 @@ readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChai
         public void Add(Vector2 point, float around) =>
             (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
 
-        /// <summary>Returns the box in the world.</summary>
+        /// <summary>Returns the bounds of the box in the world. toWorld: converts from figure units.</summary>
         public readonly Rect In(in Matrix3x2 toWorld) => Rect.Around(toWorld, low, high - low);
     }
 }

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Draws the parts of a posed figure. grow widens each part by that many figure units, for outlines.</summary>
+/// <summary>
+/// Draws the parts of a posed figure. frames: the transforms of its joints, as from Skeleton.Solve. chains: its hair and cloth.
+/// grow: figure units by which each part is widened, for outlines.
+/// </summary>
 readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains, float grow)
 {
     const int ColumnsPerEdge = 3;
@@ -11,7 +14,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     // Number of segments for a stroke. Small strokes need fewer.
     int MaxSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
-    /// <summary>Draws one part. isCovered: the same part will be drawn over this opaquely, so its middle may be left out.</summary>
+    /// <summary>Draws one part. isCovered: true if the same part will be drawn over this opaquely, so that its middle may be left out.</summary>
     public void Draw(Part part, Pose pose, bool isCovered = false)
     {
         var image = part.Image!;

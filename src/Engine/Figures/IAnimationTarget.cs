@@ -21,6 +21,9 @@ public interface IAnimationTarget
     /// </summary>
     void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0);
 
-    /// <summary>Calls the listener for each event of a motion from one time up to, but not including, another one. Times are in seconds.</summary>
+    /// <summary>
+    /// Calls the listener with the name of each event of a motion from one time up to, but not including, another one. Times are
+    /// in seconds. x and y choose within a blend of motions.
+    /// </summary>
     void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Keeps its object at a joint of the figure among its parents, for a claw in a hand or a light on a head.</summary>
+/// <summary>Keeps its object at a joint of the figure above it in the hierarchy, for a claw in a hand or a light on a head.</summary>
 [ExecutionOrder(Animate = 2)]
 public sealed class JointFollower : Component
 {

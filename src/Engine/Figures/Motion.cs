@@ -1,12 +1,12 @@
 namespace Vorlane.Engine;
 
-/// <summary>An animation that a figure can play by name: a clip, or a blend of several.</summary>
+/// <summary>An animation that a figure can play by name: a clip, or a blend of several. joints: see Joints.</summary>
 public abstract class Motion(float[]? joints = null)
 {
-    /// <summary>Weight of each joint when the motion plays on a track above the lowest. Null for all joints.</summary>
+    /// <summary>Weight from 0 to 1 with which the motion moves each joint when it plays on a track above the lowest. Null for 1 everywhere.</summary>
     public readonly float[]? Joints = joints;
 
-    /// <summary>Returns the clip that gives a blend its length and events for these numbers. A clip returns itself.</summary>
+    /// <summary>Returns the clip that decides about length and events of a blend at these two numbers. A clip returns itself.</summary>
     public abstract Clip ClipAt(float x, float y);
 
     /// <summary>Writes the pose at a time in seconds to the result. x and y choose within a blend; a clip ignores them.</summary>
@@ -15,7 +15,7 @@ public abstract class Motion(float[]? joints = null)
 
 /// <summary>
 /// Blends neighbours in a row of motions by a number x, such as the height of an aim or a tilt. If a motion of the row is a blend
-/// as well, y chooses within it.
+/// as well, y chooses within it. thresholds: the x at which each motion plays alone, in ascending order.
 /// </summary>
 public sealed class BlendTree(float[] thresholds, Motion[] motions, int jointCount) : Motion
 {
@@ -27,7 +27,7 @@ public sealed class BlendTree(float[] thresholds, Motion[] motions, int jointCou
     /// <summary>The highest x, which selects the last motion alone.</summary>
     public float Last => thresholds[^1];
 
-    /// <summary>Returns the clip that is nearest to x. It gives the blend its length and events.</summary>
+    /// <summary>Returns the clip that is nearest to x, which decides about length and events of the blend.</summary>
     public override Clip ClipAt(float x, float y)
     {
         var (lower, part) = Find(x);

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Reads poses, clips and blends from a figure file, and converts them to rotations of joints.</summary>
+/// <summary>
+/// Reads poses, clips and blends from a figure file, and converts them to rotations of joints. limbs: for the name of each hand
+/// and foot, the side to which its elbow or knee points (1 or -1).
+/// </summary>
 sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectReader file, Problems problems)
 {
     const float FarBelow = -10000; // height of the ground below a figure that "floats", so that its robe never lies down

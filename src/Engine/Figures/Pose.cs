@@ -12,7 +12,7 @@ public struct JointPose
     /// <summary>Change of length: 0 is as painted, 0.2 is a fifth longer and as much thinner.</summary>
     public float Stretch;
 
-    /// <summary>Moves this towards another pose of the joint by a fraction from 0 to 1.</summary>
+    /// <summary>Moves this joint towards another pose of it, by a fraction from 0 to 1.</summary>
     public void Approach(in JointPose other, float part)
     {
         Turn += Angles.Shortest(Turn, other.Turn) * part;
@@ -50,7 +50,7 @@ public sealed class Pose(int jointCount)
         (Shows, Ground, Down) = (other.Shows, other.Ground, other.Down);
     }
 
-    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1.</summary>
+    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1 everywhere.</summary>
     public void Blend(Pose other, float amount, float[]? mask = null)
     {
         for (int i = 0; i < Joints.Length; i++)
@@ -62,7 +62,7 @@ public sealed class Pose(int jointCount)
         else if (amount > .5f) Shows |= other.Shows;
     }
 
-    /// <summary>Moves only what belongs to no joint towards another pose: ground, gravity and visible parts.</summary>
+    /// <summary>Moves towards another pose only what belongs to no joint: ground, gravity and visible parts. amount: from 0 to 1.</summary>
     public void BlendWhole(Pose other, float amount)
     {
         (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);

@@ -12,7 +12,10 @@ sealed class PoseStack(int jointCount)
 
     public void Clear() => layers.Clear();
 
-    /// <summary>Adds a motion on top. joints holds a weight for each joint, null for all of them; x and y choose within a blend of motions.</summary>
+    /// <summary>
+    /// Adds a motion on top. time: seconds since its start. joints: a weight for each joint, null for 1 everywhere. x and y
+    /// choose within a blend of motions.
+    /// </summary>
     public void Add(Motion motion, float time, float weight, float[]? joints, float x, float y)
     {
         if (weight > 0) layers.Add(new(motion, time, Math.Min(weight, 1), joints, x, y));

@@ -5,12 +5,13 @@ public sealed class Rig(string key, Skeleton skeleton)
 {
     /// <summary>Name of the file in content/figures/.</summary>
     public readonly string Key = key;
+    /// <summary>The figure's joints.</summary>
     public readonly Skeleton Skeleton = skeleton;
 
     /// <summary>Size of a figure unit in world units.</summary>
     public float Unit = .01f;
 
-    /// <summary>True if the figure looks left while its object isn't mirrored. Files are always written looking right, with x forward.</summary>
+    /// <summary>True if the figure looks left while its object isn't mirrored. In its file it always looks right.</summary>
     public bool FacesLeft;
 
     /// <summary>Greatest distance, in figure units, of any part from the figure's position, in any pose.</summary>
@@ -64,14 +65,16 @@ public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 
 /// <summary>
-/// A simulated chain of hair or cloth. Side is 1 if the chain must stay in front of the legs, -1 behind them, 0 if it is free.
-/// While none of the bits in When is shown, the chain is reset.
+/// A simulated chain of hair or cloth, which hangs from Root. Side is 1 if the chain must stay in front of the legs, -1 behind
+/// them, 0 if it is free; Root.Width is then its distance from the middle of a leg. While none of the bits in When is set in
+/// Pose.Shows, the chain is reset.
 /// </summary>
 public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, ulong When);
 
 /// <summary>
-/// Name, visibility and image of a figure's part. A part with When is visible only while one of these bits is shown; one with
-/// Unless is hidden while one is shown. Sheet and Image say which image of which sprite sheet the part shows.
+/// Name, visibility and image of a figure's part. When and Unless are bits of Pose.Shows: if When isn't 0, the part is visible
+/// only while one of its bits is set, and it is hidden while one of Unless is. Sheet and Image say which image of which sprite
+/// sheet the part shows.
 /// </summary>
 public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Image)
 {
@@ -79,7 +82,7 @@ public readonly record struct PartInfo(string Name, ulong When, ulong Unless, st
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Image == "mist";
 }
 
-/// <summary>A drawn part of a figure.</summary>
+/// <summary>A drawn part of a figure. <paramref name="Head"/> holds its name, visibility and image.</summary>
 public abstract record Part(PartInfo Head)
 {
     /// <summary>The part's image. Null until <see cref="RigLibrary.LoadImages"/> has been called.</summary>
@@ -112,9 +115,13 @@ public sealed record StrokePart(PartInfo Head, Anchor[] Points) : Part(Head)
 }
 
 /// <summary>
-/// A brush stroke along one simulated chain, such as hair, a sash or a tassel. Widths are half widths, evenly spaced from root to tip.
+/// A brush stroke along one simulated chain, such as hair, a sash or a tassel. Chain is its index in Rig.Edges. Widths are half
+/// widths, evenly spaced from root to tip.
 /// </summary>
 public sealed record RibbonPart(PartInfo Head, int Chain, float[] Widths) : Part(Head);
 
-/// <summary>Cloth between several simulated chains, such as a skirt, a sleeve or a cape.</summary>
+/// <summary>
+/// Cloth between several neighbouring chains, such as a skirt, a sleeve or a cape. FirstChain is the index of the first one in
+/// Rig.Edges.
+/// </summary>
 public sealed record ClothPart(PartInfo Head, int FirstChain, int ChainCount) : Part(Head);

@@ -37,8 +37,8 @@ public sealed class RigLibrary
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
     /// <summary>
-    /// Returns which of several alternative files the next figure of this file uses, counting up from 0 in turn. kin: the number
-    /// of alternatives, the file itself included.
+    /// Returns which of several files the next figure of this kind uses: 0 for the file itself, from 1 on for the alternatives in
+    /// Figure.Kin, in turn. kin: number of all these files.
     /// </summary>
     internal int NextKin(string key, int kin)
     {
@@ -71,7 +71,10 @@ public sealed class RigLibrary
     }
 }
 
-/// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint that holds the image.</summary>
+/// <summary>
+/// One image on a sprite sheet. <paramref name="Fraction"/> is its area there, as fractions of the sheet's size. Low and High are
+/// its lower left and upper right corners in figure units, relative to the joint that holds the image.
+/// </summary>
 public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vector2 Low, Vector2 High)
 {
     /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
@@ -83,7 +86,8 @@ public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vecto
             Sheet.Cells, new Vector2(Fraction.Left, Fraction.Top) * Sheet.Size, new Vector2(Fraction.Right, Fraction.Bottom) * Sheet.Size);
 
     /// <summary>
-    /// Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
+    /// Returns the images on pictures/KEY.png by name. Reads them from pictures/KEY.json, which lists for each [x, y, width,
+    /// height] in pixels, then its corners in figure units.
     /// </summary>
     internal static Dictionary<string, SheetImage> ReadSheet(string key)
     {

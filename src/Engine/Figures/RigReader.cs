@@ -210,7 +210,7 @@ public sealed class RigReader
 /// <summary>Checks all figure files: their content, and that their images and sounds exist.</summary>
 sealed class FigureChecker : IContentChecker
 {
-    /// <summary>Returns true for the folder with the files of figures.</summary>
+    /// <summary>Returns true if kind is "figures", the folder in content/ that this class checks.</summary>
     public bool Reads(string kind) => kind == "figures";
 
     public void Check(ContentFile file, ContentLibrary library)

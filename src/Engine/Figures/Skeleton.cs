@@ -1,7 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The tree of a figure's joints. Parents come before their children. Units are the figure's own: x points forward, y up, and the ground is at 0.
+/// The tree of a figure's joints. Parents come before their children. Units are the figure's own: x points forward, y up, and the
+/// ground is at 0. trunk: index of the joint from which StepsAboveTrunk counts, or -1 if all are 0.
 /// </summary>
 public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int trunk = -1)
 {
@@ -14,7 +15,10 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// <summary>Position of each joint in the figure's rest pose.</summary>
     public readonly Vector2[] Rest = rest;
 
-    /// <summary>For each joint, how many steps above the trunk it is attached. 0 for the trunk itself, the hips and the legs.</summary>
+    /// <summary>
+    /// For each joint, how many steps above the trunk it is attached, as for head, arms and hands. 0 for the trunk itself, the
+    /// hips and the legs.
+    /// </summary>
     public readonly int[] StepsAboveTrunk = CountAbove(parents, trunk);
 
     /// <summary>Number of joints.</summary>
@@ -41,7 +45,10 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// <summary>Returns the index of the joint with this name, or -1.</summary>
     public int Find(string name) => Array.IndexOf(Names, name);
 
-    /// <summary>Computes a transform for each joint, which converts points relative to the joint to the figure's space.</summary>
+    /// <summary>
+    /// Computes the transform of each joint in a pose and writes it to frames. It converts points relative to the joint to the
+    /// figure's space.
+    /// </summary>
     public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)
@@ -54,12 +61,16 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         }
     }
 
-    /// <summary>Returns the scale for a stretched joint: longer is thinner, so that the volume stays.</summary>
+    /// <summary>
+    /// Returns the scale for a stretched joint, across and along it: longer is thinner, so that the area stays. stretch: as in
+    /// JointPose.
+    /// </summary>
     public static Vector2 ScaleForStretch(float stretch) => new(1 / (1 + stretch), 1 + stretch);
 
     /// <summary>
-    /// Rotates the two bones above a hand or foot so that it reaches a position (inverse kinematics). bend is 1 or -1, the side to which the elbow or
-    /// knee points.
+    /// Changes the pose so that a hand or foot reaches a position, by rotating the two bones above it (inverse kinematics). end:
+    /// index of the hand or foot. position: in figure units. bend: 1 or -1, the side to which the elbow or knee points. Also
+    /// computes all frames.
     /// </summary>
     public void SolveLimb(Pose pose, Matrix3x2[] frames, int end, Vector2 position, float bend)
     {

@@ -12,19 +12,19 @@ public sealed record SoftChainSettings
     /// <summary>How strongly wind and the figure's own speed carry the chain, normally 1.</summary>
     public float Air { get; init; } = 1;
 
-    /// <summary>Strength of the flutter.</summary>
+    /// <summary>How far the chain flutters: 0 is not at all, 0.5 is usual.</summary>
     public float Wave { get; init; } = .5f;
 
-    /// <summary>How much the first piece keeps the direction of the root, from 0, free, to 1, rigid.</summary>
+    /// <summary>How much the upper end keeps the direction of the root, from 0, free, to 1, rigid.</summary>
     public float Stiff { get; init; } = .3f;
 
-    /// <summary>How freely each piece rotates against the one above, from 0 to 1.</summary>
+    /// <summary>How freely each of the chain's pieces rotates against the one above, from 0 to 1.</summary>
     public float Bend { get; init; } = .55f;
 
     /// <summary>Direction of the root in degrees, relative to its joint: 0 is down, 90 is forward.</summary>
     public float Lean { get; init; }
 
-    /// <summary>Bend from root to tip, in degrees.</summary>
+    /// <summary>Angle, in degrees, by which the chain is bent from root to tip when it is at rest.</summary>
     public float Curl { get; init; }
 
     /// <summary>
@@ -33,7 +33,10 @@ public sealed record SoftChainSettings
     /// </summary>
     public float Rise { get; init; } = 180;
 
-    /// <summary>Greatest distance, in figure units, by which a leg pushes the cloth aside. Beyond that the leg shows through the slit.</summary>
+    /// <summary>
+    /// Greatest distance, in figure units, by which a leg pushes the cloth aside. Beyond that the leg shows through the cloth's
+    /// slit.
+    /// </summary>
     public float Push { get; init; } = 1000;
 }
 
@@ -63,8 +66,9 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
     float PieceLength => hang.Length / Pieces;
 
     /// <summary>
-    /// Advances the simulation by some seconds. anchor: the root, relative to the joint. air: velocity of the air that the figure
-    /// feels, in figure units per second. down: direction of gravity. time: seconds since the start, for the flutter.
+    /// Advances the simulation by some seconds. joint: transform of the joint that holds the chain. anchor: the root, relative to
+    /// the joint. air: velocity of the air that the figure feels, in figure units per second. down: direction of gravity. time:
+    /// seconds since the start, for the flutter.
     /// </summary>
     public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 air, Vector2 down, float time, float seconds)
     {
@@ -136,7 +140,10 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
         speeds[piece] = speeds[piece - 1];
     }
 
-    /// <summary>Pushes the cloth out of a leg, to its front at side 1 and to its back at -1. gap: distance to the leg's middle line.</summary>
+    /// <summary>
+    /// Pushes the cloth out of a leg, to its front if side is 1 and to its back if it is -1. gap: distance that the cloth keeps
+    /// from the leg's middle line.
+    /// </summary>
     public void KeepOffLeg(Vector2 hip, Vector2 knee, Vector2 foot, float side, float gap)
     {
         float thigh = Vector2.Distance(hip, knee), shin = Vector2.Distance(knee, foot);

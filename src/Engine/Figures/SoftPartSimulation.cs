@@ -10,7 +10,7 @@ sealed class SoftPartSimulation
     Vector2? lastPosition;
     float time, owed, lastDown; // owed: seconds that are not simulated yet
 
-    /// <summary>The simulated chains, in the order of the file's edges.</summary>
+    /// <summary>The simulated chains, in the order of Rig.Edges.</summary>
     public readonly SoftChain[] Chains;
 
     /// <summary>seed shifts the flutter, so that no two figures move alike.</summary>
@@ -22,7 +22,8 @@ sealed class SoftPartSimulation
     }
 
     /// <summary>
-    /// Advances the simulation in steps of a sixtieth of a second. wind is in world units per second; toWorld converts from the figure's own units.
+    /// Advances the simulation by some seconds, in steps of a sixtieth. frames: the transforms of the joints in this pose.
+    /// toWorld: converts from figure units to the world. wind: in world units per second.
     /// </summary>
     public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)
     {

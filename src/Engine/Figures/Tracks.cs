@@ -40,13 +40,16 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>Raised once, when the clip has played to its end. Never for a loop, or for a clip that was replaced before.</summary>
     public event Action? Completed;
 
-    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
+    /// <summary>
+    /// Speed over the ground, in world units per second, at which the feet don't slide. Depends on the playback speed. 0 if the
+    /// figure's file gives none.
+    /// </summary>
     public float GroundSpeed => (motion?.ClipAt(BlendValues.X, BlendValues.Y).Speed ?? 0) * Speed;
 
     /// <summary>True once playback has reached the end. For a loop: the end of its cycle, if another clip waits.</summary>
     internal bool IsComplete { get; set; }
 
-    /// <summary>Calls the listener for each event of the clip from one time up to, but not including, another one, in seconds.</summary>
+    /// <summary>Calls the listener with the name of each event of the clip from one time up to, but not including, another one, in seconds.</summary>
     internal void RaiseEvents(float from, float to, Action<string> listener) =>
         motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(from, to, Loops, listener);
 

@@ -8,12 +8,12 @@ public static class Spline
         .5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t
             + (3 * from - before - 3 * to + after) * t * t * t);
 
-    /// <inheritdoc cref="Interpolate(float, float, float, float, float)"/>
+    /// <summary>Interpolates between "from" and "to" at t from 0 to 1. The neighbours before and after shape the curve.</summary>
     public static Vector3 Interpolate(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) => new(
         Interpolate(before.X, from.X, to.X, after.X, t), Interpolate(before.Y, from.Y, to.Y, after.Y, t),
         Interpolate(before.Z, from.Z, to.Z, after.Z, t));
 
-    /// <summary>Returns a point of the curve between points[piece] and the next one, at t from 0 to 1.</summary>
+    /// <summary>Returns a point of the curve between points[piece] and points[piece + 1], at t from 0 to 1.</summary>
     public static Vector3 At(ReadOnlySpan<Vector3> points, int piece, float t) => Interpolate(
         points[Math.Max(0, piece - 1)], points[piece], points[piece + 1], points[Math.Min(points.Length - 1, piece + 2)], t);
 

@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A particle: when it was emitted, the emitter's transform at that moment, and a random seed. Its state at any later time is
-/// computed from these.
+/// A particle: when it was emitted, in seconds since its effect started, a random seed, and the emitter's transform at that
+/// moment. Its state at any later time is computed from these.
 /// </summary>
 readonly record struct Particle(float EmittedAt, uint Seed, Matrix3x2 Frame)
 {
-    /// <summary>Returns a random number from 0 to 1 for one property of the particle, always the same for the same property.</summary>
+    /// <summary>
+    /// Returns a random number from 0 to 1, always the same for the same particle and property. property: any number, one for
+    /// each thing that is to be random, such as speed or size.
+    /// </summary>
     public float RandomValue(uint property) => (Hash(Seed + property * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 
     /// <summary>Returns a hash of a number, so that similar numbers give unrelated results.</summary>

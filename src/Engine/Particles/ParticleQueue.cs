@@ -17,13 +17,13 @@ sealed class ParticleQueue
         items[(first + Count++) % items.Length] = particle;
     }
 
-    /// <summary>Removes particles that were emitted before a time in seconds.</summary>
+    /// <summary>Removes particles that were emitted before this time, in seconds since the effect started.</summary>
     public void RemoveBornBefore(float time)
     {
         while (Count > 0 && items[first].EmittedAt < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
     }
 
-    /// <summary>Adds seconds to the time of emission of all particles, after their clock was reset.</summary>
+    /// <summary>Adds some seconds to the time of emission of all particles. Called when the effect starts again, and its time with it.</summary>
     public void Shift(float time)
     {
         for (int i = 0; i < Count; i++)

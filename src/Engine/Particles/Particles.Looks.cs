@@ -6,7 +6,7 @@ public sealed partial class Particles
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public ImageAsset[] Pictures = [];
 
-    /// <summary>Index of the image in Pictures that all particles show, or -1 for random ones.</summary>
+    /// <summary>Index of the image in Pictures that all particles show, or -1 for random ones. InTurn changes it.</summary>
     [Authored] public int Choice = -1;
 
     /// <summary>
@@ -24,10 +24,13 @@ public sealed partial class Particles
     /// <summary>Size of the shape in which particles appear: the length of a line, the radius of a circle or ring.</summary>
     [Authored] public float Reach = 1;
 
-    /// <summary>Direction in which particles start, in degrees relative to the object.</summary>
+    /// <summary>
+    /// Direction in which particles start, in degrees relative to the object: 0 is right, 90 up. In a circle or ring, also the
+    /// side on which they appear.
+    /// </summary>
     [Authored] public float Angle;
 
-    /// <summary>Greatest deviation from Angle to either side, in degrees.</summary>
+    /// <summary>Greatest random deviation from Angle to either side, in degrees. 180 for all directions.</summary>
     [Authored] public float Spread = 180;
 
     /// <summary>Speed at the start, in units per second.</summary>
@@ -39,7 +42,7 @@ public sealed partial class Particles
     /// <summary>How strongly the air slows particles: each second the speed falls by a factor of e to the power of Drag.</summary>
     [Authored] public float Drag;
 
-    /// <summary>Distance in units by which particles drift from side to side.</summary>
+    /// <summary>How far particles swing from side to side: the distance in units from the middle to either end.</summary>
     [Authored] public float Sway;
 
     /// <summary>Number of side-to-side swings per second, see Sway.</summary>

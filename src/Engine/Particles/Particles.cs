@@ -49,6 +49,7 @@ public sealed partial class Particles : Drawable
     /// <summary>Whether the effect ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
+    /// <summary>Number of starts so far, in the whole app, of effects with InTurn.</summary>
     // Counts the starts of all effects with InTurn, in the whole app.
     sealed class Turns { public int Taken; }
 
@@ -66,10 +67,7 @@ public sealed partial class Particles : Drawable
     /// <summary>Number of living particles.</summary>
     public int Count => living.Count;
 
-    /// <summary>
-    /// Seconds until the last particle of one cycle is gone, at normal speed. The longest of all effects on the object and its
-    /// children counts.
-    /// </summary>
+    /// <summary>Seconds, at normal speed, until the last particle of one cycle is gone in all effects on the object and its children.</summary>
     public float Length => LongestBelow(Object);
 
     // Seconds from the end of the delay to the last particle of a cycle.

@@ -10,7 +10,7 @@ public sealed partial class Body
     /// <summary>True while the body is enabled, so that forces and collisions can move it.</summary>
     internal bool IsDynamic => IsRunning;
 
-    /// <summary>Angular velocity in radians per second.</summary>
+    /// <summary>Angular velocity in radians per second, counter-clockwise.</summary>
     internal float Spin { get; set; }
     /// <summary>Centre of mass in the world at the start of this physics step.</summary>
     internal Vector2 Center { get; private set; }
@@ -24,7 +24,7 @@ public sealed partial class Body
     /// </summary>
     internal bool IsNearSolid { get; set; }
 
-    /// <summary>Fraction of this step's movement, 0 to 1, that is free of obstacles.</summary>
+    /// <summary>Fraction of this step's movement, 0 to 1, that the body can make before it hits an obstacle.</summary>
     internal float SafeFraction { get; set; }
 
     /// <summary>Changes the velocities by the forces of this step, gravity and drag, and then clears the forces.</summary>

@@ -64,7 +64,7 @@ public sealed partial class Body : Component
     /// <summary>Removes a joint that was disabled.</summary>
     internal void RemoveJoint(Joint joint) => joints.Remove(joint);
 
-    /// <summary>Returns whether a joint of this body leads to the other one. Joints that belong to the other body don't count.</summary>
+    /// <summary>Returns whether a joint connects this body to the other one. Only joints that belong to this body count.</summary>
     internal bool IsJoinedTo(Body other)
     {
         foreach (var joint in joints)

@@ -3,7 +3,10 @@ namespace Vorlane.Engine;
 /// <summary>Two colliders that may touch each other.</summary>
 readonly record struct ColliderPair(Collider A, Collider B);
 
-/// <summary>Finds pairs of colliders whose bounds overlap, by keeping all active colliders sorted along the x axis.</summary>
+/// <summary>
+/// Finds pairs of colliders whose bounds overlap, by keeping all active colliders sorted along the x axis. layers: says which
+/// layers collide.
+/// </summary>
 sealed class BroadPhase(Layers layers)
 {
     record struct Entry(Rect Bounds, Collider Collider);

@@ -37,7 +37,7 @@ static class Distance
     /// <summary>A corner of the Minkowski difference a - b, which contains the origin if a and b overlap.</summary>
     readonly struct Vertex(Vector2 onA, Vector2 onB)
     {
-        /// <summary>The corner of each shape, and the difference between the two.</summary>
+        /// <summary>OnA and OnB are a corner of each shape, Point is the difference between the two.</summary>
         public readonly Vector2 OnA = onA, OnB = onB, Point = onA - onB;
     }
 
@@ -47,9 +47,9 @@ static class Distance
         Vertex from = start, to = start;
         float fraction;
 
-        /// <summary>True once the origin is enclosed, which means that the shapes overlap.</summary>
+        /// <summary>True once a triangle of corners has enclosed the origin, which means that the shapes overlap.</summary>
         public bool ContainsOrigin { get; private set; }
-        /// <summary>The point nearest to the origin. Its length is the distance between the shapes.</summary>
+        /// <summary>The point of the difference that is nearest to the origin so far. Its length is the distance between the shapes.</summary>
         public Vector2 Nearest { get; private set; } = start.Point;
 
         /// <summary>Returns the points on the two shapes that are nearest to each other.</summary>
@@ -59,7 +59,7 @@ static class Distance
             onB = Vector2.Lerp(from.OnB, to.OnB, fraction);
         }
 
-        /// <summary>Forms a triangle with a new corner and keeps the nearer of its two new sides.</summary>
+        /// <summary>Forms a triangle with a new corner, and keeps that one of its two new sides which is nearer to the origin.</summary>
         public void Add(in Vertex corner)
         {
             ContainsOrigin = TriangleContainsOrigin(from.Point, to.Point, corner.Point);

@@ -16,8 +16,8 @@ public abstract class Joint : Component
     float correctionRate, massScale, impulseScale;
 
     /// <summary>
-    /// The object that the body is connected to, at the positions that both have when this is set. If null, the nearest ancestor
-    /// with a body. An object without a body isn't moved by the joint.
+    /// The object that the body is connected to. The joint keeps the positions that both have when this is set. If null, the
+    /// nearest ancestor with a body is used. An object without a body isn't moved by the joint.
     /// </summary>
     [field: Authored(Main = true)] public SceneObject? To { get; set { field = value; StoreOffset(); } }
 
@@ -60,7 +60,10 @@ public abstract class Joint : Component
         Other = To.GetInParents<Body>() ?? App.Current.Physics.StaticBody;
     }
 
-    /// <summary>Computes what stays the same during a physics step. Called once in each step, before Solve.</summary>
+    /// <summary>
+    /// Computes what stays the same during a physics step, and whether the joint has an effect in it. Called once in each step,
+    /// before Solve. seconds: length of the step.
+    /// </summary>
     internal virtual void Prepare(float seconds)
     {
         IsActive = To.Exists() && To.ActiveInHierarchy && (Body.IsDynamic || Other.IsDynamic);
@@ -72,7 +75,7 @@ public abstract class Joint : Component
 
     /// <summary>
     /// Returns how soft the joint is: the speed at which it closes a gap, per unit of its width, and the factors for the new and
-    /// for the accumulated impulse.
+    /// for the accumulated impulse. seconds: length of the physics step.
     /// </summary>
     protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 

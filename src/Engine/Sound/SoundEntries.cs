@@ -18,6 +18,7 @@ sealed class SoundEntries
         if (table is not null) Add(table);
     }
 
+    /// <summary>Names of all entries.</summary>
     public IEnumerable<string> Names => written.Keys;
     /// <summary>Returns true if there is an entry of this name.</summary>
     public bool Has(string name) => written.ContainsKey(name);
@@ -35,7 +36,7 @@ sealed class SoundEntries
     /// <summary>Returns an entry with all that it inherits, or null if there is none.</summary>
     public Json? Find(string name) => written.TryGetValue(name, out var own) ? Complete(own, 0) : null;
 
-    /// <summary>Returns the entry that a content value names. Reports it and returns null if there is none.</summary>
+    /// <summary>Returns the entry whose name is this content value. If there is none, reports a problem and returns null.</summary>
     public Json? Find(Json name)
     {
         if (Find(name.Text) is { } found) return found;

@@ -6,19 +6,19 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class SoundEvent
 {
-    /// <summary>Name of the group that sets loudness, echo and number of takes.</summary>
+    /// <summary>Name of the group that sets loudness, echo and number of takes. See SoundGroup.</summary>
     public string Group = "";
 
     /// <summary>
-    /// Name of the switch that selects a variant of the sound. While the switch "Hit" is "Wood", the part "Hit Wood" is added to
-    /// the sound.
+    /// Name of the switch on which the sound depends. In the state "Wood" of the switch "Hit", the layers of the part "Hit Wood"
+    /// are played together with those of the event. Empty for none.
     /// </summary>
     public string By = "";
 
     /// <summary>Gain in decibels, relative to the group.</summary>
     public float Gain;
 
-    /// <summary>Size of the thing that sounds. Bigger ones are lower, slower and longer.</summary>
+    /// <summary>Size of the thing that sounds, normally 1. Bigger things sound lower, slower and longer.</summary>
     public float Size = 1;
 
     /// <summary>How strongly the sound's layers are played, as a factor. Weaker sounds are softer and duller.</summary>
@@ -33,22 +33,25 @@ sealed class SoundEvent
     /// </summary>
     public float Vary = .03f;
 
-    /// <summary>Name of a parameter from 0 to 1 that sets the volume. Empty for none.</summary>
+    /// <summary>Name of a sound parameter, whose value from 0 to 1 is the volume. Empty for none.</summary>
     public string With = "";
 
-    /// <summary>Name of a piece of music to play. All other music is silent meanwhile.</summary>
+    /// <summary>Name of a piece of music to play as this sound. All other music is silent meanwhile. Empty for none.</summary>
     public string Solo = "";
 
-    /// <summary>Seconds for which the piece of music in Solo is played. 0 for a loop, which has its own length.</summary>
+    /// <summary>Seconds for which the piece of music in Solo is played. 0 if the sound is a loop, whose length is Loop.</summary>
     public float Lasts;
 
     /// <summary>
-    /// How much this sound muffles all effects from now on: 0 makes them clear, 1 is as through a thick wall. Null changes
-    /// nothing.
+    /// How much all effects are muffled from the start of this sound on, also after its end: 0 makes them clear, 1 is as through
+    /// a thick wall. Null changes nothing.
     /// </summary>
     public float? Muffles;
 
-    /// <summary>Name of a sound event that is stopped when this one starts.</summary>
+    /// <summary>
+    /// Name of a sound event that stops, on the same object, when this one starts. Events whose names only begin with this text
+    /// stop, too. Empty for none.
+    /// </summary>
     public string Ends = "";
 
     /// <summary>If true, the sound is a warning: all others are lowered, so that it is always heard.</summary>
@@ -57,21 +60,25 @@ sealed class SoundEvent
     /// <summary>If true, the sound is silent while the game is paused, as for loops that belong to a movement.</summary>
     public bool Pauses;
 
-    /// <summary>Playback speeds that are used one after the other while the sound is quickly repeated.</summary>
+    /// <summary>
+    /// Playback speeds that are used one after the other while the sound is quickly repeated, so that its pitch climbs. Empty for
+    /// always 1.
+    /// </summary>
     public float[] Climb = [];
 
     /// <summary>Chance that the sound is heard at all, from 0 to 1. Sounds that come with each stroke soon tire.</summary>
     public float Often = 1;
 
     /// <summary>
-    /// Priority of a cry, or 0 for sounds that aren't cries. An object has one cry at a time, which only a higher priority
-    /// interrupts.
+    /// Priority of a cry, or 0 for sounds that aren't cries. An object has one cry at a time: another one only starts, and ends
+    /// the first, if its priority is higher.
     /// </summary>
     public int Cry;
 
     /// <summary>True for loops and music. These may start late, and fade out slowly.</summary>
     internal bool IsLong => Loop + Lasts > 0;
 
+    /// <summary>Name by which the game plays the event, such as "Play_Steps".</summary>
     internal string Name = "";
     /// <summary>Name of the bank, a file of sounds that are loaded together.</summary>
     internal string Bank = "";
@@ -86,7 +93,8 @@ sealed class SoundEvent
     internal SoundVariant[] Variants = [];
 
     /// <summary>
-    /// Returns the variant for a state of the switch. If there is none, returns the first variant, or null if the event has no sound.
+    /// Returns the variant for a state of the switch that By names. If there is none for this state, returns the first variant,
+    /// or null if the event has no sound.
     /// </summary>
     internal SoundVariant? Variant(string state)
     {
@@ -105,13 +113,13 @@ enum SoundKind { Play, Interface, Music }
 /// <summary>Settings that several sounds have in common.</summary>
 sealed class SoundGroup
 {
-    /// <summary>Loudness to the ear, in decibels.</summary>
+    /// <summary>Loudness that all sounds of the group get, in decibels as the ear hears them. Lower values are softer, -20 is usual.</summary>
     public float Loud = -20;
 
     /// <summary>Number of takes, which are slightly different versions of each sound, so that none is heard twice in a row.</summary>
     public int Takes = 3;
 
-    /// <summary>Level of the valley's echo, relative to the sound.</summary>
+    /// <summary>Volume of the valley's echo, relative to the sound. 0 for none.</summary>
     public float Echo = .15f;
 
     /// <summary>If true, the sound is equally loud wherever its object is.</summary>
@@ -130,49 +138,58 @@ sealed class SoundLayer
     /// <summary>Name of the instrument.</summary>
     public string Play = "";
 
-    /// <summary>Pitch in Hz.</summary>
+    /// <summary>Pitch in Hz. An envelope changes it during the layer. From a range, each take gets another value.</summary>
     public EnvelopeRange Pitch = 330;
 
-    /// <summary>Length in seconds.</summary>
+    /// <summary>Length in seconds, or a range from which a random one is drawn each time.</summary>
     public EnvelopeRange Length = .3f;
 
-    /// <summary>How strongly the instrument is played, from 0 to 1. Stronger notes are also brighter.</summary>
+    /// <summary>
+    /// How strongly the instrument is played, from 0 to 1, or a range from which a random value is drawn each time. Stronger
+    /// notes are also brighter.
+    /// </summary>
     public EnvelopeRange Strength = .7f;
 
-    /// <summary>Gain in decibels. At 0, all layers are equally loud.</summary>
+    /// <summary>
+    /// Loudness relative to the event's other layers, in decibels, or a range from which each take draws a random value. At 0,
+    /// all layers are equally loud.
+    /// </summary>
     public EnvelopeRange Gain = 0;
 
-    /// <summary>Seconds from the start of the event to the start of the layer.</summary>
+    /// <summary>Seconds from the start of the event to the start of the layer, or a range from which each take draws a random value.</summary>
     public EnvelopeRange At = 0;
 
     /// <summary>Volume from 0 to 1 over the length of the layer. Null keeps it constant.</summary>
     public EnvelopeRange? Loud;
 
-    /// <summary>Removes all frequencies above this one, in Hz.</summary>
+    /// <summary>Removes all frequencies above this one, in Hz, which may change during the layer. Null removes none.</summary>
     public EnvelopeRange? Below;
 
-    /// <summary>Removes all frequencies below this one, in Hz.</summary>
+    /// <summary>Removes all frequencies below this one, in Hz, which may change during the layer. Null removes none.</summary>
     public EnvelopeRange? Above;
 
-    /// <summary>Distortion, from 0 to 1.</summary>
+    /// <summary>Strength of the distortion, from 0, none, to 1.</summary>
     public float Drive;
 
     /// <summary>Depth of the vibrato: 0 is none, 1 what is usual for the instrument, 2 wide.</summary>
     public float Vibrato = 1;
 
-    /// <summary>Number of times that the layer is played, at random moments.</summary>
+    /// <summary>Number of times that the layer is played, at random moments within the time given by Over.</summary>
     public int Many = 1;
 
     /// <summary>Seconds within which all repetitions of the layer start.</summary>
     public float Over = .3f;
 
-    /// <summary>How much rarer the repetitions of the layer become towards the end. 0 spreads them evenly.</summary>
+    /// <summary>
+    /// How much rarer the repetitions of the layer become towards the end. 0 spreads them evenly; at 1, half of them start in the
+    /// first eighth of the time.
+    /// </summary>
     public float Thin;
 
-    /// <summary>Number of equal calls in each repetition of the layer, as of birds and crickets.</summary>
+    /// <summary>Number of equal calls in a row, each time that the layer is played. For birds and crickets.</summary>
     public int Row = 1;
 
-    /// <summary>Seconds from one call in a row to the next.</summary>
+    /// <summary>Seconds from one call to the next, if Row is above 1.</summary>
     public float Apart = .1f;
 
     /// <summary>The instrument that Play names.</summary>
@@ -188,9 +205,11 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     readonly short[]?[] made = new short[]?[Math.Max(1, sound.GroupSettings.Takes)];
     int last;
 
+    /// <summary>The sound event that this is a variant of.</summary>
     public SoundEvent Sound => sound;
     /// <summary>State of the switch for which this variant is played. Empty if the sound has no switch.</summary>
     public string State => state;
+    /// <summary>The layers that are mixed into each take.</summary>
     public SoundLayer[] Layers => layers;
     /// <summary>Number of takes, finished or not.</summary>
     public int Count => made.Length;
@@ -198,10 +217,13 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     /// <summary>True while the takes are needed. Otherwise a take that is finished is thrown away.</summary>
     public bool IsWanted { get; set; }
 
-    /// <summary>Returns the samples of a take, or null if it isn't finished. Empty if it could not be synthesized.</summary>
+    /// <summary>
+    /// Returns the samples of a take, or null if it isn't finished. Empty if it could not be synthesized. take: its number, from
+    /// 0.
+    /// </summary>
     public short[]? GetTake(int take) => Volatile.Read(ref made[take]);
 
-    /// <summary>Stores a finished take, unless the takes are no longer needed.</summary>
+    /// <summary>Stores a finished take, unless the takes are no longer needed. take: its number, from 0.</summary>
     public void StoreTake(int take, short[] samples)
     {
         if (IsWanted) Volatile.Write(ref made[take], samples);
@@ -214,7 +236,10 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
         Array.Clear(made);
     }
 
-    /// <summary>Returns the samples of a random finished take, if possible not the last one again. Returns null if none is finished.</summary>
+    /// <summary>
+    /// Returns the samples of a random finished take, if possible another one than the last time. Returns null if none is
+    /// finished.
+    /// </summary>
     public short[]? PickTake(RandomSource random)
     {
         int first = (last + 1 + random.Range(0, Math.Max(1, made.Length - 1))) % made.Length;

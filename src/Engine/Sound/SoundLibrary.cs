@@ -35,18 +35,19 @@ sealed class SoundLibrary
         }
     }
 
-    /// <summary>Settings that belong to no single sound.</summary>
+    /// <summary>Settings of the groups of sounds, and the parameters that the game can set.</summary>
     public SoundMix Mix { get; }
 
     /// <summary>Names of all sound events that the game can play.</summary>
     public IEnumerable<string> EventNames => bankOf.Keys;
-    /// <summary>Names of the states that select the music.</summary>
+    /// <summary>Names of the states among which the game chooses its music, see SoundSystem.SetState.</summary>
     public IEnumerable<string> MusicNames => music.Names;
+    /// <summary>Names of all pieces of music.</summary>
     public IEnumerable<string> PieceNames => pieces.Names;
     /// <summary>Returns true if the game can play a sound event of this name.</summary>
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
 
-    /// <summary>Returns true if there is a sound event of this name, or a part for the variants of one.</summary>
+    /// <summary>Returns true if there is a sound event of this name, or a part such as "Hit Wood", which belongs to a state of a switch.</summary>
     public bool HasEntry(string name) => sounds.Has(name);
 
     /// <summary>Returns the names of the sound events in a bank, which are loaded together, or null if there is no such bank.</summary>
@@ -56,7 +57,7 @@ sealed class SoundLibrary
 
     // ---- instruments
 
-    /// <summary>Returns the instrument that a content value names. Reports it and returns null if there is none.</summary>
+    /// <summary>Returns the instrument whose name is this content value. If there is none, reports a problem and returns null.</summary>
     public Instrument? Instrument(Json name) => instruments.Find(name) is null ? null : Instrument(name.Text);
 
     /// <summary>Returns an instrument, or null if it is missing or faulty.</summary>
@@ -137,7 +138,7 @@ sealed class SoundLibrary
 
     // ---- music
 
-    /// <summary>Returns what is played in a state of the music, or null if it is missing or faulty.</summary>
+    /// <summary>Returns what is played while the game is in this state of its music, or null if it is missing or faulty.</summary>
     public MusicState? Music(string name)
     {
         if (states.TryGetValue(name, out var known)) return known;
@@ -173,13 +174,13 @@ sealed class SoundLibrary
 /// </summary>
 sealed class SoundChecker : IContentChecker
 {
-    /// <summary>Returns true for the folder with the files of sounds.</summary>
+    /// <summary>Returns true if kind is "sounds", the folder in content/ that this class checks.</summary>
     public bool Reads(string kind) => kind == "sounds";
     /// <summary>Checks all sounds and music, not only this file.</summary>
     public void Check(ContentFile file, ContentLibrary library) => library.Sounds.CheckAll();
 }
 
-/// <summary>The settings in content/sounds/mix.json, which belong to no single sound.</summary>
+/// <summary>The settings in content/sounds/mix.json: groups of sounds, and the parameters that the game can set.</summary>
 sealed class SoundMix
 {
     /// <summary>Settings for groups of sounds, by name.</summary>
@@ -204,13 +205,13 @@ sealed class SoundParameter
     public float Most = 1;
 }
 
-/// <summary>What is played in a state of the music.</summary>
+/// <summary>What is played while the game is in one state of its music, such as a fight (see SoundSystem.SetState).</summary>
 sealed class MusicState
 {
     /// <summary>Name of the piece. Empty for silence.</summary>
     public string Piece = "";
 
-    /// <summary>Tension of the music. Higher values add players.</summary>
+    /// <summary>Tension of the music, from 0. Higher values add players, see MusicPart.Tension.</summary>
     public int Tension;
 
     /// <summary>If true, the previous piece is brought to its end first.</summary>

@@ -30,8 +30,9 @@ sealed class SoundPlayer : IDisposable
 
     /// <summary>The music, which a background thread synthesizes a little before it is heard.</summary>
     public MusicStream Music { get; } = new(1);
+    /// <summary>Mixes all sounds and the music for the sound device.</summary>
     public Mixer Mixer { get; }
-    /// <summary>Switches and parameters that the game has set.</summary>
+    /// <summary>States of switches and values of parameters that the game has set.</summary>
     public SoundSettings Settings { get; } = new();
 
     // ---- events
@@ -270,14 +271,15 @@ sealed class SoundPlayer : IDisposable
     }
 }
 
-/// <summary>
-/// Switches and parameters of single objects, and those that apply to all. There are few at a time, so a list is searched.
-/// </summary>
+/// <summary>States of switches and values of parameters, for single objects and for all. There are few at a time, so a list is searched.</summary>
 sealed class SoundSettings
 {
     readonly List<(SceneObject? Source, string Name, string State, float Value)> all = [];
 
-    /// <summary>Sets the state of a switch or the value of a parameter, for one object or, if source is null, for all.</summary>
+    /// <summary>
+    /// Sets a switch or a parameter of this name, for one object or, if source is null, for all. state: the new state of a
+    /// switch, empty for a parameter. value: the new value of a parameter, 0 for a switch.
+    /// </summary>
     public void Set(SceneObject? source, string name, string state, float value)
     {
         int index = Find(source, name);
@@ -285,7 +287,7 @@ sealed class SoundSettings
         else all[index] = (source, name, state, value);
     }
 
-    /// <summary>Returns the state of an object's switch, or an empty text if it was never set.</summary>
+    /// <summary>Returns the state of an object's switch, or an empty text if it was never set for this object.</summary>
     public string State(SceneObject? source, string name) => Find(source, name) is >= 0 and var index ? all[index].State : "";
 
     /// <summary>Returns the object's own value of a parameter, or else the one that applies to all. 0 if neither is set.</summary>

@@ -11,7 +11,10 @@ public sealed class SoundKey(string key) : Asset(key)
     public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : DescribeMissing(library);
 }
 
-/// <summary>Plays a sound on its object each time this component is enabled. A loop ends when the object is deactivated.</summary>
+/// <summary>
+/// Plays a sound event, which content names, on its object each time this component is enabled. A loop ends when the object is
+/// deactivated.
+/// </summary>
 public sealed class SoundSource : Component
 {
     [Authored(Main = true)] SoundKey play = null!;

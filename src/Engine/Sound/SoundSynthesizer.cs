@@ -16,7 +16,7 @@ sealed unsafe class SampleBuffer
     /// <summary>The samples. The span is invalid once the buffer is lengthened or freed.</summary>
     public Span<float> Samples => new(samples, Length);
 
-    /// <summary>Sets the length, fills the buffer with zeros and returns it.</summary>
+    /// <summary>Sets the length, fills the buffer with zeros and returns its samples.</summary>
     public Span<float> Clear(int length)
     {
         Length = 0;

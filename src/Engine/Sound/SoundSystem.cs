@@ -86,8 +86,8 @@ public sealed class SoundSystem : IDisposable
     }
 
     /// <summary>
-    /// Fades out sounds that belong to no object, because nothing else would end them, and ends all muffling. Music continues until
-    /// "Stop_Music".
+    /// Fades out all sounds that were started without an object, because nothing else would end them, and ends all muffling.
+    /// Music continues until "Stop_Music".
     /// </summary>
     public void StopSoundsWithoutObject() => player?.StopSoundsWithoutObject();
 
@@ -120,7 +120,10 @@ public sealed class SoundSystem : IDisposable
     /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
     public void ReportBeat(float next, float period) => player?.Music.ReportBeat(next, period);
 
-    /// <summary>Sets a parameter for all sounds, or for those of one object. Some parameters are volumes, which content defines.</summary>
+    /// <summary>
+    /// Sets a parameter for all sounds or, with a source, for those of one object. Some parameters also set a volume, such as
+    /// that of the music; content defines which.
+    /// </summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
         var parameter = Library.Mix.Parameters.GetValueOrDefault(name);

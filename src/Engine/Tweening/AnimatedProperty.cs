@@ -25,7 +25,7 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
         static (SceneObject created) => new(created.LocalPosition, 0),
         static (created, value) => created.LocalPosition = new(value.X, value.Y, created.LocalPosition.Z));
 
-    /// <summary>Offset of a box from its anchor, which stays right when the window is resized.</summary>
+    /// <summary>For a box of the interface: its offset from its anchor, which stays right when the window is resized.</summary>
     public static readonly AnimatedProperty Offset = Of(
         static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
 
@@ -51,12 +51,12 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
     public static readonly AnimatedProperty Active = Of(
         static (SceneObject created) => new(created.Active ? 1 : 0), static (created, value) => created.Active = value.X >= .5f);
 
-    /// <summary>Colour with the opacity.</summary>
+    /// <summary>For a drawable: its tint, with the opacity.</summary>
     public static readonly AnimatedProperty Tint = Of(
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));
 
-    /// <summary>Colour without the opacity.</summary>
+    /// <summary>For a drawable: its tint, without the opacity, which stays.</summary>
     public static readonly AnimatedProperty Color = Of(
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
@@ -65,7 +65,7 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
     public static readonly AnimatedProperty Alpha = Of(
         static (IHasAlpha shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    /// <summary>Passes the number to an action instead of storing it. Reads as 0.</summary>
+    /// <summary>For a target that is itself an action with a number: calls it with the value. Reads as 0.</summary>
     public static readonly AnimatedProperty Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 
     static AnimatedProperty Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>

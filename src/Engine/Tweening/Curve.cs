@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A point of a curve: its value at a time.</summary>
+/// <summary>A point of a curve: its value at a time. What uses the curve decides whether times are in seconds or fractions of a duration.</summary>
 public readonly record struct CurveKey(float Time, float Value);
 
 /// <summary>
@@ -43,7 +43,10 @@ public sealed class Curve(params CurveKey[] keys) : INotation
         return Hermite(from.Value, to.Value, SlopeAt(right - 1) * width, SlopeAt(right) * width, (time - from.Time) / width);
     }
 
-    /// <summary>Replaces a key. Only for a copy: curves from content are shared. Keys must stay sorted by time.</summary>
+    /// <summary>
+    /// Replaces the key at this index. Only for a curve made by Copy, since those from content are shared. Keys must stay sorted
+    /// by time.
+    /// </summary>
     public void Move(int index, CurveKey key) => keys[index] = key;
 
     /// <summary>Returns a curve whose keys can be changed with Move.</summary>

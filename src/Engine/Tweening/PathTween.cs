@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease.</summary>
+/// <summary>
+/// Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease. A
+/// speed above 0 replaces seconds.
+/// </summary>
 sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float speed) : Tween(made, seconds, speed)
 {
     readonly SceneObject created = made;

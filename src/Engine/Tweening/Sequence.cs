@@ -16,7 +16,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that starts at the end of the sequence.</summary>
     public Sequence Append(Tween part) => Insert(length, part);
 
-    /// <summary>Adds a tween that starts at the same time as the last one added.</summary>
+    /// <summary>Adds a tween that starts at the same time as the last one added, or at 0 if there is none.</summary>
     public Sequence Join(Tween part) => Insert(lastStart, part);
 
     /// <summary>Adds a pause at the end of the sequence.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Shakes an object around its position, and brings it back there.</summary>
+/// <summary>Shakes an object around its position, and brings it back there. For the parameters see TweenExtensions.Shake.</summary>
 sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     : Tween(made, seconds)
 {

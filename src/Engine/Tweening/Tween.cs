@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A change over time, such as a movement or a fade. Starts when it is created, but never completes within that call. A routine
-/// can wait for a tween. If the target is destroyed, the tween ends without calling OnComplete.
+/// A change over time, such as a movement or a fade. It takes some seconds or, if speed is above 0, as long as its distance needs
+/// at that speed. Starts when it is created, but never completes within that call. A routine can wait for a tween. If the target
+/// is destroyed, the tween ends without calling OnComplete.
 /// </summary>
 public abstract class Tween(object? target, float seconds, float speed = 0) : IPending
 {
@@ -21,7 +22,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     State state;
     double time; // seconds since the start, with the delay
 
-    /// <summary>The object or component with which the tween ends. Null if it depends on none.</summary>
+    /// <summary>The object or component whose destruction also ends the tween. Null if there is none.</summary>
     public object? Target => target;
     /// <summary>True while time advances the tween, also during its delay. False while it is paused, and after its end.</summary>
     public bool IsRunning => state == State.Running;
@@ -45,10 +46,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.</summary>
     internal double TotalSeconds => rounds == 0 || speed > 0 && !begun ? double.PositiveInfinity : delay + rounds * (double)Seconds;
 
-    /// <summary>Duration of one round, for a tween without a speed.</summary>
+    /// <summary>Duration of one round in seconds, used if the tween has no speed.</summary>
     protected virtual float SecondsOfContent => seconds;
 
-    /// <summary>Length of the change, from which a speed determines the duration.</summary>
+    /// <summary>Length of the whole change, in world units or degrees. If the tween has a speed, the duration is this length divided by it.</summary>
     protected virtual float Distance => 0;
 
     bool TargetIsGone => target is SceneObject { IsDestroyed: true } or Component { IsDestroyed: true } or Component { Object.IsDestroyed: true };
@@ -271,7 +272,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         Jump(atEnd && !(backAndForth && rounds % 2 == 0) ? 1 : 0);
     }
 
-    /// <summary>Reads the start value. Called once, after the delay or by From, not when the tween is created.</summary>
+    /// <summary>Reads the start value from the target. Called once, after the delay or by From, not when the tween is created.</summary>
     protected abstract void Begin();
 
     /// <summary>Applies the change at a fraction of a round, from 0 to 1. The fraction isn't eased yet: overrides pass it to Eased.</summary>

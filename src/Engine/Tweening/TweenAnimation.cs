@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A tween defined in content: what changes on its object, and how. All values are relative to the object's first state.</summary>
+/// <summary>
+/// A tween defined in content: what changes on its object, and how. All changes start from the state that the object has when
+/// Tween is first used.
+/// </summary>
 public sealed class TweenAnimation : Component
 {
     /// <summary>Offset by which the object moves, relative to its parent. Null: no such movement.</summary>
@@ -12,7 +15,7 @@ public sealed class TweenAnimation : Component
     /// <summary>Position relative to the parent to which the object moves. Its depth becomes 0. Null: no such movement.</summary>
     [Authored] public Vector2? MoveTo;
 
-    /// <summary>Offsets from the object's position through which it moves on a smooth curve. Null: no such movement.</summary>
+    /// <summary>Points through which the object moves on a smooth curve, as offsets from its first position. Null: no such movement.</summary>
     [Authored] public Vector2[]? Path;
 
     /// <summary>Factor for the object's scale at the end of a round. Null: the scale stays.</summary>
@@ -24,7 +27,7 @@ public sealed class TweenAnimation : Component
     /// <summary>Factor for the object's colour at the end of a round. Null: the colour stays.</summary>
     [Authored] public Color? Tint;
 
-    /// <summary>Whether the object starts at these values and changes back to its first state.</summary>
+    /// <summary>Whether the change is reversed: from the values set here back to the object's first state.</summary>
     [Authored] public bool From;
 
     /// <summary>Seconds for one round.</summary>

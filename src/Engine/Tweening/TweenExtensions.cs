@@ -3,41 +3,59 @@ namespace Vorlane.Engine;
 /// <summary>Creates tweens on objects and components.</summary>
 public static class TweenExtensions
 {
-    /// <summary>Moves an object to a position in the world, in some seconds or at a speed in units per second. The depth stays.</summary>
+    /// <summary>
+    /// Moves an object to a position in the world, within some seconds or, if speed is above 0, at so many units per second
+    /// instead. The depth stays.
+    /// </summary>
     public static Tween MoveTo(this SceneObject target, Vector2 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position2D, new(to, 0, 0), seconds, speed);
 
-    /// <summary>Moves an object to a position in the world, depth included, in some seconds or at a speed in units per second.</summary>
+    /// <summary>
+    /// Moves an object to a position in the world, depth included, within some seconds or, if speed is above 0, at so many units
+    /// per second instead.
+    /// </summary>
     public static Tween MoveTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position, new(to, 0), seconds, speed);
 
-    /// <summary>Moves an object to a position relative to its parent, in some seconds or at a speed in units per second.</summary>
+    /// <summary>
+    /// Moves an object to a position relative to its parent, within some seconds or, if speed is above 0, at so many units per
+    /// second instead.
+    /// </summary>
     public static Tween MoveLocalTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalPosition, new(to, 0), seconds, speed);
 
     /// <summary>
-    /// Moves an object by an offset in the world, from its position when the tween starts, in some seconds or at a speed in units per second.
+    /// Moves an object by an offset in the world, from its position when the tween starts, within some seconds or, if speed is
+    /// above 0, at so many units per second instead.
     /// </summary>
     public static Tween MoveBy(this SceneObject target, Vector2 offset, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position2D, new(offset, 0, 0), seconds, speed, isOffset: true);
 
     /// <summary>
-    /// Moves an object on a smooth curve from its present position through all points, in some seconds or at a speed in units per second.
+    /// Moves an object on a smooth curve from its present position through all points, which lie in the world, within some
+    /// seconds or, if speed is above 0, at so many units per second instead.
     /// </summary>
     public static Tween MoveAlong(this SceneObject target, Vector2[] points, float seconds = 0, float speed = 0) =>
         App.Current.Tweens.Add(new PathTween(target, points, seconds, speed));
 
-    /// <summary>Rotates an object to an angle in the world by the shorter way, in some seconds or at a speed in degrees per second.</summary>
+    /// <summary>
+    /// Rotates an object to an angle in the world by the shorter way, within some seconds or, if speed is above 0, at so many
+    /// degrees per second instead.
+    /// </summary>
     public static Tween TurnTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Rotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>
-    /// Rotates an object to an angle relative to its parent by the shorter way, in some seconds or at a speed in degrees per second.
+    /// Rotates an object to an angle relative to its parent by the shorter way, within some seconds or, if speed is above 0, at
+    /// so many degrees per second instead.
     /// </summary>
     public static Tween TurnLocalTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
 
-    /// <summary>Rotates an object by an angle, which may be more than a full turn, in some seconds or at a speed in degrees per second.</summary>
+    /// <summary>
+    /// Rotates an object by an angle, which may be more than a full turn, within some seconds or, if speed is above 0, at so many
+    /// degrees per second instead.
+    /// </summary>
     public static Tween TurnBy(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
@@ -49,8 +67,9 @@ public static class TweenExtensions
     public static Tween ScaleTo(this SceneObject target, float to, float seconds) => target.ScaleTo(new Vector2(to), seconds);
 
     /// <summary>
-    /// Shakes an object around its position and brings it back there. strength: greatest offset. vibrato: swings per second.
-    /// randomness: by how many degrees a swing may miss the opposite side. fadeOut: swings become smaller.
+    /// Shakes an object around its position and brings it back there. strength: greatest offset in units. vibrato: swings per
+    /// second. randomness: by how many degrees, at most, a swing misses the direction opposite to the last one. fadeOut: whether
+    /// swings become smaller.
     /// </summary>
     public static Tween Shake(
         this SceneObject target, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>

@@ -12,16 +12,19 @@ public sealed class Tweens
     public int Count => all.Count;
 
     /// <summary>
-    /// Calls an action in each frame with the next value on the way from one number to another. The tween ends if its target, an
-    /// object or component, is destroyed.
+    /// Calls an action in each frame with the next value on the way from one number to another. target: an object or component
+    /// whose destruction ends the tween, or null.
     /// </summary>
     public Tween Number(object? target, float from, float to, float seconds, Action<float> set) =>
         Add(new NumberTween(target, from, to, seconds, set));
 
-    /// <summary>Creates an empty sequence, to which tweens can be added.</summary>
+    /// <summary>
+    /// Creates an empty sequence, to which tweens can be added. target: an object or component whose destruction ends the
+    /// sequence, or null.
+    /// </summary>
     public Sequence Sequence(object? target = null) => Add(new Sequence(target));
 
-    /// <summary>Ends all tweens of an object or component where they are, without calling OnComplete.</summary>
+    /// <summary>Ends all tweens whose Target is this object or component where they are, without calling OnComplete.</summary>
     public void Kill(object target)
     {
         foreach (var tween in all)
@@ -35,7 +38,10 @@ public sealed class Tweens
         return tween;
     }
 
-    /// <summary>Advances the tweens of the physics step, or those of the frame. Tweens that are created meanwhile wait for the next call.</summary>
+    /// <summary>
+    /// Advances the tweens that run in physics steps, if inStep is true, otherwise those that run once a frame. Tweens that are
+    /// created meanwhile wait for the next call.
+    /// </summary>
     internal void Advance(bool inStep)
     {
         int count = all.Count;

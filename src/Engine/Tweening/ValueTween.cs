@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Changes a property from its present value to another one, or by an offset.</summary>
+/// <summary>
+/// Changes a property from its present value to another one or, if isOffset is true, by that much. A speed above 0 replaces
+/// seconds.
+/// </summary>
 sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
     : Tween(target, seconds, speed)
 {
@@ -17,6 +20,7 @@ sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, f
         else if (property.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // by the shorter way
     }
 
+    /// <summary>Exchanges the start and end values, so that the change is reversed.</summary>
     protected override void SwapEnds() => (start, end) = (end, start);
 
     /// <summary>Sets the value between start and end at a fraction of a round, from 0 to 1, after applying the ease.</summary>

@@ -9,6 +9,9 @@ public abstract class ActorData : DataAsset
     /// <summary>Has no effect: never read. Meant as the weakest power that can catch this actor, but swords have their own rules for that.</summary>
     public ControlPower controlPower = ControlPower.low;
 
-    /// <summary>World units added to the distance from which a single stroke of the player selects this actor as its only target.</summary>
+    /// <summary>
+    /// How close to this actor the player's finger must be to select it as the stroke's only target, in world units. The radius
+    /// of the finger is added.
+    /// </summary>
     public float PreciseAimRadius = 1;
 }

@@ -38,8 +38,8 @@ public class BaseActor : Component
     public bool hasInit { get; private set; }
 
     /// <summary>
-    /// How often the object has been put into play. If this differs from a stored value, the pooled object has been reused for
-    /// another actor.
+    /// How often the object has been put into play. If it differs from the number that was stored with a reference, the pooled
+    /// object is in use for another actor by now.
     /// </summary>
     public int life { get; private set; }
 
@@ -137,28 +137,31 @@ public class BaseActor : Component
 
     // ---- position and aim
 
-    /// <summary>The point where the actor stands on the ground.</summary>
+    /// <summary>Returns the point where the actor stands on the ground.</summary>
     public virtual Vector2 getFootPos() => Object.Position2D;
 
-    /// <summary>The point that others aim at: the centre of its collider, or its position if it has none.</summary>
+    /// <summary>Returns the point that others aim at: the centre of the actor's collider, or its position if it has none.</summary>
     public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
 
-    /// <summary>All points to aim at, for actors that have several, or null.</summary>
+    /// <summary>Returns all points to aim at, for actors that have several, or null.</summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
 
-    /// <summary>World units added to the distance from which a single stroke of the player selects this actor as its only target.</summary>
+    /// <summary>
+    /// Returns how close to this actor the player's finger must be to select it as the stroke's only target, in world units. The
+    /// radius of the finger is added.
+    /// </summary>
     public virtual float GetPreciseAimRadius() => 1;
 
     /// <summary>Returns true if the actor's aim point is on the screen.</summary>
     protected bool isInView() => GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(new(getAimPos().X, getAimPos().Y));
 
-    /// <summary>The parts of this actor that swords can be sent at, which may be the actor itself. Null if there are none.</summary>
+    /// <summary>Returns the parts of this actor that swords can be sent at, which may be the actor itself. Null if there are none.</summary>
     public virtual HashSet<BaseActor>? getWeaknessPoint() => null;
 
     /// <summary>Returns the horizontal distance between the feet of both actors, or -1 if one of them no longer exists.</summary>
     public float foot2AimXDistance(BaseActor? target) => actorDistanceX(this, target);
 
-    /// <inheritdoc cref="foot2AimXDistance"/>
+    /// <summary>Returns the horizontal distance between the feet of both actors, or -1 if one of them no longer exists.</summary>
     public static float actorDistanceX(BaseActor? a1, BaseActor? a2) =>
         a1.Exists() && a2.Exists() ? Math.Abs(a1.getFootPos().X - a2.getFootPos().X) : -1;
 
@@ -170,7 +173,7 @@ public class BaseActor : Component
     /// <summary>Called when a contact begins that the collision rules allow.</summary>
     public virtual void onGameCollisionEnter(CollideAbility other) { }
 
-    /// <summary>Called when such a contact ends.</summary>
+    /// <summary>Called when a contact ends that the collision rules allow.</summary>
     public virtual void onGameCollisionExit(CollideAbility other) { }
 
     /// <summary>Called when a move has ended, with the text that was passed when it was started.</summary>

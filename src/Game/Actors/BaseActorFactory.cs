@@ -45,8 +45,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected virtual RandomSource random => App.Current.Random;
 
     /// <summary>
-    /// Returns an actor of this type, reused if possible. Returns null, and logs an error, if there is neither a returned actor
-    /// nor a prefab. A reused actor keeps its old state until its init resets it.
+    /// Returns an actor of this type, reused if possible. Returns null, and logs an error, if there is no prefab for it. Call
+    /// init, which also resets a reused actor. isLocalPos: pos counts from the parent's position. rot: rotation in degrees.
     /// </summary>
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {
@@ -66,8 +66,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     }
 
     /// <summary>
-    /// Deactivates an actor and returns it to the pool. One that a level contains may differ from its prefab, so it is never
-    /// reused if there is a prefab of its type. Returns false if the actor no longer exists.
+    /// Deactivates an actor and returns it to the pool for reuse. An actor that a level contains isn't reused if there is a
+    /// prefab of its type, since it may differ from that. Returns false if the actor no longer exists.
     /// </summary>
     public bool returnObject(ENUM type, T? obj) =>
         obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.retire(obj) : pool.returnObject(type, obj);

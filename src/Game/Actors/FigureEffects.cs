@@ -11,12 +11,12 @@ public static class FigureEffects
     /// Flashes a hit figure: fills it with dark ink, which fades within 8 frames. Despite the name nothing turns white. Large
     /// figures only show a rim, so that they don't flicker.
     /// </summary>
-    // Not a routine of the figure: it has to finish even if this hit was the last, or the figure would still be black when it is reused.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
 
     /// <summary>Flashes only the rim of a hit figure, for figures whose surface must stay readable.</summary>
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));
 
+    // Not a routine of the figure: it has to finish even if this hit was the last, or the figure would still be black when it is reused.
     static IEnumerator<Wait> CoFlash(Figure figure, float max)
     {
         for (int left = Frames; left > 0; left--)

@@ -20,7 +20,6 @@ public static class HitFeedback
     }
 
     /// <summary>Turns the drawable white for 3 frames.</summary>
-    // Not a routine of the drawable, so that the flash also ends if this hit was the last.
     public static void Flash(this Drawable drawable) => App.Current.Routines.Start(CoFlash(drawable));
 
     /// <summary>Shakes and flashes the object that was hit, and shows cracks. healthLeft is the remaining share of its health, from 0 to 1.</summary>
@@ -31,6 +30,7 @@ public static class HitFeedback
             if (part is Drawable drawn and not Glow) drawn.Values.Set("_Crack", 1 - healthLeft);
     }
 
+    // Not a routine of the drawable, so that the flash also ends if this hit was the last.
     static IEnumerator<Wait> CoFlash(Drawable drawn)
     {
         drawn.Values.Set("_FillPhase", 1);

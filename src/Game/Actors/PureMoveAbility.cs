@@ -117,7 +117,7 @@ public class PureMoveAbility : BaseAbility
 
     /// <summary>
     /// Sets the path for the following steps and moves the actor to its start at once. Returns false, and logs an error, if there
-    /// is no path: then no step may be started.
+    /// is no path: step must not be called then.
     /// </summary>
     public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
     {
@@ -149,14 +149,14 @@ public class PureMoveAbility : BaseAbility
     }
 
     /// <summary>
-    /// Takes one step along the path. Returns true if it is the last one. At its end moveEndEvent is raised with the text
-    /// endCallerInfo.
+    /// Takes one step along the path. Returns true if it is the last one. When the actor arrives, moveEndEvent is raised with the
+    /// text endCallerInfo.
     /// </summary>
     public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
 
     /// <summary>
     /// Advances along the path by one step and returns where that step ends. Doesn't move the actor: pass the result to
-    /// moveOneStep. Its duration is still 0.
+    /// moveOneStep, which also determines the duration.
     /// </summary>
     public stepInfo GetNextStepInfo()
     {
@@ -165,7 +165,10 @@ public class PureMoveAbility : BaseAbility
         return new(end, 0, kind);
     }
 
-    /// <summary>Moves the actor by a step that GetNextStepInfo has returned, at the current pace. Returns true if it is the last one.</summary>
+    /// <summary>
+    /// Moves the actor by a step that GetNextStepInfo has returned, at the current pace. Returns true if it is the last one of
+    /// the path. When the actor arrives, moveEndEvent is raised with the text endCallerInfo.
+    /// </summary>
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
         float duration = curStep.stepmeasure == stepMeasure.speed
@@ -179,7 +182,10 @@ public class PureMoveAbility : BaseAbility
 
     // ---- stopping
 
-    /// <summary>Stops the actor where it is, without raising moveEndEvent, and forgets the path and the shapes of moves.</summary>
+    /// <summary>
+    /// Stops the actor where it is, without raising moveEndEvent. Also forgets the path, and the shapes that were set for walks
+    /// and jumps.
+    /// </summary>
     public void stop()
     {
         clear();
@@ -187,7 +193,7 @@ public class PureMoveAbility : BaseAbility
         App.Current.Tweens.Kill(mover);
     }
 
-    /// <summary>Forgets the path and the shapes of moves. A move that has begun continues.</summary>
+    /// <summary>Forgets the path, and the shapes that were set for walks and jumps. A move that has begun continues.</summary>
     public void clear()
     {
         clearStepPath();

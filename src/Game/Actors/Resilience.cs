@@ -17,7 +17,10 @@ public sealed class Resilience : Component
     /// <summary>True while the meter is in use, from init to unInit.</summary>
     public bool haveInit { get; set; }
 
-    /// <summary>Fills the meter and shows its bar. recoverySpeed is in points per second; below 0 the meter drains.</summary>
+    /// <summary>
+    /// Fills the meter to maxR points, its maximum, and shows its bar. recoverySpeed: points that the meter regains per second;
+    /// below 0 it drains.
+    /// </summary>
     public void init(float maxR, float recoverySpeed)
     {
         resetMaxAndRecovery(maxR, recoverySpeed);
@@ -30,7 +33,10 @@ public sealed class Resilience : Component
         haveInit = true;
     }
 
-    /// <summary>Sets the maximum, and the recovery in points per second. Current points above the new maximum are lost.</summary>
+    /// <summary>
+    /// Sets the maximum to maxR points. Current points above that are lost. recoverySpeed: points that the meter regains per
+    /// second; below 0 it drains.
+    /// </summary>
     public void resetMaxAndRecovery(float maxR, float recoverySpeed)
     {
         // Never 0, because the bar divides by it.

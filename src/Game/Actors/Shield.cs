@@ -35,7 +35,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     /// <summary>Raised when something of another team that deals damage touches the shield, before its strength is reduced.</summary>
     public event Action<CollideAbility>? shieldhit;
 
-    /// <summary>True while the shield is turned on. It also ends when the shield breaks.</summary>
+    /// <summary>True while the shield is on. False once it was turned off, has broken or has drained.</summary>
     public bool isOn { get; private set; }
 
     /// <summary>True while the shield is on, and for .05 seconds afterwards. The hero counts as protected for that long.</summary>
@@ -108,7 +108,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- hits
 
-    /// <summary>Returns the damage of touching the shield.</summary>
+    /// <summary>Returns the damage of touching the shield. selfLife is ignored.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, shieldDamage);
 
     /// <summary>Weakens the shield by the damage of the sword or weapon that hits it. Contacts with its own team are ignored.</summary>

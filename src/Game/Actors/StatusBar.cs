@@ -52,7 +52,11 @@ public sealed class StatusBar : Component, IValidatable
     const float Stays = .1f;
 
     /// <summary>All warnings that are shown now.</summary>
-    sealed class AllShown { public readonly List<StatusBar> Signs = []; }
+    sealed class AllShown
+    {
+        /// <summary>The warnings, in the order in which they have appeared.</summary>
+        public readonly List<StatusBar> Signs = [];
+    }
 
     /// <summary>True if a hit still cancels the announced attack.</summary>
     public bool CanBeStopped { get; private set; }
@@ -81,7 +85,10 @@ public sealed class StatusBar : Component, IValidatable
                 if (!figure.HasPart(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
-    /// <summary>Sets the part of the figure that the enemy attacks with, and which is red until then. Replaces what content has set.</summary>
+    /// <summary>
+    /// Sets the part of a figure that the enemy attacks with. It is red while the warning is shown. Replaces the parts that
+    /// content has set.
+    /// </summary>
     public void SetAttackingPart(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
     /// <summary>
@@ -157,8 +164,8 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     /// <summary>
-    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. If minDistance is given, only
-    /// counts attacks from at least that many world units away that don't mark the ground.
+    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. With minDistance, only counts
+    /// attacks that start at least that many world units away from her and don't mark the ground.
     /// </summary>
     public static StatusBar? First(float? minDistance = null)
     {

@@ -32,8 +32,9 @@ public sealed class StatusHealth : Component
     }
 
     /// <summary>
-    /// Shows or hides the warning of the next attack. status: shown only for attack. canBeStopped: a hit still cancels it.
-    /// seconds: time until then, or null for the next beat. delayAfterBeat: seconds between that beat and the attack.
+    /// Shows the warning of the next attack if status is attack, and hides it for any other. canBeStopped: a hit still cancels
+    /// the attack. seconds: time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds between that
+    /// beat and the attack.
     /// </summary>
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, delayAfterBeat);

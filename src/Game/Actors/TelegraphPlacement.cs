@@ -19,9 +19,9 @@ static class TelegraphPlacement
     const float Spread = .5f;
 
     /// <summary>
-    /// Selects one of these points of a weapon, from which a warning of this length can start, and its direction. Prefers a point
-    /// from which it can run straight to the hero without crossing the weapon. Returns null if none has room. view is the area
-    /// that the camera shows.
+    /// Returns one of these points of a weapon, from which a warning of this length can start, and the direction in which it
+    /// runs. Prefers points from which it runs straight towards the hero without crossing the weapon. Null if none has room.
+    /// view: the area that the camera shows.
     /// </summary>
     public static (Vector2 Point, Vector2 Way)? FindOnWeapon(
         SceneObject[] points, Vector2 weaponCenter, Vector2 heroPosition, float length, in Rect view)

@@ -3,13 +3,16 @@ namespace Vorlane;
 /// <summary>Plays a group of particle effects, stretched to a given duration.</summary>
 public sealed class BlackHoleControlNew : Component
 {
-    /// <summary>A particle effect whose duration, lifetime or delay is set to the given duration plus an offset.</summary>
+    /// <summary>
+    /// A particle effect in one of three lists. <see cref="play"/> sets either its duration, the lifetime of its particles, or
+    /// its delay, depending on the list.
+    /// </summary>
     public sealed class controlParam
     {
         /// <summary>The particle effect to adjust.</summary>
         public Particles particle = null!;
 
-        /// <summary>Seconds added to the given duration. May be negative.</summary>
+        /// <summary>Seconds added to the duration that <see cref="play"/> gets. May be negative. (Misspelt: "offset".)</summary>
         public float offestTime;
     }
 

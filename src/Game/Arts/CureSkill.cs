@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>An enemy's skill that heals others: marks the most wounded enemies first, and heals them when Cure is called.</summary>
+/// <summary>
+/// An enemy's skill that heals others: <see cref="MarkParter"/> marks the wounded enemies with the least health,
+/// <see cref="Cure"/> heals them.
+/// </summary>
 public sealed class CureSkill : Component
 {
     const float CureTime = 1.6f;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>A boss's attack that opens gravity fields near the hero: whirls that catch the player's swords and shoot them at her.</summary>
 public sealed class GravitateSkill : Component
 {
-    /// <summary>Settings of one gravity field. All times are seconds.</summary>
+    /// <summary>Settings of one gravity field, a whirl that catches the player's swords. All times are in seconds.</summary>
     public sealed record GravityFieldConfig
     {
         /// <summary>Seconds for which the mark stays where the attack began, before it moves to the field's position.</summary>
@@ -41,8 +41,8 @@ public sealed class GravitateSkill : Component
     public sealed class SkillLevelConfig
     {
         /// <summary>
-        /// The two are swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> the strength of their
-        /// hits.
+        /// The two are swapped: power is the maximum speed of the light swords that are shot, in world units per second; speed is
+        /// the force that accelerates them.
         /// </summary>
         public float power, speed;
 
@@ -160,10 +160,16 @@ public sealed class GravitateSkill : Component
     public void removeGravityFieldsData(int graviId) => curGravityFieldsData.RemoveAll(data => data.Id == graviId);
 }
 
-/// <summary>Settings for an enemy that opens equal gravity fields at several positions.</summary>
+/// <summary>
+/// Settings for an enemy that opens equal gravity fields at several positions: whirls that catch the player's swords and shoot
+/// them at her.
+/// </summary>
 public sealed class GravitySkillConfig : DataAsset
 {
-    /// <summary>The two are swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> the strength of their hits.</summary>
+    /// <summary>
+    /// The two are swapped: power is the maximum speed of the light swords that are shot, in world units per second; speed is the
+    /// force that accelerates them.
+    /// </summary>
     public float power, speed;
 
     /// <summary>If true, each light sword that was caught is replaced by a ghost sword when the field shoots.</summary>

@@ -62,7 +62,7 @@ public sealed class GravityField : BaseActor
     /// <summary>Remembers the radius of the prefab's collider.</summary>
     protected override void Wake() => initColliderRadius = collider.Radius;
 
-    /// <summary>Puts the field into play, still closed and without contacts.</summary>
+    /// <summary>Puts the field into play, still closed and with its collider disabled.</summary>
     public override void init()
     {
         base.init();
@@ -82,7 +82,7 @@ public sealed class GravityField : BaseActor
         base.unInit();
     }
 
-    /// <summary>Ends the field early and lets go of all swords that it has caught. An idle field is destroyed.</summary>
+    /// <summary>Closes the field at once, releases the swords that it has caught without shooting them, and destroys its object.</summary>
     public override void dispose()
     {
         if (!hasInit)
@@ -113,8 +113,9 @@ public sealed class GravityField : BaseActor
     // ---- phases
 
     /// <summary>
-    /// Starts the field: shows a mark at startPos, moves it to a free position, opens the field there, and shoots the caught
-    /// swords in the end. power and speed apply to light swords only.
+    /// Starts the field: shows a mark at startPos, moves it to a free position, opens the field there, and in the end shoots the
+    /// caught swords at the hero. speed and power: maximum speed and force of light swords; heavy ones have their own.
+    /// isVirShoot: light swords become ghost swords.
     /// </summary>
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)

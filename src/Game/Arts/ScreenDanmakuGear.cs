@@ -14,7 +14,7 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     Routine? coLoop;
     int currentLoopTime;
 
-    /// <summary>The type of this mechanism.</summary>
+    /// <summary>Always screenDanmaku, the type of bullet patterns.</summary>
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
     /// <summary>
@@ -38,7 +38,10 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
         base.unInit();
     }
 
-    /// <summary>Starts the bullet pattern, or starts it again. Does nothing if no shots are configured.</summary>
+    /// <summary>
+    /// Starts the bullet pattern with the rounds that are left. Does nothing if all have been fired, or if no shots are
+    /// configured.
+    /// </summary>
     public override void activateGear()
     {
         if (ScreenDanmakuGroupConfigs.Length == 0) return;

@@ -18,7 +18,7 @@ public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
     /// <summary>Deactivates a shot and keeps it for reuse.</summary>
     public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(freeScreenDanmaku, unit);
 
-    /// <summary>Fires the group of shots with the index <c>level</c>. Logs an error if there is none.</summary>
+    /// <summary>Fires one of these groups of shots: the one at the index level, from 0. Logs an error if there is none.</summary>
     public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
     {
         if (level < 0 || level >= levels.Length) ZLog.error("技能配置错误");

@@ -31,7 +31,7 @@ public sealed class ShootSkill : Component
     /// <summary>Settings for one volley. The skill has one for each level.</summary>
     public sealed class ShootConfig
     {
-        /// <summary>The strength of the swords' hits, and their speed.</summary>
+        /// <summary>speed: the swords' maximum speed, in world units per second. power: the force that accelerates them.</summary>
         public float power, speed;
 
         /// <summary>The swords of the volley, in the order in which they are shot.</summary>
@@ -70,19 +70,22 @@ public sealed class ShootSkill : Component
     }
 
     /// <summary>
-    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. holder: who controls the swords. owner: the
-    /// actor that they belong to.
+    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. holder: the kind of attacker, which decides
+    /// how the swords look and sound. owner: the attacker.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner) => StartRoutine(CoAttack(null, null, holder, owner, diffLevelScale: true));
 
     /// <summary>
-    /// Shoots a volley from startPos at the hero. If diffLevelScale is true, the game's difficulty scales the speed and power of
-    /// the swords.
+    /// Shoots a volley from startPos at the hero. holder: the kind of attacker, which decides how the swords look and sound.
+    /// owner: the attacker. diffLevelScale: the difficulty scales the speed and force of the swords.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner, Vector2 startPos, bool diffLevelScale) =>
         StartRoutine(CoAttack(null, startPos, holder, owner, diffLevelScale));
 
-    /// <summary>Shoots a volley at targetPos. If diffLevelScale is true, the game's difficulty scales the speed and power of the swords.</summary>
+    /// <summary>
+    /// Shoots a volley at targetPos. holder: the kind of attacker, which decides how the swords look and sound. owner: the
+    /// attacker. diffLevelScale: the difficulty scales the speed and force of the swords.
+    /// </summary>
     public void attack(Vector2 targetPos, Sword.Holder holder, BaseActor owner, bool diffLevelScale) =>
         StartRoutine(CoAttack(targetPos, null, holder, owner, diffLevelScale));
 

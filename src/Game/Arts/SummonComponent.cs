@@ -22,7 +22,7 @@ public sealed class SummonComponent : Component
     /// <summary>One level of the attack: the types of enemies that can be spawned.</summary>
     public sealed class SummonEnemyConfigGroup
     {
-        /// <summary>The types of enemies that can be spawned, each at most once.</summary>
+        /// <summary>The types of enemies that can be spawned, with a single entry for each type.</summary>
         public SummonEnemyConfig[] SummonEnemyConfigs = [];
     }
 
@@ -85,7 +85,7 @@ public sealed class SummonComponent : Component
         return Array.Find(currentEnemyConfigGroup.SummonEnemyConfigs, isBelowLimit) is { } config && IsHasEmtpySlot(config.EnemyType);
     }
 
-    /// <summary>Returns the settings for a type of enemy at the current level, or null.</summary>
+    /// <summary>Returns the settings for a type of enemy at the current level. Returns null, and logs an error, if there are none.</summary>
     public SummonEnemyConfig? GetSummonEnemyConfig(EnemyType enemyType)
     {
         var config = Array.Find(currentEnemyConfigGroup?.SummonEnemyConfigs ?? [], config => config.EnemyType == enemyType);
@@ -97,7 +97,7 @@ public sealed class SummonComponent : Component
         enemySummonCountDic.GetValueOrDefault(config.EnemyType)
             < Math.Min(config.MaxSummonCount, spawnPositions[config.SpawnPositionParent].Length);
 
-    /// <summary>Returns true if a spawn position of this type is free. (Misspelt: "empty".)</summary>
+    /// <summary>Returns true if one of the spawn positions for this type of enemy is free. (Misspelt: "empty".)</summary>
     public bool IsHasEmtpySlot(EnemyType enemyType) => firstFree(enemyType) is not null;
 
     EnemySlot? firstFree(EnemyType enemyType) => Array.Find(enemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Events that a boss, or a part of him, reports to his state machine. OnTurn is the beat on which all enemies act.</summary>
+/// <summary>
+/// Events that a boss, or a part of him, reports to his state machine: the beat on which all enemies act (OnTurn), an order to
+/// attack (OnAttack), the ends of his actions, interruptions (OnBroken), his death and others.
+/// </summary>
 public enum BossEvent
 {
     OnTurn, OnPrepareEnd, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
@@ -36,10 +39,10 @@ public abstract class BossGraph : Component
         }
     }
 
-    /// <summary>Reacts to one event, usually by a change of state.</summary>
+    /// <summary>Called for each event, one after the other. Must react to the event, usually by a change of state.</summary>
     protected abstract void handle(BossEvent bossEvent);
 
-    /// <summary>Stops the steps that are still running and starts the given ones, if any.</summary>
+    /// <summary>Runs these steps as a routine, after stopping those of the previous call. Null: only stops them.</summary>
     protected void runSteps(IEnumerator<Wait>? steps = null)
     {
         currentSteps?.Stop();
@@ -47,8 +50,8 @@ public abstract class BossGraph : Component
     }
 
     /// <summary>
-    /// Steps that raise an event after a time. They end attacks that may never report their end, for example because there is no
-    /// target.
+    /// Routine that waits for these seconds, then raises the event. Ends attacks that may never report their end, for example
+    /// because there is no target.
     /// </summary>
     protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent bossEvent)
     {
@@ -66,7 +69,7 @@ public abstract class AttackGraph : BossGraph
     /// </summary>
     protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
 
-    /// <summary>The current state. Set it directly to keep the running steps; <see cref="enter"/> stops them.</summary>
+    /// <summary>The current state. If this field is changed directly, the running steps continue; <see cref="enter"/> stops them.</summary>
     protected State state;
 
     /// <summary>True while the boss is idle: awake, but neither preparing, attacking nor recovering.</summary>

@@ -12,7 +12,7 @@ public abstract class BossOfParts : BaseEnemy
     /// <summary>True once all parts of the boss are defeated.</summary>
     public override bool isDefeated => Array.TrueForAll(parts, static part => part.isDefeated);
 
-    /// <summary>Puts the boss into play, without turning towards his target. His parts aren't initialized here: derived classes do that.</summary>
+    /// <summary>Puts the boss into play, without turning him towards his target. Doesn't initialize his parts: overrides must do that.</summary>
     public override void init()
     {
         base.init();

@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>Remembers in the save which bosses the player has already met.</summary>
 static class FirstFight
 {
-    /// <summary>Returns true the first time it is called for a boss in a save, and false ever after.</summary>
+    /// <summary>
+    /// Returns true the first time it is called with this name in a save, and false ever after. boss: the name of the boss's
+    /// class.
+    /// </summary>
     public static bool TryBegin(string boss)
     {
         int key = PersistentId.Hash(boss);

@@ -14,7 +14,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// <summary>Base class of a guardian's states, with delayed calls and a method for the beat.</summary>
     protected abstract class State : BaseState<TSelf, TEvent>
     {
-        /// <summary>Delayed calls of this state. Start them with active, or with <see cref="callAfter"/>.</summary>
+        /// <summary>
+        /// Calls functions after delays, while this state lasts. Add the functions, then start the timer: with its own method, or
+        /// with <see cref="callAfter"/>.
+        /// </summary>
         protected readonly Utils.CallBackTimer callBackTimer = new();
 
         /// <summary>Advances the delayed calls of the state.</summary>
@@ -31,12 +34,12 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// <summary>Called on each beat, the moment at which all enemies act. Does nothing unless overridden.</summary>
         protected virtual void onTurn(TSelf owner) { }
 
-        /// <summary>Called for every event but the beat. Does nothing unless overridden.</summary>
+        /// <summary>Called for every event except the beat. Does nothing unless overridden.</summary>
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
         /// <summary>
-        /// Calls an action this many seconds after the calls that were added to callBackTimer before, and starts the timer. Use it once per
-        /// state, as the last call.
+        /// Adds a function to <see cref="callBackTimer"/> and starts the timer. The function is called this many seconds after
+        /// the one added before, or from now if there is none. Only use this once per state, after all others are added.
         /// </summary>
         protected void callAfter(float seconds, Action action)
         {
@@ -57,7 +60,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// <summary>The state machine, or null while the guardian isn't in play.</summary>
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
-    /// <summary>Puts the guardian, its arms and all its effects into play. The state machine is started separately.</summary>
+    /// <summary>Puts the guardian, its arms and all its effects into play. Overrides must also call <see cref="startStateMachine"/>.</summary>
     public override void init()
     {
         base.init();
@@ -71,7 +74,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         foreach (var vfx in allVFX) vfx.init();
     }
 
-    /// <summary>Creates and starts the state machine. The global state receives every event, too, whatever the current state is.</summary>
+    /// <summary>
+    /// Creates the state machine and starts it with this state. globalState receives every event as well, whatever the current
+    /// state is.
+    /// </summary>
     protected void startStateMachine(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
     {
         fsm = FSMManager.instance.createFSM((TSelf)this, state, globalState);
@@ -114,12 +120,12 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     }
 }
 
-/// <summary>An arm of a guardian, the only part that can be hit.</summary>
+/// <summary>Base class of a guardian's arms, the only parts of it that can be hurt.</summary>
 public abstract class GuardianArm : BaseEnemy
 {
     const float FlashTime = 5f / Clock.FramesPerSecond;
 
-    /// <summary>Effect for when the arm breaks. It belongs to the guardian's body, because it outlasts the arm.</summary>
+    /// <summary>Effect that is played when the arm breaks. It belongs to the guardian's body, because it outlasts the arm.</summary>
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
     // Name of the part of the figure that is shown for a moment when the arm is hit. If empty, the whole figure flashes.
@@ -136,7 +142,7 @@ public abstract class GuardianArm : BaseEnemy
     /// <summary>Shows the arm's telegraph if the status is attack, and hides it otherwise.</summary>
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
-    /// <summary>Shows the hit by a flash and a sound. Derived classes handle the arm's defeat.</summary>
+    /// <summary>Shows the hit by a flash and a sound. Overrides must also handle the arm's defeat.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

@@ -10,7 +10,7 @@ public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
 
-    /// <summary>Names of this part's pieces in the boss's figure. They are hidden while the part is gone.</summary>
+    /// <summary>Names of the pieces of the boss's figure that show this part. They are hidden while the part is gone.</summary>
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
 
@@ -71,17 +71,17 @@ public abstract class OrderedPart : BaseEnemy
 
     // ---- called by the boss
 
-    /// <summary>Orders an attack at this level. Ignored unless the part is idle.</summary>
+    /// <summary>Called by the boss: orders an attack at this level, from 0. Ignored unless the part is idle.</summary>
     public void OnAttack(int level)
     {
         currentActionLevel = level;
         graph.Raise(BossEvent.OnAttack);
     }
 
-    /// <summary>Interrupts what the part does.</summary>
+    /// <summary>Interrupts what the part does, whatever that is.</summary>
     public void OnBroken() => graph.Raise(BossEvent.OnBroken);
 
-    /// <summary>Defeats the part.</summary>
+    /// <summary>Lets the part die, whatever health it has left.</summary>
     public void OnDeath() => graph.Raise(BossEvent.OnDeath);
 
     // ---- called by the graph
@@ -95,7 +95,7 @@ public abstract class OrderedPart : BaseEnemy
         myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, canBeInterrupted);
     }
 
-    /// <summary>Shows the telegraph. A second later the part is ready, and attacks on the next beat.</summary>
+    /// <summary>Routine that shows the telegraph for a second. Then the part is ready, and attacks on the next beat.</summary>
     public virtual IEnumerator<Wait> DoPrepare()
     {
         setReady(true);
@@ -103,7 +103,7 @@ public abstract class OrderedPart : BaseEnemy
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// <summary>Ends the telegraph and attacks, then returns to idle.</summary>
+    /// <summary>Routine that ends the telegraph and attacks. Then the part is idle again.</summary>
     public IEnumerator<Wait> DoAttack()
     {
         setReady(false);
@@ -114,10 +114,10 @@ public abstract class OrderedPart : BaseEnemy
     /// <summary>Tells the part's state machine that the attack or the interruption is over, so that the part is idle again.</summary>
     protected void returnToIdle() => graph.Raise(BossEvent.BackToIdle);
 
-    /// <summary>Carries out the attack at <see cref="currentActionLevel"/>. The part is idle again when these steps end.</summary>
+    /// <summary>Routine that carries out the attack at <see cref="currentActionLevel"/>. The part is idle again when it ends.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
-    /// <summary>Reacts to an interruption, and ends with a call of <see cref="returnToIdle"/>.</summary>
+    /// <summary>Routine that handles an interruption. Must end with a call of <see cref="returnToIdle"/>.</summary>
     public abstract IEnumerator<Wait> DoBroken();
 
     /// <summary>Called when the part is defeated. Must take it out of play.</summary>
@@ -142,7 +142,7 @@ public sealed class OrderedPartGraph : AttackGraph
     /// <summary>Finds the part that this state machine belongs to.</summary>
     protected override void Wake() => part = Get<OrderedPart>()!;
 
-    /// <summary>Starts idle.</summary>
+    /// <summary>Starts in the idle state.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>

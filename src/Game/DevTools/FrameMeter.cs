@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// <summary>
-/// The cost of one frame: Logic and Drawing in milliseconds for simulation and drawing, <see cref="FrameCost.AllocatedBytes"/> in
-/// bytes.
+/// What one frame has cost. Logic, Drawing: milliseconds for the simulation and for drawing. AllocatedBytes: memory that the
+/// simulation has allocated.
 /// </summary>
 public readonly record struct FrameCost(float Logic, float Drawing, long AllocatedBytes);
 
@@ -35,7 +35,10 @@ public sealed class FrameMeter
     /// <summary>Ends measuring the drawing, and adds its cost to the latest frame.</summary>
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
-    /// <summary>Returns the value that part percent of the frames stay below. The function chooses what is compared, for example Logic.</summary>
+    /// <summary>
+    /// Returns the value that this percentage of the measured frames stay below; 50 gives the median. The function value selects
+    /// what is compared, for example Logic.
+    /// </summary>
     public float Percentile(int percent, Func<FrameCost, float> value)
     {
         int count = 0;

@@ -14,8 +14,8 @@ public abstract class GMCommand
 }
 
 /// <summary>
-/// A command with a single button. If it has two names, they alternate with each click, so that the button says what the next
-/// click does.
+/// A command with a single button. If name02 isn't empty, both names alternate with each click, so that the button says what the
+/// next click does.
 /// </summary>
 public sealed class GMButton(string name01, string name02, Action callback) : GMCommand
 {
@@ -40,7 +40,7 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
     public override bool Draw(ImmediateGui gui) => gui.Button(Text, WidthIn(gui));
 }
 
-/// <summary>A command with a button and a text field.</summary>
+/// <summary>A command with a button and a text field. text: what the field contains at first. callback receives the field.</summary>
 public sealed class GMField(string name, string text, Action<TextEdit> callback) : GMCommand
 {
     const float Width = 84;
@@ -63,7 +63,7 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
     }
 }
 
-/// <summary>A command with a button and a list of options.</summary>
+/// <summary>A command with a button and a list of options. callback receives the selected option.</summary>
 public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, Action<string> callback) : GMCommand
 {
     const float Width = 184;

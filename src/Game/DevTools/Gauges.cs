@@ -9,7 +9,10 @@ public interface IGauge
     /// <summary>The name at the beginning of the line. Lines are sorted by it.</summary>
     string Name { get; }
 
-    /// <summary>Writes the current value with text.TryWrite, which doesn't allocate. Returns false to leave the line out.</summary>
+    /// <summary>
+    /// Writes the current value into text with text.TryWrite, which doesn't allocate. length: the number of characters. Returns
+    /// false to leave the line out.
+    /// </summary>
     bool Write(App app, Span<char> text, out int length);
 }
 

@@ -17,7 +17,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
-    /// <summary>The last line of the log: usually the server's last response, or an error.</summary>
+    /// <summary>The latest message of this class: usually the server's last response, or an error.</summary>
     public string LastMessage { get; private set; } = "";
 
     void log(string text)

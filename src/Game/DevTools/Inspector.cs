@@ -16,6 +16,7 @@ public sealed class Inspector(App app)
     readonly RenderTexture likeness = new();
     BaseActor? chosen;
 
+    /// <summary>True while the inspector is open.</summary>
     public bool IsShowing { get; private set; }
 
     /// <summary>Opens or closes the inspector.</summary>

@@ -4,7 +4,7 @@ namespace Vorlane;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute(string? info = null) : Attribute
 {
-    /// <summary>The reason, which the inspector shows after the value. Null: none.</summary>
+    /// <summary>Why the field can't be changed. The inspector shows this text after the value. Null: no text.</summary>
     public string? Info => info;
 }
 

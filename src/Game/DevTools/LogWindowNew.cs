@@ -15,6 +15,7 @@ public sealed class LogWindowNew
 
     public LogWindowNew(App app) => app.Journal.Written += LogMessage;
 
+    /// <summary>True while the window is open.</summary>
     public bool IsShowing { get; private set; }
 
     /// <summary>Opens or closes the window.</summary>

@@ -44,7 +44,7 @@ public readonly struct Ruler
         }
     }
 
-    /// <summary>Marks each object below this one with a cross, and writes its name where there is room.</summary>
+    /// <summary>Marks each child of this object, at any depth, with a cross, and writes its name where there is room.</summary>
     public void DrawNames(SceneObject top)
     {
         var taken = new List<Rect>();
@@ -66,7 +66,7 @@ public readonly struct Ruler
         foreach (var child in created.Children) DrawName(child, taken);
     }
 
-    /// <summary>Writes title, faults and the pointer's coordinates in the world at the top, and the keys at the bottom.</summary>
+    /// <summary>Writes title, faults and the pointer's coordinates in the world at the top, and the keys of the viewer at the bottom.</summary>
     public void DrawNotes(string title, IReadOnlyList<string> faults, Vector2 pointer)
     {
         float line = size * 1.5f, top = screen.Y - line * 1.5f;

@@ -8,8 +8,12 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
 {
     const string FileName = "LevelProgressData.data";
 
-    /// <summary>A tester's progress: the number of the level that he has reached.</summary>
-    public sealed class LevelProgressData { public int CurrentLevel = 1; }
+    /// <summary>A tester's progress, as it is stored in the file and on the server.</summary>
+    public sealed class LevelProgressData
+    {
+        /// <summary>Number of the level that the tester has reached.</summary>
+        public int CurrentLevel = 1;
+    }
 
     /// <summary>The tester's progress.</summary>
     public LevelProgressData Progress { get; private set; } = new();

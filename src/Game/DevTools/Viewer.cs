@@ -6,7 +6,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class Viewer : IWindowContent
 {
-    /// <summary>The keys, as they are shown at the bottom.</summary>
+    /// <summary>The keys of the viewer, as they are shown at the bottom of the window.</summary>
     public const string Help =
         "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
 

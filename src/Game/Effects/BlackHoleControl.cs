@@ -21,7 +21,7 @@ public sealed class BlackHoleControl : Component
     /// <summary>Hides the whirl.</summary>
     public void reset() => beganRoot.Active = false;
 
-    /// <summary>Delays the closing particles until the whirl has opened and held.</summary>
+    /// <summary>Lets the final particles start .2 seconds before the whirl has closed.</summary>
     public void setEndDelay()
     {
         foreach (var particles in endParticles) setParticleDelay(particles, beganDuration + holdDuration + endDuration - Overlap);

@@ -27,7 +27,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
         return null;
     }
 
-    /// <summary>Deactivates an effect and keeps it for reuse. Returns whether it was accepted.</summary>
+    /// <summary>Deactivates an effect and keeps it for reuse. Returns false if the effect no longer exists.</summary>
     public bool ReturnToPool(Effect effect) => pool.returnObject(effect.EffectName, effect);
 }
 

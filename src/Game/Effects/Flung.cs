@@ -120,7 +120,10 @@ public sealed class Flung : Drawable
         /// <summary>The texture with the captured images, one on each layer. Created at the first use.</summary>
         public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, MaxImages);
 
-        /// <summary>Returns the first of two layers for the next character, and overwrites the oldest images.</summary>
+        /// <summary>
+        /// Returns the index of the first of two layers for the images of the next character. Those with the oldest images are
+        /// reused.
+        /// </summary>
         public int Next() => last = (last + 2) % MaxImages;
     }
 }

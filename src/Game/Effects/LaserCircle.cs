@@ -39,7 +39,7 @@ public sealed class LaserCircle : Component
 
     // ---- segments
 
-    /// <summary>World position that was last passed to ColliderInPos.</summary>
+    /// <summary>World position of the last hit on the ring, as passed to ColliderInPos.</summary>
     public Vector2 destroyVector { get; private set; }
 
     /// <summary>Removes the segment in the direction of this world position, where something has hit the ring.</summary>

@@ -16,20 +16,20 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     /// <summary>True while the mask is visible at all, also during a fade.</summary>
     public bool IsCovering => _Mask.Enabled;
 
-    /// <summary>Tells the renderer how to find out whether the screen is covered.</summary>
+    /// <summary>Lets the engine find out whether the screen is fully covered.</summary>
     protected override void Wake()
     {
         base.Wake();
         App.Current.Graphics.IsLoadingScreenUp = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
 
-    /// <summary>Routine that covers the screen gradually. Takes only one frame if the screen is covered already.</summary>
+    /// <summary>Routine that covers the screen within the time set in content, or one frame if it is covered already.</summary>
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
 
     /// <summary>Routine that covers the screen within this many seconds.</summary>
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 
-    /// <summary>Routine that uncovers the screen, slowly at first.</summary>
+    /// <summary>Routine that uncovers the screen within the time set in content, slowly at first.</summary>
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
 
     /// <summary>Routine that uncovers the screen within this many seconds.</summary>

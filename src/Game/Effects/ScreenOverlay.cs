@@ -51,10 +51,7 @@ public sealed class SkylightEffect() : ScreenOverlay("_LightPower");
 /// <summary>Rain that runs over the screen.</summary>
 public sealed class RainEffect() : ScreenOverlay("_RainPower")
 {
-    /// <summary>
-    /// Sets the strength of the rain. If isFade is true, the rain starts again from 0 and reaches the new strength within
-    /// fadeTime seconds.
-    /// </summary>
+    /// <summary>Sets the strength of the rain at once, or raises it from 0 within fadeTime seconds if isFade is true.</summary>
     public override void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) FadeIn(value, fadeTime);

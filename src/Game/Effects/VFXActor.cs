@@ -190,7 +190,7 @@ public class VFXActor : BaseActor
     /// </summary>
     public void Play() => Object.Active = true;
 
-    /// <summary>Returns the effect to its pool immediately. Unlike stop, also ends its use.</summary>
+    /// <summary>Returns the effect to its pool immediately. The method stop, in lower case, only stops its particles and animations.</summary>
     public void Stop() => dispose();
 
     // ---- ending

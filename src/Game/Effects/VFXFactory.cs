@@ -8,7 +8,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
 
     readonly Dictionary<VFXType, VFXType> kindsWithPrefab = [];
 
-    /// <summary>Also reads which kinds of effects use the prefab of another one.</summary>
+    /// <summary>Sorts the prefabs by kind, and reads which kinds of effects use the prefab of another one.</summary>
     protected override void Wake()
     {
         base.Wake();

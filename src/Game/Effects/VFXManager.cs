@@ -19,8 +19,9 @@ public sealed class VFXManager : BaseActorManager, IManager
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Returns an effect of this kind at this world position, turned to dir unless that is zero. Doesn't start it: call playOnce
-    /// or playLoop. Returns null if there is no prefab for this kind.
+    /// Returns an effect of this kind at this world position, turned to dir unless that is zero. parent: the object that the
+    /// effect moves with, or null. Doesn't start the effect: call playOnce or playLoop. Returns null if there is no prefab for
+    /// this kind.
     /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {

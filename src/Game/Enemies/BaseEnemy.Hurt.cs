@@ -23,7 +23,7 @@ public abstract partial class BaseEnemy
     /// <summary>True for enemies of at least 16 world units in height, which fill much of the screen.</summary>
     public bool isGiant => animation?.IsLarge == true;
 
-    /// <summary>The enemy's height compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on it.</summary>
+    /// <summary>The enemy's height as a share of 50 world units, the height of the largest giants. At most 1.</summary>
     public float relativeHeight => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
     /// <summary>Direction in which the last hit has moved, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
@@ -31,14 +31,14 @@ public abstract partial class BaseEnemy
 
     /// <summary>
     /// Called after each hit that took health, also the deadly one. The override must show the reaction, and end the enemy if no
-    /// health is left.
+    /// health is left. realDamage: the health that was taken. pos: the side that was hit.
     /// </summary>
     public abstract void onHurt(int realDamage, HurtPos pos);
 
     /// <summary>Returns false if only ghost swords can hurt this enemy.</summary>
     public virtual bool getCanHurtByNormalSword() => true;
 
-    /// <summary>Returns the damage of touching the enemy's body.</summary>
+    /// <summary>Returns the damage of touching the enemy's body. selfLife is ignored.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
 
     /// <summary>Takes the damage of the sword or weapon that touches the enemy.</summary>
@@ -58,8 +58,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Called when something hits the enemy's shield. Heavy swords hurt the enemy through it with half of their damage; all
-    /// others do nothing.
+    /// Called when something hits the enemy's shield. Heavy swords hurt the enemy through it, with half of their damage; nothing
+    /// else gets through.
     /// </summary>
     protected void onShieldHit(CollideAbility other)
     {
@@ -153,8 +153,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Draws a single jade-coloured cut through the body, in this direction and larger for heavy hits. Does nothing if there was
-    /// another cut less than .2 seconds ago.
+    /// Draws a jade-coloured cut through the body, in this direction, or around the mask if the figure has one. isHeavy: a larger
+    /// cut, for the hit of a heavy sword. Does nothing within .2 seconds after another cut.
     /// </summary>
     public void slashThrough(Vector2 direction, bool isHeavy)
     {
@@ -189,8 +189,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns true if a hit lowers the health past a third of the maximum. The first hit on full health counts too. before and
-    /// after are the health before and after the hit.
+    /// Returns true if a hit lowers the health below two thirds or below one third of the maximum, or if it is the first on full
+    /// health. before and after: the health before and after the hit.
     /// </summary>
     internal static bool crossesThird(int before, int after, int maxHealth) => 3 * before / maxHealth > 3 * after / maxHealth;
 
@@ -208,7 +208,7 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns this direction, or its mirror image if it leads towards the hero close by. Used for flying ink, which would be
+    /// Returns this direction, or its mirror image if the hero is close by on that side. Used for flying ink, which would be
     /// invisible in front of her.
     /// </summary>
     public Vector2 turnAwayFromHero(Vector2 direction)

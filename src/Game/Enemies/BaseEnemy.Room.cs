@@ -82,7 +82,7 @@ public abstract partial class BaseEnemy
 
     /// <summary>
     /// Returns a free position from which the enemy can attack: at the distance reach on its own side of the target, on the other
-    /// side, or farther back in the queue. Null if there is no room, or while the target is above water.
+    /// side, or farther back in the queue. Null if there is no room, or no ground below the target.
     /// </summary>
     protected Vector2? findAttackPosition(BaseActor target, float reach)
     {

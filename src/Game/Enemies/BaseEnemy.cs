@@ -84,12 +84,15 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public virtual EnemyType getType() => mainConfig.enemyType;
 
     /// <summary>
-    /// Called before an enemy that was created at run time is put into play, with the type that was requested. Needed by prefabs
-    /// that serve several types.
+    /// Called before a spawned enemy is put into play, with the type that was requested. Does nothing here: override this if one
+    /// prefab serves several types.
     /// </summary>
     public virtual void beforeGenerate(EnemyType type) { }
 
-    /// <summary>World units added to the distance from which a single stroke selects this enemy as its only target, as set in its data.</summary>
+    /// <summary>
+    /// Returns how close to the enemy the player's finger must be to select it as the stroke's only target, in world units, as
+    /// set in its data. The radius of the finger is added.
+    /// </summary>
     public override float GetPreciseAimRadius() => mainConfig.PreciseAimRadius;
 
     /// <summary>Returns the enemy itself as the only target for swords.</summary>
@@ -116,14 +119,17 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
     }
 
-    /// <summary>Stops the enemy where it is and forgets its path, but keeps the shapes of its moves.</summary>
+    /// <summary>Stops the enemy where it is and forgets its path. Its next moves keep their shape and easing.</summary>
     public void stopMove()
     {
         moveAbility!.stop();
         setMoveParams(moveAbility);
     }
 
-    /// <summary>Moves the enemy down to this position because the ground below it is gone. Its current action continues there.</summary>
+    /// <summary>
+    /// Lets the enemy fall to this position within half a second, because the ground below it is gone. Its current move ends, but
+    /// an attack continues.
+    /// </summary>
     public void fallTo(Vector2 position)
     {
         if (moveAbility is null) Object.MoveTo(position, FallTime);

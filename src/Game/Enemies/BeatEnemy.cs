@@ -4,7 +4,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>An event of a single enemy, sent to its current state. Kinds of enemies number their own events from ofFamily on.</summary>
+/// <summary>
+/// An event of a single enemy, sent to its current state. Kinds of enemies number their own events from ofFamily on. eventData
+/// isn't used.
+/// </summary>
 public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
 {
     /// <summary>The events that all enemies have. ofFamily is the first number for those of a single kind.</summary>
@@ -82,8 +85,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Takes one step along the path to the target. For the first setOffTime seconds only the motion plays, at pace times its
-    /// normal speed.
+    /// Takes one step along the path to the target, then rests. motion: name of the animation, which begins setOffTime seconds
+    /// before the step. pace: the animation's speed as a factor.
     /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {
@@ -121,7 +124,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             owner.telegraphAttack();
         }
 
-        /// <summary>Updates the warning, since shortly before the beat it may be too late to stop the attack.</summary>
+        /// <summary>Shows in the warning whether a hit can still stop the attack, since shortly before the beat it may be too late.</summary>
         public override void update(T owner)
         {
             if (owner.actsOnBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
@@ -191,8 +194,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// <summary>
-    /// True while the level's script controls the enemy through a director component. Directors check this before each order,
-    /// because it is false once the enemy has died, even if its object is in use again.
+    /// True while a director, a component that follows the level's script, controls the enemy. False once the enemy has died,
+    /// even if its object is reused by then. Directors must check this before each action.
     /// </summary>
     public bool isControlledByDirector => !isOnTurnEnabled && !isDead();
 
@@ -354,7 +357,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// <summary>Shows the effects that warn of an attack. Called at the start of the warning.</summary>
     protected virtual void showWindUp() => setPrepareVFX(true);
 
-    /// <summary>Ends the warning, because the attack comes now or was cancelled.</summary>
+    /// <summary>
+    /// Ends the effects that warn of an attack. Also hides the sign beside the enemy, unless the enemy acts on the beat: then its
+    /// next state must do that.
+    /// </summary>
     public void endTelegraph()
     {
         isTelegraphing = false;
@@ -379,8 +385,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// <summary>
-    /// Takes one step along the path to the target, or all steps if the path ends close to the target on its other side. If there
-    /// is no path, the state is told at once that the move has ended.
+    /// Takes one step along the path to the target, or all steps at once if the path only leads to the target's far side. If
+    /// there is no path, tells the current state that the move has ended.
     /// </summary>
     protected void doStartMove()
     {
@@ -404,7 +410,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             gait.Speed *= pace * mainConfig.masureParam / gait.GroundSpeed;
     }
 
-    /// <summary>Rests: plays this motion, keeps the enemy turned to its target, and shows no attack.</summary>
+    /// <summary>Rests: plays this motion, keeps the enemy turned to its target, and hides the warning of an attack.</summary>
     public void doIdle(string motion)
     {
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Base class of enemies with two modes: they act on the beat, or ignore it until the hero comes near and then chase her.</summary>
+/// <summary>Base class of enemies with two modes. They either act on the beat, or ignore it and chase the hero as soon as she comes near.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
     /// <summary>The event that tells an enemy at rest to start the chase.</summary>

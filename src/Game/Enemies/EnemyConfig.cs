@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A creature's page in the story book. The first part can be read once the player has defeated one of its kind, or has met the
-/// character; the rest after UnlockDetailKillNum of that.
+/// A creature's page in the story book. Its first part is unlocked when the player has defeated one of these creatures, or has
+/// met the character; the rest after UnlockDetailKillNum kills or meetings.
 /// </summary>
 public sealed class EnemyConfig : DataAsset
 {
@@ -36,7 +36,7 @@ public sealed class EnemyConfig : DataAsset
     /// <summary>Texts of the page. DetailDescription is the part that is unlocked last.</summary>
     public string Name = "", Description = "", DetailDescription = "";
 
-    /// <summary>The number of kills, or of meetings and uses, that reveals the whole page.</summary>
+    /// <summary>The number of kills, meetings or uses after which the whole page can be read.</summary>
     public int UnlockDetailKillNum;
 
     /// <summary>

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-// Numbers of enemies.
+// Constants for enemies.
 public static partial class NumberConst
 {
-    /// <summary>Numbers of enemies, most of them defaults of <see cref="EnemyData"/>.</summary>
+    /// <summary>Constants for enemies, most of them defaults of <see cref="EnemyData"/>.</summary>
     public static class EnemyConst
     {
         /// <summary>
@@ -25,7 +25,7 @@ public static partial class NumberConst
         public const float DEFAULT_JUMP_DISTANCE_X = 10, DEFAULT_JUMP_DISTANCE_Y = 10, DEFAULT_JUMP_TIME = .8f;
 
         /// <summary>
-        /// DEFAULT_MOVE_SPEED: default pace of enemies, in world units per second or seconds per step. DEFAULT_MAX_MOVE_RANGE is
+        /// DEFAULT_MOVE_SPEED: default of <see cref="EnemyData.masureParam"/>, the pace of enemies. DEFAULT_MAX_MOVE_RANGE is
         /// never read.
         /// </summary>
         public const float DEFAULT_MOVE_SPEED = 5, DEFAULT_MAX_MOVE_RANGE = float.MaxValue;

@@ -11,7 +11,10 @@ public sealed class EnemyData : ActorData
     /// <summary>If false, the enemy has no health and can't be defeated by damage.</summary>
     public bool useHealth = DEFAULT_USE_HEALTH;
 
-    /// <summary>maxHealth: the health of a new enemy, before the scene's factor. bodyHurtDamage: the damage of touching the enemy's body.</summary>
+    /// <summary>
+    /// maxHealth: the health of a new enemy, which later scenes multiply by a factor. bodyHurtDamage: the damage of touching the
+    /// enemy's body.
+    /// </summary>
     public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
     /// <summary>If true, the enemy has balance, a second meter that hits lower and that recovers.</summary>
@@ -39,8 +42,8 @@ public sealed class EnemyData : ActorData
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
 
     /// <summary>
-    /// Bend curved walks and jumps: each value moves one point of the move upwards, in world units. The second one is only used
-    /// if needDiffMove is true.
+    /// moveSplitPointOffsets bends curved walks, spaceMoveSplitPointOffsets curved jumps: each value moves one point of the move
+    /// upwards, in world units. The latter is only used if needDiffMove is true.
     /// </summary>
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];
 

@@ -33,7 +33,10 @@ public sealed class CollisionConfig : DataAsset
     /// <summary>True if a collider of type <c>me</c> reacts to one of type <c>other</c>. The reverse may differ.</summary>
     public bool this[ColliderType me, ColliderType other] => this[(int)me, (int)other];
 
-    /// <summary>A cell of the matrix. Cells outside of the matrix are false, and setting them does nothing.</summary>
+    /// <summary>
+    /// Whether the type of collider with the index row reacts to the one with the index col. Outside of the matrix always false,
+    /// and setting does nothing.
+    /// </summary>
     public bool this[int row, int col]
     {
         get => isInside(row, col) && matrixArray[row * colNum + col];
@@ -46,8 +49,8 @@ public sealed class CollisionConfig : DataAsset
     bool isInside(int row, int col) => row >= 0 && col >= 0 && row < rowNum && col < colNum;
 
     /// <summary>
-    /// Creates an empty matrix for all types of colliders, in which no type reacts to another. Call fill to apply the table of
-    /// content.
+    /// Creates an empty matrix, in which no type of collider reacts to another. <see cref="fill"/> creates one that follows
+    /// <see cref="meets"/>.
     /// </summary>
     public void init() => init(kinds);
 
@@ -65,7 +68,7 @@ public sealed class CollisionConfig : DataAsset
         matrixArray = new bool[rowNum * colNum];
     }
 
-    /// <summary>Creates the matrix from the table of content.</summary>
+    /// <summary>Creates the matrix and fills it as <see cref="meets"/> says.</summary>
     public void fill()
     {
         init();
@@ -73,7 +76,10 @@ public sealed class CollisionConfig : DataAsset
             foreach (var other in others) this[(int)me, (int)other] = true;
     }
 
-    /// <summary>Resizes the matrix after types of colliders were added or removed. Cells that were set keep their row and column.</summary>
+    /// <summary>
+    /// Resizes the matrix if the number of collider types has changed since it was created. Cells that were set keep their row
+    /// and column.
+    /// </summary>
     public void refresh()
     {
         if (!nameHasChanged(allTypeNames, kinds)) return;
@@ -87,7 +93,7 @@ public sealed class CollisionConfig : DataAsset
     public static bool nameHasChanged(string[]? oldName, string[]? newName) =>
         oldName is not null && newName is not null && oldName.Length != newName.Length;
 
-    /// <summary>Lists all pairs of types in which the first reacts to the second.</summary>
+    /// <summary>Returns a text that lists all pairs of types in which the first reacts to the second.</summary>
     public override string ToString()
     {
         var text = new StringBuilder($"Collision Config [row={rowNum},col={colNum}] \n\n");

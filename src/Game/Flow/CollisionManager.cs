@@ -36,8 +36,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         me is not null && other is not null && collisionConfig[me.type, other.type];
 
     /// <summary>
-    /// Returns true if both can receive collisions, or if the pair was already accepted in this frame. An accepted pair stays accepted
-    /// until the frame ends, even if one of the two is switched off meanwhile.
+    /// Accepts two colliders as a pair if both can receive collisions, and returns whether they are accepted. An accepted pair
+    /// stays accepted until the frame ends, even if one of the two is switched off meanwhile.
     /// </summary>
     public bool canPassExclusiveTest(CollideAbility? me, CollideAbility? other)
     {
@@ -49,8 +49,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     }
 
     /// <summary>
-    /// Ensures that each object meets only one other per frame: returns true if neither id has met another yet. The same pair may
-    /// meet twice more, once from each side.
+    /// Returns true unless one of the two objects, given by their ids, has met a third one in this frame, and remembers that they
+    /// have met. The same two pass at most three times per frame.
     /// </summary>
     public bool canPassExclusiveTest(int id1, int id2)
     {

@@ -4,12 +4,12 @@ namespace Vorlane;
 public sealed class CommonConfig : DataAsset
 {
     /// <summary>
-    /// InitEnergyNum: energy balls at the start of a fight. DefaultEnergyMaxNum: their maximum number without bonuses. SoulDiskFullNum:
-    /// damage that fills the soul disk. InitTalismanSlot isn't used.
+    /// InitEnergyNum: energy balls that the player has at the start of a fight. DefaultEnergyMaxNum: the most that he can have
+    /// without bonuses. SoulDiskFullNum: damage to enemies after which the soul disk is full. InitTalismanSlot isn't used.
     /// </summary>
     public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
 
-    /// <summary>The part of her full health, from 0 to 1, below which the screen warns that the hero's health is low.</summary>
+    /// <summary>The part of the hero's full health, from 0 to 1, below which the screen warns that her health is low.</summary>
     public float LowHealthWarningPert;
     /// <summary>Not used.</summary>
     public string[] TaijiDescriptions = [];
@@ -24,8 +24,8 @@ public sealed class CommonConfig : DataAsset
     public ChapterEndTips[] ChapterEndTips = [];
 
     /// <summary>
-    /// ContinuousDeathLimit: deaths in a row in one level after which a lower difficulty is offered. PopupDiffLevelTipsLimit: how often
-    /// that offer may be repeated.
+    /// ContinuousDeathLimit: deaths in a row in one level after which a lower difficulty is offered. PopupDiffLevelTipsLimit: how
+    /// many more such offers may follow the first one in the same save.
     /// </summary>
     public int ContinuousDeathLimit = 10, PopupDiffLevelTipsLimit = 2;
 }

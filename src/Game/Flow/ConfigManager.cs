@@ -131,9 +131,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
 
     /// <summary>Returns the record of one of the hero's skills, or null.</summary>
-    // A loop without delegates or allocations, since strokes call this every frame.
     public SkillConfig? GetSkillConfig(HeroSkillType type)
     {
+        // A loop without delegates or allocations, since strokes call this every frame.
         foreach (var config in SkillConfigs ?? [])
             if (config.SkillType == type) return config;
         ZLog.ErrorFormat("找不到类型为{0}的技能配置", type);
@@ -151,7 +151,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     /// <summary>Returns the difficulties to choose from.</summary>
     public DiffLevelConfig GetDiffLevelConfig() => DiffLevelConfig;
 
-    /// <summary>Returns the settings of a difficulty, 0 being the easiest. Throws a ConfigException if there is no such difficulty.</summary>
+    /// <summary>
+    /// Returns the settings of a difficulty. level is its index, 0 being the easiest. Throws a ConfigException if there is no
+    /// such difficulty.
+    /// </summary>
     public DiffLevelItem GetDiffLevelItem(int level) =>
         DiffLevelConfig.DiffLevelItems.ElementAtOrDefault(level) ?? throw new ConfigException($"DiffLevelConfig has no item {level}.");
 

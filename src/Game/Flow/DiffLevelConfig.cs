@@ -7,8 +7,8 @@ public sealed class DiffLevelConfig : DataAsset
     public DiffLevelItem[] DiffLevelItems = [];
 
     /// <summary>
-    /// Factors of the assist settings for the length of a beat, the damage of enemies and the power of the hero, one for each choice of the
-    /// player. They are multiplied with those of the difficulty.
+    /// Factors for the length of a beat, on which enemies act, for the damage of enemies and for the power of the hero. Each
+    /// array has one factor for each step of an assist setting of the player; it is multiplied with that of the difficulty.
     /// </summary>
     public float[] HelpTurnDurationScales = [], HelpEnemyDamageScales = [], HelpHeroPowerScales = [];
 }
@@ -19,7 +19,7 @@ public sealed class DiffLevelItem
     /// <summary>Name and description of the difficulty, as players see them.</summary>
     public string Title = "", Destription = "";
 
-    /// <summary>Factors for the length of a beat, for the damage of enemies and for the power of the hero's attacks.</summary>
+    /// <summary>Factors for the length of a beat, on which enemies act, for the damage of enemies and for the power of the hero's attacks.</summary>
     public float OnTurnDurationScale = 1, EnemyDamageScale = 1, HeroPowerScale = 1;
 
     /// <summary>
@@ -29,8 +29,8 @@ public sealed class DiffLevelItem
     public float EnemyShootWeaponScale = 1, EnemySkillSpeedScale = 1, GearSpeedScale = 1;
 
     /// <summary>
-    /// Places a sword near every enemy at each beat, unless a free one lies within this horizontal distance, in world units. So
-    /// strokes around an enemy always reach a sword. 0 turns this off.
+    /// Horizontal distance in world units: on each beat, enemies without a free sword within this distance get one near them, so
+    /// that strokes around an enemy always reach a sword. 0 turns this off.
     /// </summary>
     public float SwordsNearEnemies;
 }

@@ -26,7 +26,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>The level that is being played or loaded.</summary>
     public JumpLevel CurJumpLevel => curJumpLevel;
 
-    /// <summary>The level that an exit leads to, as far as it is set. Reset when the scene is left.</summary>
+    /// <summary>
+    /// The level that the player has chosen by an exit or on the map, to which the game goes next. Not valid
+    /// (<see cref="JumpLevel.IsValid"/>) if he hasn't chosen any in this scene.
+    /// </summary>
     public JumpLevel NextJumpLevel => nextJumpLevel;
 
     /// <summary>True if the level scene was opened directly, without the hub. Progress isn't saved then.</summary>
@@ -68,7 +71,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// </summary>
     public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
 
-    /// <summary>Subscribes to pauses of the application, and sets the level of the daily log.</summary>
+    /// <summary>Prepares the daily log: it is written to its file when the application is paused, without entries below the level Info.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -77,7 +80,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         App.Current.PauseChanged += OnApplicationPause;
     }
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to pauses of the application.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -143,7 +146,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- guide scenes
 
-    /// <summary>Leaves the current level for a guide scene, which the player returns from by <see cref="JumpToPreviousScene"/>.</summary>
+    /// <summary>
+    /// Leaves the current level for a guide scene, which teaches the given skill. The player returns from there by
+    /// <see cref="JumpToPreviousScene"/>.
+    /// </summary>
     public void JumpToGuideScene(string sceneName, HeroSkillType heroSkillType)
     {
         GuideSceneSkillType = heroSkillType;

@@ -72,13 +72,19 @@ public sealed partial class GamePlay : Component
     /// <summary>Decides which contacts between colliders count.</summary>
     public CollisionManager collisionManager { get; private set; } = null!;
 
+    /// <summary>Creates enemies from prefabs, and reuses dead ones.</summary>
     public EnemyFactory enemyFactory { get; private set; } = null!;
+    /// <summary>Creates flying swords, and reuses those that were returned.</summary>
     public SwordFactory swordFactory { get; private set; } = null!;
     /// <summary>Creates the mechanisms that aren't laid out in the level.</summary>
     public GearFactory gearFactory { get; private set; } = null!;
+    /// <summary>Creates the weapons of enemies, and reuses those that are no longer needed.</summary>
     public WeaponFactory enemyWeaponFactory { get; private set; } = null!;
+    /// <summary>Creates visual effects from prefabs, and reuses those that have ended.</summary>
     public VFXFactory vfxFactory { get; private set; } = null!;
+    /// <summary>Creates temporary effects on actors, and reuses those that have ended.</summary>
     public BuffFactory buffFactory { get; private set; } = null!;
+    /// <summary>Creates items for the player, and reuses them.</summary>
     public PropsFactory propsFactory { get; private set; } = null!;
 
     /// <summary>
@@ -87,7 +93,7 @@ public sealed partial class GamePlay : Component
     /// </summary>
     public FSM<GamePlay, NoEvent, CommonEvent>? fsm { get; private set; }
 
-    /// <summary>Makes this the current level scene, and lets objects that outlive scenes subscribe to its events.</summary>
+    /// <summary>Makes this the current level scene (<see cref="instance"/>), and lets objects that outlive scenes subscribe to its events.</summary>
     protected override void Wake()
     {
         App.Current.Shared<Holder>().Instance = this;
@@ -98,7 +104,7 @@ public sealed partial class GamePlay : Component
         foreach (var hearer in hearers) hearer.RegisterEvents();
     }
 
-    /// <summary>Ends being the current level scene.</summary>
+    /// <summary>Sets <see cref="instance"/> to null, and stops reacting to touches.</summary>
     protected override void OnDestroyed()
     {
         var holder = App.Current.Shared<Holder>();
@@ -341,6 +347,10 @@ public sealed partial class GamePlay : Component
         return false;
     }
 
-    /// <summary>The root component of the loaded level scene, or null.</summary>
-    sealed class Holder { public GamePlay? Instance; }
+    /// <summary>Holds the root component of the loaded level scene.</summary>
+    sealed class Holder
+    {
+        /// <summary>The root component of the loaded level scene, or null outside of levels.</summary>
+        public GamePlay? Instance;
+    }
 }

@@ -42,7 +42,7 @@ public static class LevelFlow
             else owner.levelManager.loadNewLevel();
         }
 
-        /// <summary>When the level is loaded, starts to play it. If that has failed, leaves the scene for the hub.</summary>
+        /// <summary>When the level is loaded, starts to play it. If that has failed, leaves the scene for the hub. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onLevelLoad) return null;
@@ -82,7 +82,7 @@ public static class LevelFlow
             if (!isPause) owner.LeaveLevel(isFinish);
         }
 
-        /// <summary>Handles the end of the level, pauses of the game, and requests to start or stop the beat.</summary>
+        /// <summary>Handles the end of the level, pauses of the game, and requests to start or stop the beat. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             switch (outerMsg.eventID)
@@ -170,7 +170,7 @@ public static class LevelFlow
             owner.taskManager.resumeTask();
         }
 
-        /// <summary>Returns to the game when the pause ends.</summary>
+        /// <summary>Returns to the game when the pause ends. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg is { eventID: ID.onPauseGame, eventData: false }) owner.fsm?.changeState(new PlayState(), true);
@@ -183,7 +183,10 @@ public static class LevelFlow
     {
         static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
 
-        /// <summary>Releases the level and loads the next scene. If param is true, that is the one of GameManager.NextJumpLevel.</summary>
+        /// <summary>
+        /// Releases the level, then continues as the reason given to the constructor says: with the next scene, with this one
+        /// again, or in the hub. If param is true, the next scene is that of GameManager.NextJumpLevel.
+        /// </summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -262,7 +265,7 @@ public static class LevelFlow
             ZLog.log("[GamePlay over]");
         }
 
-        /// <summary>Leaves the scene for the hub, or loads it again, as the player has chosen.</summary>
+        /// <summary>Leaves the scene for the hub, or loads it again, as the player has chosen. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onExitGame) owner.fsm?.changeState(new ExitState(ExitGameReason.PlayerLeave));
@@ -274,7 +277,7 @@ public static class LevelFlow
     /// <summary>Receives messages together with each of the other states, so that the player can always leave the level.</summary>
     public sealed class GlobalState : State
     {
-        /// <summary>Leaves the scene if the message requests that. Its data says why.</summary>
+        /// <summary>Leaves the scene if the message requests that; its data is the <see cref="ExitGameReason"/>. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onExitGame) return null;

@@ -18,7 +18,10 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         });
     }
 
-    /// <summary>Returns a preloaded prefab, or null if it doesn't exist. Throws while the prefab isn't loaded yet.</summary>
+    /// <summary>
+    /// Returns a preloaded prefab, or null if it doesn't exist. Throws if the prefab isn't loaded yet, or was never requested
+    /// with <see cref="PreLoadRes"/>.
+    /// </summary>
     public Prefab? GetLoadedObject(string url) => ObjectCacheMap[url];
 
     /// <summary>Waits until the prefab is loaded, or known to be missing. Waits forever if nobody preloads it.</summary>

@@ -86,8 +86,8 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     }
 
     /// <summary>
-    /// Changes to a scene that no table lists, such as a test scene, behind the loading screen. Nothing else that levels need is
-    /// loaded.
+    /// Changes to a scene that no table lists, such as a test scene, behind the loading screen. sceneAddress is the name of its
+    /// file. Nothing else that levels need is loaded.
     /// </summary>
     public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
     {

@@ -23,13 +23,13 @@ public sealed class TimeManager : Component
     /// <summary>The remaining share of bullet time, from 1 to 0. 0 outside of bullet time.</summary>
     public float bulletTimeRest => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
 
-    /// <summary>The maximum number of frames shown per second. The simulation always runs at 60.</summary>
+    /// <summary>The maximum number of frames shown per second. The simulation always advances by 60 steps per second.</summary>
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
     /// <summary>Subscribes to the event that starts bullet time.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);
 
-    /// <summary>Ends the subscription, and bullet time if it is running.</summary>
+    /// <summary>Stops listening to the event that starts bullet time, and ends bullet time if it is running.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();

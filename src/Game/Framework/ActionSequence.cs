@@ -74,10 +74,7 @@ public sealed class ASInstance : Component
 
     int generation; // changes when the sequence is reused or stopped, so that a step of the previous use doesn't continue the next one
 
-    /// <summary>
-    /// Removes all steps and handlers for the next use of the sequence. managersHandler is the only handler of onFinished
-    /// afterwards.
-    /// </summary>
+    /// <summary>Removes all steps, for the next use of the sequence. onFinishedHandler becomes the only handler of onFinished.</summary>
     internal void begin(Action<ASInstance> onFinishedHandler)
     {
         clear();
@@ -137,8 +134,8 @@ public sealed class ASInstance : Component
     }
 
     /// <summary>
-    /// Runs the next steps up to the first one that takes time, or ends the sequence if none is left. If a step throws an
-    /// exception, the sequence ends.
+    /// Runs the next steps up to the first one that takes time, or ends the sequence if none is left. Called by run and whenever
+    /// a step has taken its time. If a step throws an exception, the sequence ends.
     /// </summary>
     public void finishOne()
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Waits until an animator is in one of the given states, or is destroyed.</summary>
+/// <summary>Waits until this layer of an animator is in one of the states aniName, or the animator is destroyed.</summary>
 public sealed class WaitForAnimationBegin(Animator animator, int layer, params string[] aniName) : IPending
 {
     public bool IsPending => animator.Exists() && !aniName.Contains(animator.State(layer));

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Base class for helpers that store the data of one object under a tag in PersistDataManager, and restore it.</summary>
+/// <summary>
+/// Base class for helpers that store the data of one object (owner) in PersistDataManager under the tag datafileName, and restore
+/// it.
+/// </summary>
 public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string datafileName) where DATA : BaseSerializableData
 {
     /// <summary>Where the data is written to and read from: in memory or in a file. By default both in a file.</summary>
@@ -13,7 +16,7 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
 
     protected BasePersistDataHelper() : this(default!) { }
 
-    /// <summary>Returns the data of the owner that is stored. Null: nothing is stored.</summary>
+    /// <summary>Returns the data to store for this owner. Null: nothing is stored.</summary>
     protected abstract DATA? encoder(OBJECT owner);
 
     /// <summary>Applies stored data to the owner, which may also be replaced. Returns false if that isn't possible.</summary>

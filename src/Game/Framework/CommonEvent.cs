@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// An event on the event bus, with its receiver and data. Each ID has its own type of eventData (null for many), to which the
-/// handlers cast it.
+/// An event on the event bus. receiverID: ID of the only receiver, or 0 for all who have subscribed. eventData: its type depends
+/// on the ID, and handlers cast it; null for many events.
 /// </summary>
 public readonly record struct CommonEvent(CommonEvent.ID eventID, long receiverID, object? eventData)
 {

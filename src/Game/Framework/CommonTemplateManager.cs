@@ -5,7 +5,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
-    /// <summary>Returns an unused or a new copy of the prefab. An unused copy is still inactive.</summary>
+    /// <summary>Returns a copy of the prefab: an unused one, which is still inactive, or a new one, which is active.</summary>
     public SceneObject? GetFromPool(Prefab prefab)
     {
         if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler))

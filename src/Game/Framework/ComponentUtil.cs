@@ -7,7 +7,10 @@ public static class ComponentUtil
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Adds a new component to an object, with a copy of the values of toAdd. Returns the new component.</summary>
+    /// <summary>
+    /// Adds a component of the same class as toAdd to an object, copies the values of toAdd as copyFrom does, and returns the new
+    /// component.
+    /// </summary>
     public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component =>
         copyFrom(go.Add((T)Activator.CreateInstance(toAdd.GetType())!), toAdd)!;
 

@@ -45,15 +45,18 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Queues an event until the next dispatchCachedEvent, once per frame. A receiverID of 0 sends a broadcast; otherwise only
-    /// one handler with this ID receives the event.
+    /// Queues an event, which dispatchCachedEvent delivers once per frame. receiverID: ID of the only handler that receives it,
+    /// or 0 for a broadcast. senderID isn't passed on.
     /// </summary>
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) cachedEvents.Add(new(eventID, receiverID, data));
     }
 
-    /// <summary>Delivers an event before returning; fireEvent, with a small f, queues it. A receiverID of 0 sends a broadcast.</summary>
+    /// <summary>
+    /// Delivers an event before returning; fireEvent, with a small f, queues it. receiverID: ID of the only handler that receives
+    /// it, or 0 for a broadcast. senderID isn't passed on.
+    /// </summary>
     public void FireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) dispatch(new(eventID, receiverID, data));
@@ -67,8 +70,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Delivers all queued events, including those that are added in the meantime. If a handler throws an
-    /// exception, the others still receive the event, and the exception is thrown again at the end.
+    /// Delivers all queued events, including those that are added meanwhile. If a handler throws an exception, the others still
+    /// receive the event, and the exception is thrown again at the end.
     /// </summary>
     public void dispatchCachedEvent()
     {

@@ -12,8 +12,11 @@ public static class IDAllocator
     /// <summary>Does nothing, because IDs are never used again.</summary>
     public static void returnID(long id) { }
 
-    /// <summary>The ID that was given out last.</summary>
-    sealed class Counter { public long Last; }
+    sealed class Counter
+    {
+        /// <summary>The ID that getID has returned last. 0 before the first call.</summary>
+        public long Last;
+    }
 }
 
 /// <summary>

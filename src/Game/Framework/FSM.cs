@@ -32,8 +32,9 @@ public abstract class BaseFSM
 }
 
 /// <summary>
-/// The common part of both types of state machines. Besides the current state there can be a global one, which is updated after
-/// it and receives all messages, too.
+/// Base class for both types of state machines. The first parameter is the owner, to which the machine belongs. start enters
+/// initialState. permanentState is the global state, which is updated after each current one and also receives all messages; null
+/// for none.
 /// </summary>
 public abstract class FSMOf<T, S>(T whose, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
 {
@@ -85,23 +86,26 @@ public abstract class FSMOf<T, S>(T whose, S initialState, S? permanentState) : 
         else change(curState, newState, param);
     }
 
-    /// <summary>Leaves oldState and enters newState with this parameter.</summary>
+    /// <summary>Leaves oldState and enters newState, which receives param.</summary>
     protected abstract void change(S oldState, S newState, object? param);
 
-    /// <summary>Changes to the state that was left last.</summary>
+    /// <summary>Changes back to the previous state.</summary>
     public void revertState() => changeState(lastState);
 
     /// <summary>Returns whether the current state has exactly this class, not a derived one.</summary>
     public bool isInState(Type type) => curState?.GetType() == type;
 
-    /// <inheritdoc cref="isInState(Type)"/>
+    /// <summary>Returns whether the current state has exactly the class State, not a derived one.</summary>
     public bool isInState<State>() where State : S => isInState(typeof(State));
 
     /// <summary>Returns the name of the current state's class.</summary>
     public string getStateName() => curState?.GetType().Name ?? "";
 }
 
-/// <summary>A state machine whose states receive one type of message (P). While a state is left, it is still the current one.</summary>
+/// <summary>
+/// A state machine whose states receive one type of message (P). While the exit method of a state runs, this is still the current
+/// state.
+/// </summary>
 public sealed class FSM<T, P>(T whose, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
     : FSMOf<T, BaseState<T, P>>(whose, initialState, permanentState)
 {
@@ -126,8 +130,8 @@ public sealed class FSM<T, P>(T whose, BaseState<T, P> initialState, BaseState<T
 }
 
 /// <summary>
-/// A state machine whose states receive two types of messages (P and Q). While a state is left, the next one is already the
-/// current one, and the old one may still replace it.
+/// A state machine whose states receive two types of messages (P and Q). While the exit method of a state runs, the next state is
+/// already the current one, and exit may still change it.
 /// </summary>
 public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
     : FSMOf<T, BaseState<T, P, Q>>(whose, initialState, permanentState)

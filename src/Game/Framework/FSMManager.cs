@@ -13,7 +13,10 @@ public sealed class FSMManager : Component
     /// <summary>All state machines that weren't stopped, including those that haven't started yet.</summary>
     public IReadOnlyList<BaseFSM> allFSM => allFSMList;
 
-    /// <summary>Creates a state machine with one type of message, with its first and its global state. Call its start to run it.</summary>
+    /// <summary>
+    /// Creates a state machine with one type of message. state: the first state, which is entered when start is called.
+    /// globalState: updated together with each current state; null for none.
+    /// </summary>
     public FSM<T, P> createFSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
     {
         var fsm = new FSM<T, P>(owner, state, globalState);
@@ -21,7 +24,10 @@ public sealed class FSMManager : Component
         return fsm;
     }
 
-    /// <summary>Creates a state machine with two types of messages, with its first and its global state. Call its start to run it.</summary>
+    /// <summary>
+    /// Creates a state machine with two types of messages. state: the first state, which is entered when start is called.
+    /// globalState: updated together with each current state; null for none.
+    /// </summary>
     public FSM<T, P, Q> createFSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
     {
         var fsm = new FSM<T, P, Q>(owner, state, globalState);

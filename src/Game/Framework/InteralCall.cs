@@ -8,6 +8,7 @@ public sealed class InteralCall
 
     const float MaxAmplitude = 255;
 
+    /// <summary>The only instance.</summary>
     public static InteralCall Instance => App.Current.Shared<InteralCall>();
 
     /// <summary>Returns whether a gamepad that can vibrate is connected.</summary>

@@ -50,8 +50,9 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// Finds where the line through p along castDir meets a segment. Returns 0 if it does, -1 or 1 if it passes beside the segment's
-    /// left or right end, and int.MaxValue if it never does. If isRay is true, only the part of the line in front of p counts.
+    /// Finds where the line through p in the direction castDir meets the segment from q1 to q2. Returns 0 if it does. If it
+    /// passes the left or right end, returns -1 or 1, and interSectPoint is that end. Returns int.MaxValue if both are parallel
+    /// or, with isRay, if the segment isn't in front of p.
     /// </summary>
     public static int castPointToLineSegment(Vector2 p, Vector2 q1, Vector2 q2, Vector2 castDir, bool isRay, out Vector2 interSectPoint)
     {
@@ -101,8 +102,8 @@ public static class MathUtil
     public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
 
     /// <summary>
-    /// Returns the distance of a point in the world from the nearest border of the screen. The screen counts as
-    /// 50 units wide and 28 high, however much of the world the camera shows.
+    /// Returns how far a point on the screen, given by its world position, is from the nearest border. The screen counts as 50
+    /// units wide and 28 high, however much of the world the camera shows.
     /// </summary>
     public static float minDistanceFromScreenBorder(Vector2 worldPos)
     {
@@ -136,8 +137,8 @@ public static class MathUtil
     public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
     /// <summary>
-    /// Returns a random number from left to right that differs from the previous one: it is drawn again, up to maxRandom times,
-    /// until its absolute value differs from that of preValue by more than interval.
+    /// Returns a random number from left to right whose absolute value differs from that of preValue by more than interval. After
+    /// maxRandom attempts, returns the last number even if it doesn't.
     /// </summary>
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
     {

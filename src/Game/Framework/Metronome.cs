@@ -21,7 +21,7 @@ public sealed class Metronome : Component
     /// <summary>True while there are no beats. True at first: resume starts the beat.</summary>
     public bool isPaused { get; private set; } = true;
 
-    /// <summary>Remaining part of the time until the next beat, from 1 just after a beat to 0.</summary>
+    /// <summary>Remaining part of the time until the next beat: 1 just after a beat, 0 at the next one.</summary>
     public float rest => 1 - beatTimeCount / roundTime;
 
     /// <summary>Seconds until the next beat.</summary>

@@ -43,7 +43,7 @@ public sealed class ObjectPooler : Component
         return Take(last: false);
     }
 
-    /// <summary>Creates a copy as a child of the pool, without an own position, rotation or scale.</summary>
+    /// <summary>Creates a copy of the prefab as a child of the pool, with the same position, rotation and scale as the pool.</summary>
     internal SceneObject createCopy(Prefab prefab)
     {
         var copy = prefab.Spawn(Object);

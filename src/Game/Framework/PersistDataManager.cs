@@ -26,6 +26,7 @@ public sealed class PersistDataManager
     /// <summary>If true, files contain only JSON, for other programs. Such files can't be loaded again.</summary>
     public bool useJson;
 
+    /// <summary>The only instance.</summary>
     public static PersistDataManager instance => App.Current.Shared<PersistDataManager>();
 
     static Storage storage => App.Current.Platform.Storage;

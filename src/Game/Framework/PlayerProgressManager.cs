@@ -16,6 +16,7 @@ public sealed class LevelProgressData : BaseSerializableData
 /// </summary>
 public sealed class PlayerProgressManager
 {
+    /// <summary>The only instance.</summary>
     public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();
 
     /// <summary>The progress. At first with the level index of GameManager.CurJumpLevel.</summary>

@@ -4,15 +4,15 @@ namespace Vorlane;
 public static class ResourceLoader
 {
     /// <summary>
-    /// Creates a copy of a prefab. Its position and its rotation (in degrees) are those in the world, not relative to the parent.
-    /// Null: no parent.
+    /// Creates a copy of a prefab as a child of parent (null for none). Position and rotation, in degrees, are those in the
+    /// world, not relative to the parent.
     /// </summary>
     public static SceneObject generateFromTemplate(Prefab prefab, Vector3 pos, float rot, SceneObject? parent) =>
         put(prefab.Spawn(parent), pos, rot);
 
     /// <summary>
-    /// Creates a copy of a prefab and returns the component that the prefab names. Position and rotation (in degrees) are those
-    /// in the world, not relative to the parent.
+    /// Creates a copy of a prefab as a child of parent (null for none), and returns the component that the prefab names. Position
+    /// and rotation, in degrees, are those in the world, not relative to the parent.
     /// </summary>
     public static T generateFromTemplate<T>(Prefab<T> prefab, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+// This part holds functions for numbers, points and paths.
 public static partial class Utils
 {
     /// <summary>Returns whether two numbers differ by less than epsilon.</summary>

@@ -1,9 +1,8 @@
 namespace Vorlane;
 
+// This part holds what the game's camera shows. Positions on the screen are in pixels from its lower left corner.
 public static partial class Utils
 {
-    // What the game's camera shows. Positions on the screen are in pixels from its lower left corner.
-
     const float LargestFromAfar = 1.6f;
 
     /// <summary>The camera of the level, or the first one of the scene. Null if there is none.</summary>

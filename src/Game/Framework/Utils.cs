@@ -72,7 +72,7 @@ public static partial class Utils
         if (button.Get<UIEventSounds>() is { } sounds) sounds.Enabled = isInteractable;
     }
 
-    /// <summary>Returns a texture that contains only the sprite's image.</summary>
+    /// <summary>Returns a texture that contains only the sprite's image. It is always the same one for an image.</summary>
     public static Texture TextureFromSprite(Sprite sprite) => App.Current.Graphics.Atlas.GetRepeatingTexture(sprite.Picture);
 
     /// <summary>Draws an icon in the centre of a rectangle of the developers' tools, as large as it fits.</summary>
@@ -83,7 +83,7 @@ public static partial class Utils
         App.Current.Tools.Image(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
     }
 
-    /// <summary>Moves an object to a layer. recursively: also all objects below it.</summary>
+    /// <summary>Moves an object to a layer and, if recursively is true, all its children, too.</summary>
     public static void SetLayer(SceneObject go, int layerNumber, bool recursively)
     {
         go.Layer = layerNumber;

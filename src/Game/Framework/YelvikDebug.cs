@@ -59,7 +59,7 @@ public static class YelvikDebug
     }
 
     /// <summary>
-    /// Adds the collected entries to the log file and empties a file of more than 10 MB before. If that fails, throws an
+    /// Adds the collected entries to the log file, which is emptied first if it has more than 10 MB. If that fails, throws an
     /// exception and keeps the entries.
     /// </summary>
     public static void Save()

@@ -25,10 +25,10 @@ public static class ZLog
     /// <summary>The settings of the log.</summary>
     public static Switch settings => App.Current.Shared<Switch>();
 
-    /// <summary>Logs an information: the texts, with spaces between them.</summary>
+    /// <summary>Logs a message with the level info: the texts, with spaces between them.</summary>
     public static void log(params ReadOnlySpan<string> msg) => write(LogLevel.info, "orange", msg);
 
-    /// <summary>Logs a detail: the texts, with spaces between them.</summary>
+    /// <summary>Logs a message with the level verbose, for details: the texts, with spaces between them.</summary>
     public static void verbose(params ReadOnlySpan<string> msg) => write(LogLevel.verbose, "orange", msg);
 
     /// <summary>Logs a warning: the texts, with spaces between them.</summary>
@@ -40,7 +40,7 @@ public static class ZLog
     /// <summary>Does nothing, even if the condition is false.</summary>
     public static void assert(bool condition, string msg) { }
 
-    /// <summary>Logs an information. The format contains {0}, {1}… for its arguments.</summary>
+    /// <summary>Logs a message with the level info. The format contains {0}, {1}… for its arguments.</summary>
     public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
 
     /// <summary>Logs a warning. The format contains {0}, {1}… for its arguments.</summary>

@@ -17,8 +17,11 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     LoadOperation? hallBGScene;
 
-    /// <summary>IsFirstStartGame: the game was never started before in this version. HasEntered: the hub was entered in this session.</summary>
-    sealed class SessionState { public bool IsFirstStartGame, HasEntered; }
+    sealed class SessionState
+    {
+        /// <summary>IsFirstStartGame: the game was never started before in this version. HasEntered: the hub was entered in this session.</summary>
+        public bool IsFirstStartGame, HasEntered;
+    }
 
     static SessionState entries => App.Current.Shared<SessionState>();
 

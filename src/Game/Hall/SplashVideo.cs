@@ -19,7 +19,7 @@ public sealed class SplashVideo : Drawable
     /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
-    /// <summary>Releases the texture.</summary>
+    /// <summary>Releases the texture that the film is drawn into.</summary>
     public override void OnWarmupEnded() => rt.Release();
 
     /// <summary>Starts the film.</summary>
@@ -52,14 +52,14 @@ public sealed class SplashVideo : Drawable
         }
     }
 
-    /// <summary>Releases the texture.</summary>
+    /// <summary>Releases the texture that the film is drawn into.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         release("OnDisable");
     }
 
-    /// <summary>Releases the texture.</summary>
+    /// <summary>Releases the texture that the film is drawn into.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

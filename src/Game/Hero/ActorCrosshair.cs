@@ -32,7 +32,7 @@ public sealed class ActorCrosshair : Component
     CrosshairPointers currentPointers = null!;
     int showCount; // how often the crosshair has appeared
 
-    /// <summary>The target. Set before the crosshair is shown.</summary>
+    /// <summary>The target. Set it before the crosshair is shown.</summary>
     public BaseActor? actor { get; set; }
 
     /// <summary>Prepares the pointers and the animation.</summary>
@@ -43,8 +43,8 @@ public sealed class ActorCrosshair : Component
     }
 
     /// <summary>
-    /// Draws the ring behind its target, or in front of a giant, which would hide it. Turns the ring, which is a half circle, to
-    /// the side from which the swords will come.
+    /// Prepares the ring around a target, which is a half circle: draws it behind the target, or in front of a giant that would
+    /// hide it, and turns it to the side from which the swords will come.
     /// </summary>
     public static void SetupRing(Sprite ring, BaseActor target)
     {

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Shows a crosshair around each enemy at which the player aims with a stroke, with one pointer for each sword that it will get.</summary>
-[ExecutionOrder(LateUpdate = 190)] // after the actors have moved in this frame, but before the camera (200)
+[ExecutionOrder(LateUpdate = 190)] // Runs after the actors have moved, but before the camera follows (200).
 public sealed class ActorCrosshairManager : Component
 {
     [Authored] readonly Prefab<ActorCrosshair> _ActorCrosshairTemplate = null!;

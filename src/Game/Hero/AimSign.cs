@@ -17,12 +17,15 @@ public sealed class AimSign : Component
         Object.Position = new(pos, Depth);
     }
 
-    /// <summary>Shows the sign at this position, like movePos.</summary>
+    /// <summary>Shows the sign at this position. Does the same as movePos.</summary>
     public void resetSign(Vector2 pos) => movePos(pos);
     /// <summary>Always returns 0.</summary>
     public float getErrorRadius() => 0;
 
-    /// <summary>Shows this number. Numbers above the last sprite's look like that one, and 0 or less keeps the old sprite.</summary>
+    /// <summary>
+    /// Shows this number of swords. Numbers above that of the last sprite are shown with the last one; 0 or less keeps the old
+    /// sprite.
+    /// </summary>
     public void setMarkNum(int num)
     {
         markNum = num;

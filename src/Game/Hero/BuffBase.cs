@@ -11,27 +11,28 @@ public abstract class BuffBase : Component
     /// <summary>The actor on which the buff acts.</summary>
     public BaseActor? Owner { get; protected set; }
 
-    /// <summary>
-    /// Seconds that other buffs of this type have added. Only shown to developers: each buff decides itself when it ends.
-    /// </summary>
+    /// <summary>Seconds that developers are shown for this buff. Further buffs of its type may add to them. They don't decide when it ends.</summary>
     public float _RemainTime { get; private set; }
 
-    /// <summary>Number of buffs of this type that were merged into this one.</summary>
+    /// <summary>Number of later buffs of this type that were merged into this one.</summary>
     public int stackCount { get; private set; }
 
     /// <summary>Raised when the buff has ended. Its container then returns it to the pool.</summary>
     public event Action<BuffBase>? CancelBuffEvent;
 
-    /// <summary>Takes the values of this buff. Called before it starts. Which arguments it expects depends on the buff.</summary>
+    /// <summary>Called before the buff starts. The override takes its values from args; what these are depends on the type of buff.</summary>
     public virtual void Init(params object[] args) { }
 
     /// <summary>Adds seconds to _RemainTime, which is only shown to developers. Despite its name, doesn't make the buff last longer.</summary>
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
-    /// <summary>Called instead of adding a second buff of this type. The override merges it into this one. The arguments are those of Init.</summary>
+    /// <summary>
+    /// Called instead of adding a second buff of this type, with the arguments for its Init. The override merges it into this
+    /// one, and calls the base, which counts it.
+    /// </summary>
     public virtual void StackLayer(params object[] args) => stackCount++;
 
-    /// <summary>Starts the buff on its owner, or restarts it.</summary>
+    /// <summary>Starts the buff on its owner, or restarts it. An override also calls the base.</summary>
     public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, stackCount) = (owner, 0, 0);
 
     /// <summary>Called when the buff ends. The override undoes its effects.</summary>
@@ -39,7 +40,7 @@ public abstract class BuffBase : Component
     /// <summary>Called every frame while the owner is active. The override applies the effect, and ends the buff when its time is over.</summary>
     public abstract void Tick(float deltaTime);
 
-    /// <summary>Ends the buff: undoes its effects and returns it to its pool.</summary>
+    /// <summary>Ends the buff: undoes its effects, and returns it to its pool or destroys it.</summary>
     public void DisposeSelf()
     {
         CancelBuff();
@@ -47,7 +48,7 @@ public abstract class BuffBase : Component
         else Object.Destroy();
     }
 
-    /// <summary>Deals damage to the owner in the name of this side. Does nothing if the owner can't be damaged.</summary>
+    /// <summary>Deals damage to the owner, as if it came from this side. Does nothing if the owner can't be damaged.</summary>
     protected void hurtOwner(Team team, int damage) => (Owner as IDamageHandler)?.filterDamage(new(team, damage));
 }
 
@@ -58,7 +59,7 @@ public sealed class BurnBuff : BuffBase
     float lifeTime, damageInterval, time;
     double lastTime = double.NegativeInfinity;
 
-    /// <summary>Expects the damage of each hit (int), the duration and the interval (float), both in seconds.</summary>
+    /// <summary>Expects three arguments: damage of each hit (int), duration in seconds (float), and seconds between two hits (float).</summary>
     public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
     /// <summary>Adds the damage of another fire, and restarts the duration.</summary>
@@ -96,7 +97,7 @@ public sealed class HurtBuff : BuffBase
     int damage, currentEffectCount;
     double lastTime;
 
-    /// <summary>Expects the damage of each hit (int).</summary>
+    /// <summary>Expects one argument: the damage of each hit (int).</summary>
     public override void Init(params object[] args) => damage = (int)args[0];
 
     /// <summary>Starts with the first hit again.</summary>
@@ -152,7 +153,7 @@ public sealed class DefenceCircleBuff : BuffBase
         DisposeSelf();
     }
 
-    /// <summary>Ends the collisions of the circle.</summary>
+    /// <summary>Ends the circle: swords that touch it no longer trigger anything.</summary>
     public override void CancelBuff()
     {
         _CollisionJudgeAbility.onGameCollisionEnter -= OnGameCollisionEnter;

@@ -1,12 +1,14 @@
 namespace Vorlane;
 
-/// <summary>The types of buffs: a circle that answers swords with a shock wave, plain damage, and fire.</summary>
+/// <summary>
+/// The types of buffs. DefenseCircle is a circle that answers swords with a shock wave, HurtBuff does plain damage, and Burn is
+/// fire.
+/// </summary>
 public enum BuffType { DefenseCircle, HurtBuff, Burn }
 
 /// <summary>
-/// What happens if an actor gets a second buff of the same type. None adds it, StackLayer merges it into the first, Reset
-/// restarts the first. AddDuration and NotStack only count its seconds for display. New buffs of these two types appear at the
-/// container's BuffSpawnPoint.
+/// What happens if an actor gets a second buff of the same type. None: he has both. StackLayer: it is merged into the first one.
+/// Reset: the first one starts again. AddDuration and NotStack: it has no effect, except on a number that developers are shown.
 /// </summary>
 public enum BuffStackType { None, AddDuration, StackLayer, NotStack, Reset }
 
@@ -23,10 +25,13 @@ public sealed class BuffConfig : DataAsset
     /// <summary>What happens if the actor already has a buff of this type.</summary>
     public BuffStackType buffStackType;
 
-    /// <summary>Number of buffs that can be merged into one with StackLayer. 0 means no limit.</summary>
+    /// <summary>Maximum number of later buffs that StackLayer merges into the first one. 0 means no limit.</summary>
     public int stackMaxNum;
 
-    /// <summary>Seconds that are counted for display when an actor gets a second buff. Doesn't limit the duration.</summary>
+    /// <summary>
+    /// Not how long the buff lasts, but the seconds that a second buff adds to a number that developers are shown. Only for
+    /// AddDuration and NotStack.
+    /// </summary>
     public float duration;
     /// <summary>Whether the buff damages its owner once or several times.</summary>
     public BuffEffectType buffEffectType;

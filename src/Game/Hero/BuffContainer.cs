@@ -5,9 +5,12 @@ public sealed class BuffContainer : Component
 {
     readonly List<BuffBase> cacheBuffs = [];
 
-    /// <summary>World position at which buffs of the types AddDuration and NotStack appear. If null, they appear on the actor.</summary>
+    /// <summary>
+    /// World position at which buffs with the settings AddDuration and NotStack appear. If null, they appear on the actor, as all
+    /// others do.
+    /// </summary>
     public Vector2? BuffSpawnPoint { get; set; }
-    /// <summary>The actor to which the buffs belong. Null after it was removed.</summary>
+    /// <summary>The actor to which the buffs belong. Null after he was removed.</summary>
     public BaseActor? Owner { get; private set; }
 
     /// <summary>The buffs that are active now.</summary>
@@ -15,7 +18,7 @@ public sealed class BuffContainer : Component
 
     static BuffFactory factory => GamePlay.instance!.buffFactory;
 
-    /// <summary>Sets the actor to which the buffs belong. They end when it is removed.</summary>
+    /// <summary>Sets the actor to which the buffs belong. They end when he is removed.</summary>
     public void Init(BaseActor baseActor)
     {
         if (Owner == baseActor) return;
@@ -34,8 +37,8 @@ public sealed class BuffContainer : Component
     public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
     /// <summary>
-    /// Adds a buff with the arguments for its Init. If the actor already has one of its type, the settings decide what happens.
-    /// Returns the buff that is active now, or null for an unknown id.
+    /// Adds the buff with this id. args are passed to its Init. If the actor already has one of its type, the settings of the
+    /// buff decide what happens. Returns the buff that is active now, or null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, params object[] args)
     {
@@ -63,7 +66,10 @@ public sealed class BuffContainer : Component
         else if (config.stackMaxNum == 0 || existing.stackCount < config.stackMaxNum) existing.StackLayer(args);
     }
 
-    /// <summary>Adds a buff, attaches it to another object and moves it to a world position. Returns null for an unknown id.</summary>
+    /// <summary>
+    /// Adds the buff with this id, attaches it to buffParent and moves it to a world position. args are passed to its Init.
+    /// Returns null for an unknown id.
+    /// </summary>
     public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
     {
         var buff = AddBuff(id, args);

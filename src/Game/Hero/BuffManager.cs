@@ -8,7 +8,10 @@ public sealed class BuffManager : BaseActorManager, IManager
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Adds a buff to an actor, with the arguments for its Init. Returns the buff that is active now, or null for an unknown id.</summary>
+    /// <summary>
+    /// Adds the buff with this id to an actor. args are passed to its Init. Returns the buff that is active now, or null for an
+    /// unknown id.
+    /// </summary>
     public BuffBase? AddBuff(BaseActor owner, string buffId, params object[] args)
     {
         var container = owner.Object.GetInChildren<BuffContainer>() ?? owner.Object.Add<BuffContainer>();

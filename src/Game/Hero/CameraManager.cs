@@ -128,7 +128,10 @@ public sealed class CameraManager : Component
         }
     }
 
-    /// <summary>Zooms in or out smoothly, and sets half the height of the near view, in units.</summary>
+    /// <summary>
+    /// Zooms smoothly to the near view, or to the far one if isNear is false. Also sets half the height of the near view
+    /// (specialNearCameraSize), in units.
+    /// </summary>
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
         nearSize = specialNearCameraSize;
@@ -196,8 +199,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Returns the world area that a screen of this aspect ratio shows when the followed position is framed at followPos, in the
-    /// calm view or from afar.
+    /// Returns the world area that a screen of this aspect ratio shows when the position followed is framed at followPos: in the
+    /// calm view if isCalm is true, otherwise in the far one.
     /// </summary>
     public Rect getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
@@ -238,8 +241,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Sets how many seconds the camera takes to catch up with the hero. z has no effect. With needReset, only for the current
-    /// frame: then it is 1 second again.
+    /// Sets how many seconds the camera takes to catch up with the hero, horizontally (x) and vertically (y). z has no effect.
+    /// With needReset, both are 1 second again after the current frame.
     /// </summary>
     public void SetCameraDamping(float x, float y, float z, bool needReset)
     {

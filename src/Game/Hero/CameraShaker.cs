@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Shakes the camera for a while.</summary>
-[ExecutionOrder(LateUpdate = 201)] // after the camera has moved (200), so that even the shortest shake is visible
+[ExecutionOrder(LateUpdate = 201)] // Runs after the camera has moved (200), so that even the shortest shake is visible.
 public sealed class CameraShaker : Component
 {
     [Authored] readonly VirtualCamera _VirtualCamera = null!;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The pointers around a crosshair, one for each sword that its target will get.</summary>
+/// <summary>The pointers around a crosshair, one for each sword that its target will get. parent is the object to which they are attached.</summary>
 sealed class CrosshairPointers(SceneObject parent)
 {
     readonly List<SceneObject> pointers = [];
@@ -8,8 +8,8 @@ sealed class CrosshairPointers(SceneObject parent)
     static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
 
     /// <summary>
-    /// Shows this many pointers, evenly spaced. The first one stands at the top, or clockwise from it by this many degrees
-    /// (from).
+    /// Shows count pointers, evenly spaced on a circle of this radius, in units. startAngle is how far the first one stands
+    /// clockwise from the top, in degrees. scale is the size of each pointer.
     /// </summary>
     public void arrange(int count, float radius, Vector2 scale, float startAngle = 0)
     {

@@ -18,7 +18,7 @@ public sealed class GestureInputWrapper : IRawInputProvider
     public InputProviderType iType => InputProviderType.gestureTouch;
     /// <summary>If true, touches are ignored. Setting it forgets the current stroke without reporting its end.</summary>
     public bool DisableInput { get; set => (field, isDrawing) = (value, isDrawing && !value); }
-    /// <summary>Raised with each touch, in pixels.</summary>
+    /// <summary>Raised when two fingers begin, continue or end a stroke. The position is the point between them, in pixels.</summary>
     public event Action<RawInput>? onRawInputEvent;
     event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers
 

@@ -11,7 +11,7 @@ public enum HeroDeathType
     Fall,
 }
 
-// Health, death and revival.
+// The part of Hero about her health, death and revival.
 public sealed partial class Hero
 {
     const float failureWait = 1, revivalWait = 3, revivalGrace = 2, fallGrace = 1.2f;
@@ -196,7 +196,7 @@ public sealed partial class Hero
         return false;
     }
 
-    /// <summary>Sets the current health, with the current maximum.</summary>
+    /// <summary>Sets the current health, and applies changes of the maximum that were made since it was last set.</summary>
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);

@@ -3,7 +3,7 @@ using static Vorlane.HeroAni;
 
 namespace Vorlane;
 
-// Poses and visual effects of the hero's skills.
+// The part of Hero with the poses and visual effects of her skills.
 public sealed partial class Hero
 {
     [Authored] readonly SceneObject handPos = null!;
@@ -94,8 +94,8 @@ public sealed partial class Hero
 
     /// <summary>
     /// Raises the shield of this skill level, counted from 0. healthRatio is its full strength relative to the hero's health,
-    /// gatherPer the fraction of it that the player has charged, lifeTime its duration in seconds, and damage what touching it
-    /// costs.
+    /// gatherPer the fraction of it that the player has charged, lifeTime its duration in seconds, and damage what it does to
+    /// whatever touches it.
     /// </summary>
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// Actions for level scripts.
+// The part of Hero with her actions for level scripts.
 public sealed partial class Hero
 {
     /// <summary>
@@ -34,15 +34,15 @@ public sealed partial class Hero
     }
 
     /// <summary>A step of a level's script: fills the soul disk, which the greatest skills need.</summary>
-    // The soul disk is charged by damage to enemies, so a large hit without a target fills it.
     public void fullDiskSoul(DirectorTask task)
     {
+        // The soul disk is charged by damage to enemies, so a large hit without a target fills it.
         var hit = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
         eventHelper.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, hit, null));
         task.onSubTaskComplete();
     }
 
-    /// <summary>Lets the hero jump to a point within two seconds, for scripts.</summary>
+    /// <summary>Lets the hero jump to destPos, which takes two seconds. For scripts.</summary>
     public void storyJump(Vector3 destPos)
     {
         const float duration = 2;

@@ -189,7 +189,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             moveAbility.stepTotal(request.callerInfo);
     }
 
-    /// <summary>Shows the animation of a jump that takes this many seconds. Doesn't move the hero.</summary>
+    /// <summary>Shows a jump that takes duration seconds, with the animation of this type. Doesn't move the hero.</summary>
     public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => heroAni.jump(type, duration);
 
     void onStepCallBack(stepInfo step)
@@ -217,10 +217,13 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         eventHelper.fireEvent(ID.onHeroMoveEnd, callerInfo);
     }
 
-    /// <summary>Sets the running speed as a factor of the authored one.</summary>
+    /// <summary>Sets the running speed as a factor of the authored one, 1 being normal.</summary>
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
 
-    /// <summary>Returns how the hero bends grass: a little in her direction while she runs, and not at all when she stands.</summary>
+    /// <summary>
+    /// Tells how the hero bends grass: a little in her direction while she runs, and not at all when she stands. canDestory has
+    /// no effect.
+    /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         const float push = .02f, width = .6f;

@@ -3,7 +3,7 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
-// States outside of fights.
+// The part of HeroAni with its states outside of fights.
 public sealed partial class HeroAni
 {
     /// <summary>Listens to another character, answers, and handles objects.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Physics of the figure: inertia when starting and stopping, the arc of a jump, and falling. Also the flash of a hit.
+// The part of HeroAni with the physics of the figure: inertia when starting and stopping, the arc of a jump, and falling. Also the flash of a hit.
 public sealed partial class HeroAni
 {
     const float maxFallDepth = 60;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>A message to the states of the hero's animation, with its data.</summary>
+/// <summary>A message to the states of the hero's animation: eventID is what happens, eventData the details or null.</summary>
 public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
 {
     /// <summary>What the hero does or what happens to her, as far as her animation shows it.</summary>
@@ -18,17 +18,17 @@ public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? even
 /// </summary>
 public sealed partial class HeroAni : Component
 {
-    /// <summary>The animations of a jump: a short or a long one on a path, and a single jump to the left or to the right.</summary>
+    /// <summary>The animations of a jump: a short (little) or long one (big) on a path, and a single jump to the left or to the right.</summary>
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
     /// <summary>The skills for which the hero has a pose. Virtual stands for the wave skills, Ultimate for the greatest ones.</summary>
     public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
     /// <summary>
-    /// How the player has ended a skill: cancelled, or shot, mostly to the right (shootForward) or to the left (shootBack). beRob
-    /// isn't used.
+    /// How the player has ended a skill: cancelled it (giveup), or shot, mostly to the right (shootForward) or to the left
+    /// (shootBack). beRob isn't used.
     /// </summary>
     public enum ControlEndType { giveup, shootForward, shootBack, beRob }
 
-    /// <summary>A jump to animate: its kind and its duration in seconds. isRejump is true if it follows another jump without a pause.</summary>
+    /// <summary>A jump to animate: jType is its kind, duration in seconds. isRejump is true if it follows another jump without a pause.</summary>
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
     /// <summary>
@@ -99,7 +99,7 @@ public sealed partial class HeroAni : Component
     public void idle() => send(HeroAniEvent.ID.idle);
     /// <summary>Shows the hero running, or walking if iswalk is true.</summary>
     public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
-    /// <summary>Shows a jump that takes this many seconds.</summary>
+    /// <summary>Shows a jump that takes duration seconds, with the animation of this type.</summary>
     public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
     /// <summary>Shows the hero's death: she collapses, or falls into the depths.</summary>
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);

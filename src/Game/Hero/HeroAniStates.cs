@@ -3,7 +3,7 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
-// States in fights and on the way.
+// The part of HeroAni with its states in fights and on the way.
 public sealed partial class HeroAni
 {
     /// <summary>Receives each message after the current state.</summary>

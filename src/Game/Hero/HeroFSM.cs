@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Messages to the states of the hero's actions.</summary>
+/// <summary>Messages to the state machine of the hero's actions: she dies, moves to a requested destination, or stands (idle).</summary>
 public enum HeroEvent { die, move, idle }
 
 /// <summary>The states of the hero's actions: idle, moving and dead. Her animation has its own states: see HeroAni.</summary>

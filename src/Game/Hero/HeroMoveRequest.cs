@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// Sent with the event onHeroMoveReq to move the hero to a destination, or to stop her if that is null. callerInfo returns with
-/// onHeroMoveEnd. With isWalk she walks instead of running, with isMoveMentJump she gets there in a single jump.
+/// Data of the event onHeroMoveReq: moves the hero to pathFindDst, or stops her if that is null. When she arrives, onHeroMoveEnd
+/// is raised with callerInfo. With isWalk she walks instead of running, with isMoveMentJump she gets there in a single jump.
 /// </summary>
 public sealed record HeroMoveRequest(Vector2? pathFindDst, string callerInfo = "", bool isWalk = false, bool isMoveMentJump = false);

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Passes what the player draws, with fingers or a gamepad, to the selected skill, in world coordinates.</summary>
+/// <summary>
+/// Passes what the player draws, with fingers or a gamepad, to the selected skill, in world coordinates. swordManager tells
+/// whether the hero rides a sword.
+/// </summary>
 public sealed class InputManager(SwordManager swordManager) : IManager
 {
     readonly EventHelper eventHelper = new();
@@ -17,7 +20,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// <summary>The camera that converts screen to world positions. Uses the scene's main camera unless it is set before init.</summary>
     public Camera? inputCamera { get; set; }
 
-    /// <summary>True if the player can draw.</summary>
+    /// <summary>True while the player can draw, false while input is disabled.</summary>
     public bool isEnabled => enableInput;
 
     /// <summary>True while a finger or the stick of a gamepad draws.</summary>
@@ -97,7 +100,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (wasPressed) inputHandler?.onMoveEnd(touchPoint);
     }
 
-    /// <summary>Sets the skill that receives the input, and cancels a stroke of the previous one. Does nothing if it is null.</summary>
+    /// <summary>Sets the skill that receives the input, and cancels a stroke of the previous one. Does nothing if handler is null.</summary>
     public void switchInputHandler(IRawInputHandler? handler)
     {
         if (handler is null) return;

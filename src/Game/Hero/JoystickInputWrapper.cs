@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Turns the input of a gamepad into strokes. The stick draws around the hero or steers the ridden sword, and a button cancels
-/// the stroke.
+/// Turns the input of a gamepad into strokes, and passes them to manager. The stick draws around the hero or steers the ridden
+/// sword, and a button cancels the stroke.
 /// </summary>
 public sealed class JoystickInputWrapper(InputManager manager)
 {
@@ -90,14 +90,17 @@ public sealed class JoystickInputWrapper(InputManager manager)
         /// <summary>The finger that pushes the stick. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 
-        /// <summary>Begins a push, with its centre at pos.</summary>
+        /// <summary>Begins a push with its centre at pos, in pixels. sourFingerIndex is the finger that pushes, 0 for a gamepad.</summary>
         public void onMoveStart(Vector2 pos, int sourFingerIndex)
         {
             if (active) ZLog.error("Joystick start error!");
             (centre, fingerIndex, active) = (pos, sourFingerIndex, true);
         }
 
-        /// <summary>Returns the push from the centre to pos. Its length is the strength, from 0 to 1.</summary>
+        /// <summary>
+        /// Returns the push from the centre to pos, as a direction whose length is the strength: 1 from 120 pixels on, less for a
+        /// shorter push.
+        /// </summary>
         public Vector2 onMove(Vector2 pos)
         {
             if (!active) ZLog.error("Joystick onMove error!");
@@ -121,7 +124,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         /// <summary>The finger that holds the button. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 
-        /// <summary>Marks the button as held.</summary>
+        /// <summary>Marks the button as held. sourFingerIndex is the finger that holds it, 0 for a gamepad.</summary>
         public void onButtonStart(int sourFingerIndex)
         {
             if (active) ZLog.error("JoyButton start error!");

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The kinds of input. Those with Press in front come from fingers, those with Joystick from a gamepad.</summary>
+/// <summary>
+/// The kinds of input. Those with Press in front begin, continue or end a stroke with a finger, those with Joystick come from the
+/// stick or the button of a gamepad.
+/// </summary>
 public enum RawInputType
 {
     PressStart, Press, PressEnd,
@@ -13,7 +16,7 @@ public enum RawInputType
 /// </summary>
 public readonly record struct RawInput(RawInputType type, Vector2 vec2Data, Vector2 vec2ExtData = default);
 
-/// <summary>How the player draws on a touch screen: with one finger (fingerTouch) or with two (gestureTouch).</summary>
+/// <summary>How the player draws on a touch screen: with one finger (fingerTouch), with two (gestureTouch), or not at all (none).</summary>
 public enum InputProviderType { none, gestureTouch, fingerTouch }
 
 /// <summary>A source of touch input: converts what fingers do into events.</summary>
@@ -41,7 +44,7 @@ public interface IRawInputHandler
 {
     /// <summary>Called when the player starts to draw at this point.</summary>
     void onMoveStart(Vector2 point);
-    /// <summary>Called when the player lifts the finger at this point. The override uses the skill.</summary>
+    /// <summary>Called when the player lifts the finger at this point, which lets the skill take effect.</summary>
     void onMoveEnd(Vector2 point);
 
     /// <summary>Called in every frame in which the player draws, even if the finger rests. externPoint is the push of a gamepad's stick.</summary>

@@ -21,8 +21,12 @@ public sealed class TouchInputWrapper : IRawInputProvider
     public InputProviderType iType => InputProviderType.fingerTouch;
     /// <summary>If true, touches are ignored.</summary>
     public bool DisableInput { get; set; }
-    /// <summary>Raised with each touch, in pixels. With two fingers, it is the point between them.</summary>
+    /// <summary>
+    /// Raised when a finger begins, continues or ends a stroke, with its position in pixels. If two fingers steer the ridden
+    /// sword, it is the point between them.
+    /// </summary>
     public event Action<RawInput>? onRawInputEvent;
+    /// <summary>Raised with true when two fingers begin to steer the ridden sword, and with false when only one is left.</summary>
     public event Action<bool>? onMultiInputEvent;
 
     bool IsRiding => swordManager.IsYuJianSword;

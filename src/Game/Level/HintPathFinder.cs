@@ -19,8 +19,8 @@ public sealed class HintPathFinder
     readonly List<Rect> inTheWay = [];
 
     /// <summary>
-    /// Returns the path in world units, or an empty list if no suitable sword is in view. around is how the path ends; if it is
-    /// empty, the path ends at the target. needsHeavy leads it across heavy swords instead of light ones.
+    /// Returns the path in world units, or an empty list if no suitable sword is in view. around: the last points of the path; if
+    /// it is empty, the path ends at the target. needsHeavy: the path leads across heavy swords instead of light ones.
     /// </summary>
     public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
     {

@@ -54,7 +54,7 @@ public sealed class LevelEnvironmentData : Component
     /// <summary>Largest number of gusts at the same time.</summary>
     [Authored] public readonly int windExistMaxNum = 5;
 
-    /// <summary>Size and speed of a gust in world units: each lower limit plus a random part of its range.</summary>
+    /// <summary>Size of a gust in world units, and its speed in world units per second: each lower limit plus a random part of its range.</summary>
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;
 

@@ -14,10 +14,10 @@ public sealed partial class LevelManager : IValidatable
     bool isStreamed => _LevelNames.Length > 0;
 
     /// <summary>Reports levels that are listed but don't exist.</summary>
-    // Requesting a level also reads its file and reports the faults in it. The content check reaches these
-    // levels in no other way.
     public IEnumerable<string> FindErrors()
     {
+        // Requesting a level also reads its file and reports the faults in it. The content check reaches these
+        // levels in no other way.
         foreach (string name in _LevelNames)
             if (App.Current.Content.FindPrefab("scenes/" + name) is null) yield return $"there is no level '{name}'";
     }

@@ -71,7 +71,7 @@ public sealed class StrokeHint : Component
         Show(0, 0);
     }
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to the deaths of enemies.</summary>
     protected override void OnDestroyed() => bus.removeAllListener();
 
     bool onEnemyDie(CommonEvent eventObj)

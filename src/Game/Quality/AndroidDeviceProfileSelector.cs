@@ -4,7 +4,7 @@ using static Vorlane.ESourceType;
 
 namespace Vorlane;
 
-/// <summary>Grades devices: known ones by their names, all others by a score for their hardware. Used on all devices.</summary>
+/// <summary>Grades all devices, whatever their system: known ones by their names, all others by a score for their hardware.</summary>
 public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
 {
     const string SystemMark = "Android OS ";

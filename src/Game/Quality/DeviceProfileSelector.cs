@@ -23,7 +23,7 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract int GetDeviceGrade();
     public abstract bool IsInBlackList();
 
-    /// <summary>Loads a table, or returns null and logs that <c>missed</c> can't be found.</summary>
+    /// <summary>Loads the table with this kind in its name. If there is none, returns null and logs an error that names the file fileName.</summary>
     protected static T? load<T>(string kind, string fileName) where T : DataAsset
     {
         var found = App.Current.Content.FindTable($"tables/{kind}Config") as T;
@@ -34,8 +34,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// <summary>
-    /// Reads and logs what the device reports. Make, model and system are given by the caller, since each platform reports them
-    /// differently. systemLabel only stands in the log.
+    /// Reads and logs what the device reports about itself. The caller gives make, model and system, since each platform reports
+    /// them differently. systemLabel is only a word for the log.
     /// </summary>
     protected void readProperties(string make, string model, string system, string systemLabel)
     {
@@ -58,7 +58,10 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
         return value;
     }
 
-    /// <summary>Parses the name of an enum member. Unlike Enum.TryParse, rejects numbers.</summary>
+    /// <summary>
+    /// Converts the name of an enum member to its value. Returns false if there is none with this name. Unlike Enum.TryParse,
+    /// rejects numbers.
+    /// </summary>
     protected static bool tryParseName<T>(string word, out T value) where T : struct, Enum =>
         Enum.TryParse(word, out value) && Enum.GetName(value) == word;
 }

@@ -4,8 +4,8 @@ namespace Vorlane;
 public enum EQVQualityGrade { Grade01 = 1, Grade02, Grade03, Grade04, Grade05, Grade06, Grade07, Grade08, Grade09 }
 
 /// <summary>
-/// The property of a device that a condition compares. SRC_PreviousRegexMatch is the first group that the last regular expression has
-/// captured.
+/// The property of a device that a condition compares. SRC_PreviousRegexMatch is the text that the first group of the last
+/// regular expression has matched.
 /// </summary>
 public enum ESourceType
 {
@@ -14,7 +14,7 @@ public enum ESourceType
     SRC_DeviceID_MINOR, SRC_MAX,
 }
 
-/// <summary>How a condition compares a property with its text. CMP_StartWith isn't supported.</summary>
+/// <summary>How a condition compares a property with its text. CMP_StartWith isn't supported and never fits.</summary>
 public enum ECompareType { CMP_Equal, CMP_Less, CMP_LessEqual, CMP_Greater, CMP_GreaterEqual, CMP_NotEqual, CMP_Regex, CMP_StartWith, CMP_MAX }
 
 /// <summary>The parts of the hardware that get a score.</summary>
@@ -80,7 +80,14 @@ public sealed class FProfileMatch
 /// A condition on a device: the property to compare (an ESourceType), how to compare it (an ECompareType), and the text to
 /// compare it with.
 /// </summary>
-public sealed class FProfileMatchItem { public string SourceType = "", CompareType = "", MatchString = ""; }
+public sealed class FProfileMatchItem
+{
+    /// <summary>
+    /// SourceType: name of the <see cref="ESourceType"/> to compare. CompareType: name of the <see cref="ECompareType"/>. MatchString: the
+    /// text or number to compare with.
+    /// </summary>
+    public string SourceType = "", CompareType = "", MatchString = "";
+}
 
 /// <summary>The table that grades devices by models such as Tablet7,11, a name with two numbers.</summary>
 public sealed class FIOSCommonDeviceProfileConfig : DataAsset
@@ -104,4 +111,11 @@ public sealed class FIOSProfileMatch
 /// A range of models such as Tablet7,11: the name with which they start, and the limits of the two numbers after it, both
 /// included.
 /// </summary>
-public sealed class FIOSProfileMatchItem { public string StartWith = "", MajorBegin = "0", MajorEnd = "0", MinorBegin = "0", MinorEnd = "0"; }
+public sealed class FIOSProfileMatchItem
+{
+    /// <summary>
+    /// StartWith: the name with which the models start, such as Tablet. The others are the lowest and the highest first number (Major) and
+    /// second number (Minor) after it.
+    /// </summary>
+    public string StartWith = "", MajorBegin = "0", MajorEnd = "0", MinorBegin = "0", MinorEnd = "0";
+}

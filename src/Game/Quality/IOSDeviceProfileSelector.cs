@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Grades devices by models such as Tablet7,11, a name with two numbers.</summary>
+/// <summary>
+/// Grades devices by models such as Tablet7,11, a name with two numbers. The game doesn't use it, but grades all devices with
+/// <see cref="AndroidDeviceProfileSelector"/>.
+/// </summary>
 public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 {
     const string Unknown = "NEW_UNKNOW";

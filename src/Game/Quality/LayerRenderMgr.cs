@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Draws background and foreground of a level at the resolution that the picture quality allows. The background is redrawn only
 /// when the view or something in it has changed.
 /// </summary>
-[ExecutionOrder(LateUpdate = 201)] // after the cameras have moved
+[ExecutionOrder(LateUpdate = 201)] // Runs after the cameras have moved.
 public sealed class LayerRenderMgr : QualityAdapter
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
@@ -14,14 +14,14 @@ public sealed class LayerRenderMgr : QualityAdapter
     float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
-    /// <summary>The background as a texture, without figures, for reflections in water. Null unless the background is drawn separately.</summary>
+    /// <summary>The background as a texture, without figures, for reflections in water. Null while the background isn't drawn separately.</summary>
     public Texture? Distance => backgroundCamera.Texture;
 
     /// <summary>
     /// Requests <see cref="Distance"/> for this frame, for water whose surface has this y coordinate. Pass float.MinValue for water that
     /// doesn't hide the background yet.
     /// </summary>
-    // The whole number avoids redraws while the water rises.
+    // The coordinate is rounded down, because rising water would otherwise cause a redraw in every frame.
     public void RequestReflection(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface));
 
     /// <summary>
@@ -31,7 +31,7 @@ public sealed class LayerRenderMgr : QualityAdapter
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
-    /// <summary>Logs the new resolution of background and foreground. LateUpdate applies it.</summary>
+    /// <summary>Only logs the new resolution of background and foreground. LateUpdate applies it.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         logResolution(PerformanceFit.MaxBackgroundHeight, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");

@@ -4,15 +4,19 @@ namespace Vorlane;
 public sealed record GradeFitData
 {
     /// <summary>
-    /// grade: the device grade to which the row belongs, or -1. The three resolutions: 0 full, then lower. postEffect: 1 turns
-    /// post-processing off. lod: the group of scenery details with this number is hidden. skeletonUpdateRate: 1 updates hair and
-    /// cloth only in every second frame.
+    /// grade: the device grade to which these settings belong, or -1. The three resolutions: 0 full, then lower. postEffect: 0
+    /// on, 1 off. lod: index of the group of scenery details that is hidden. skeletonUpdateRate: 1 updates hair and cloth only in
+    /// every second frame.
     /// </summary>
     public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
 }
 
 /// <summary>The table of picture qualities, one row for each device grade from 1, the weakest, to 9.</summary>
-public sealed class GradeFitConfig : DataAsset { public GradeFitData[] gradFit = []; }
+public sealed class GradeFitConfig : DataAsset
+{
+    /// <summary>The settings for each device grade, in any order.</summary>
+    public GradeFitData[] gradFit = [];
+}
 
 /// <summary>Applies the picture quality that the player has chosen, or the one that fits the device.</summary>
 public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>

@@ -30,7 +30,10 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         return false;
     }
 
-    /// <summary>Turns all post-processing on or off. Bloom is set to the same state.</summary>
+    /// <summary>
+    /// Turns post-processing on or off, and bloom with it. The other effects keep their own state, but are only visible while
+    /// post-processing is on.
+    /// </summary>
     public void TurnPostProcess(bool active)
     {
         App.Current.Journal.Info("TurnPostProcess:" + active);
@@ -51,7 +54,10 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     /// <summary>Sets the exposure in stops: each step of 1 doubles the brightness.</summary>
     public float Exposure { set => effects.Exposure = value; }
 
-    /// <summary>Sets the strength of the bloom, at once or over <c>duration</c> seconds. Returns the former strength, for restoring it.</summary>
+    /// <summary>
+    /// Sets the strength of the bloom to target: over duration seconds if isFade is true, otherwise at once. intensityOriginal
+    /// returns the former strength, for restoring it.
+    /// </summary>
     public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
     {
         intensityOriginal = effects.BloomIntensity;

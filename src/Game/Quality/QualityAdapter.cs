@@ -5,11 +5,11 @@ public abstract class QualityAdapter : Component
 {
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to changes of the picture quality.</summary>
+    /// <summary>Subscribes to changes of the picture quality. An override also calls the base.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
-    /// <summary>Applies the current picture quality.</summary>
+    /// <summary>Applies the current picture quality. An override also calls the base.</summary>
     protected override void Start() => applyQuality(PerformanceFit.Instance.curFitData);
-    /// <summary>Unsubscribes from changes of the picture quality.</summary>
+    /// <summary>Unsubscribes from changes of the picture quality. An override also calls the base.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnUpdateQuality(CommonEvent eventObj)

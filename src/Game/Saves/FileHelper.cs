@@ -65,8 +65,8 @@ public static class FileHelper
     public static void DeletePersistentPath() => storage.DeleteFolder(Folder);
 
     /// <summary>
-    /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, copies the
-    /// file instead.
+    /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, the file
+    /// stays, and a copy gets the new name.
     /// </summary>
     public static void PutAside(string name, bool keeps = false) => storage.Quarantine(PersistenPath + name, keeps);
 

@@ -6,15 +6,15 @@ using System.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Writes JSON without whitespace, for saves and for the publisher's SDK. Characters outside of ASCII are escaped; digits is the
-/// number format of their codes. If writesMembers is false, objects are written as the text that ToString returns, except records
-/// of the SDK.
+/// Writes JSON without whitespace, for saves and for the publisher's SDK. Characters outside of ASCII are escaped as \u and their
+/// code, whose number format is given: X4 or x4. If writesMembers is false, objects are written as the text that ToString returns,
+/// except records of the SDK.
 /// </summary>
 sealed class JsonWriter(string digits, bool writesMembers = true)
 {
     readonly StringBuilder text = new();
 
-    /// <summary>Returns the value as JSON. Call it only once for each writer.</summary>
+    /// <summary>Returns the value as JSON. Each writer can be used only once.</summary>
     public string Write(object? value)
     {
         write(value);

@@ -13,14 +13,14 @@ public static class SaveJson
     public static string Write(object? value) => new JsonWriter("X4").Write(value);
 
     /// <summary>
-    /// Reads an object. Members that the text doesn't mention keep the value of a new object, unknown ones are ignored. Throws an
-    /// InvalidDataException if anything else is wrong.
+    /// Reads an object. Members that the text doesn't mention keep the value of a new object, and unknown ones are ignored.
+    /// Throws an InvalidDataException if the text has any other fault.
     /// </summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     /// <summary>
-    /// Reads an object of the given type. If <c>losses</c> is given, a member that can't be read is skipped and added to that list instead
-    /// of failing the whole object.
+    /// Reads an object of the given type. If losses is null, throws an InvalidDataException if a member can't be read. Otherwise
+    /// skips such members, and adds a text about each to losses.
     /// </summary>
     public static object Read(string text, Type type, List<string>? losses = null)
     {

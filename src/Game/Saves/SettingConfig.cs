@@ -16,16 +16,17 @@ public sealed class SettingConfig
     public bool IsShowPower = true, IsOpenTutorial = true, IsOpenAssist;
 
     /// <summary>
-    /// Part of the player's own picture quality: whether post-processing is on, and whether hair and cloth are updated only in
-    /// every second frame.
+    /// Part of the player's own picture quality. IsOpenPostProcessing: post-processing is on. IsLowAnimFrame: hair and cloth are
+    /// updated only in every second frame.
     /// </summary>
     public bool IsOpenPostProcessing, IsLowAnimFrame;
     /// <summary>True if the device vibrates at hits.</summary>
     public bool IsVibrate;
 
     /// <summary>
-    /// QualityLevel: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. The others make the game easier while
-    /// IsOpenAssist is true: slower beat, weaker enemies, stronger hero. 0 is no help.
+    /// QualityLevel: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. While IsOpenAssist is true, the others make
+    /// the game easier, 0 being no help: OnTurnDurationLevel slows down the beat, EnemyPowerLevel weakens enemies, and
+    /// HeroPowerExtraLevel strengthens the hero.
     /// </summary>
     public uint QualityLevel = 2, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel;
 
@@ -35,7 +36,7 @@ public sealed class SettingConfig
     /// </summary>
     public uint MainResolution, BGResolution, FGResolution, LodLevel;
 
-    /// <summary>Resets all settings except the player's own picture quality.</summary>
+    /// <summary>Resets all settings, also which picture quality is selected. Only the values of the player's own picture quality are kept.</summary>
     public void Reset()
     {
         var fresh = new SettingConfig();

@@ -2,8 +2,8 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// The settings, and reading and writing of the player's files. A file that can't be read is put aside, one that can't be written doesn't
-// stop the game, and the player is told of both.
+// The part of UserDataManager for the settings, and for reading and writing the player's files. A file that can't be read is put
+// aside, one that can't be written doesn't stop the game, and the player is told of both.
 public sealed partial class UserDataManager
 {
     const string SettingName = "Setting.data";
@@ -36,7 +36,7 @@ public sealed partial class UserDataManager
         savingSetting = write(SettingName, savedSettings);
     }
 
-    /// <summary>Resets the settings, except the player's own picture quality, without saving them.</summary>
+    /// <summary>Resets the settings without saving them. Only the values of the player's own picture quality are kept.</summary>
     public void ResetSetting() => SettingConfig.Reset();
 
     // ---- reading

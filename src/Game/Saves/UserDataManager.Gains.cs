@@ -2,10 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// What the player collects and unlocks, and the difficulty.
+// The part of UserDataManager about what the player collects and unlocks, and about the difficulty.
 public sealed partial class UserDataManager
 {
-    /// <summary>The maximum number of sword souls, with which skills are bought, spent ones included.</summary>
+    /// <summary>The number of sword souls that a player can find altogether. They are spent on skills.</summary>
     public const int MAX_SWORDSOULNUM = 31;
     /// <summary>The maximum number of talismans that can be worn at once.</summary>
     public const int MaxTalismanSlots = 4;
@@ -109,7 +109,7 @@ public sealed partial class UserDataManager
     /// <summary>The talismans that the player owns, worn or not.</summary>
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
-    /// <summary>The number of talismans that can be worn at once. Setting it does nothing once the maximum is reached.</summary>
+    /// <summary>The number of talismans that can be worn at once. Setting it saves, but does nothing once the maximum is reached.</summary>
     public int EquipSlotNum
     {
         get => info.TalismanSlotNum;
@@ -127,7 +127,10 @@ public sealed partial class UserDataManager
     /// <summary>Returns the talisman worn in this slot, or null.</summary>
     public TalismanData? GetTalismanData(int slotIndex) => info.TalismanDatas.Find(data => data.EquipIndex == slotIndex);
 
-    /// <summary>Returns the values of the player's talisman at its current level, or null if he doesn't own it.</summary>
+    /// <summary>
+    /// Returns the values of the player's talisman at its current level. If he doesn't own it, or its values aren't of type T,
+    /// logs an error and returns null.
+    /// </summary>
     public T? GetTalismanExConfigInCurLevel<T>(TalismanType kind) where T : TalismanLvConfig
     {
         var owned = GetTalismanData(kind);
@@ -136,7 +139,10 @@ public sealed partial class UserDataManager
         return null;
     }
 
-    /// <summary>Puts a talisman into a slot, or takes it off with -1. Written with the next save, or at the latest when the game ends.</summary>
+    /// <summary>
+    /// Puts a talisman into the slot equipIndex, or takes it off if that is -1. Written with the next save, or at the latest when
+    /// the game ends.
+    /// </summary>
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
         if (GetTalismanData(kind) is not { } data)
@@ -179,10 +185,10 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if this piece of a story is unlocked.</summary>
     public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
 
-    /// <summary>Unlocks the story of a region, and saves. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>Unlocks the story of a region, saves, and returns GainType.gain. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeChapterStory(string? id) => gain(info.UnLockedChapterStoryIDs, id);
 
-    /// <summary>Unlocks a piece of a story, and saves. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>Unlocks a piece of a story, saves, and returns GainType.gain. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeFragmentStory(string? id) => gain(info.UnLockedFragmentStoryIDs, id);
 
     GainType gain(List<string> known, string? id)

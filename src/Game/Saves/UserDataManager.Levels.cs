@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Progress: which scenes and levels are unlocked or finished, and where the hero last rested.
+// The part of UserDataManager about progress: which scenes and levels are unlocked or finished, and where the hero last rested.
 public sealed partial class UserDataManager
 {
     static ConfigManager config => ConfigManager.Instance;
@@ -111,8 +111,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Returns the scene that follows, with its first level unlocked, without adding it to the save. After the last scene, marks the
-    /// playthrough as finished and returns null.
+    /// Returns new progress for the scene that follows this one, with its first level unlocked. Doesn't add it to the save. After
+    /// the last scene of the game, marks the playthrough as finished and returns null.
     /// </summary>
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
@@ -154,7 +154,7 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if this level is unlocked.</summary>
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
-    /// <summary>Returns true if the scene has more than levelIndex unlocked levels, whichever they are.</summary>
+    /// <summary>Returns true if more than levelIndex levels of the scene are unlocked, even if this level isn't one of them.</summary>
     public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 

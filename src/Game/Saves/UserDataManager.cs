@@ -231,7 +231,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         return false;
     }
 
-    /// <summary>Uploads the save to the cloud, even if the copy there is newer.</summary>
+    /// <summary>Uploads the save to the cloud, even if the copy there is newer. The returned object tells the state of the upload.</summary>
     public KorraController.Upload SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
 
     /// <summary>Replaces the save by a new one, but only if the cloud accepts it. The callback tells whether it did.</summary>

@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Vorlane;
 
-// The records that a save consists of. Names and order of the members are the file format.
+// The part of UserDataManager with the records that a save consists of. Names and order of their members are the format of the file.
 public sealed partial class UserDataManager
 {
     /// <summary>The difficulties that the player can choose.</summary>
@@ -48,7 +48,7 @@ public sealed partial class UserDataManager
         /// </summary>
         public Dictionary<string, int> KillEnemyNumDic = [];
 
-        /// <summary>Not read by the game: a chapter is unlocked as soon as one of its scenes is.</summary>
+        /// <summary>Whether each chapter is unlocked. Not read by the game: for it, a chapter is unlocked as soon as one of its scenes is.</summary>
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
         /// <summary>Each skill with its sword souls.</summary>
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
@@ -191,6 +191,7 @@ public sealed partial class UserDataManager
     /// <summary>A talisman that the player owns.</summary>
     public sealed class TalismanData
     {
+        /// <summary>The type of the talisman.</summary>
         public TalismanType TalismanType;
         /// <summary>Level of the talisman, counted from 0.</summary>
         public int Level;

@@ -24,12 +24,15 @@ public abstract class BaseTask : Component
 
     /// <summary>Called when the task's turn comes, just before doTask. Override it to subscribe to what the task waits for.</summary>
     public virtual void init() { }
-    /// <summary>Called when the task is over or interrupted. Ends its subscriptions.</summary>
+    /// <summary>Called when the task is over or interrupted. Ends the task's subscriptions, so an override has to call this method.</summary>
     public virtual void unInit() => eventHelper.removeAllListener();
     /// <summary>Does the work of the task when its turn comes. The script continues only when the task calls taskFinished, now or later.</summary>
     public virtual void doTask() { }
 
-    /// <summary>Called instead of doTask if the script runs without a player. Tasks that only a player can complete skip their work here.</summary>
+    /// <summary>
+    /// Called instead of doTask if the script runs without a player. Calls doTask by default. Tasks that need a player override
+    /// it, so that they complete themselves.
+    /// </summary>
     public virtual void debugDoTask() => doTask();
 
     /// <summary>
@@ -50,7 +53,10 @@ public abstract class BaseTask : Component
     /// <summary>True if the player only watches during the task. The skill buttons are hidden then, unless the beat runs.</summary>
     public virtual bool isOnlyWatched => false;
 
-    /// <summary>Returns an error message if the task is wrong at its place in the script, otherwise null. Called when content is checked.</summary>
+    /// <summary>
+    /// Returns an error message if the task is wrong at its place in the script, otherwise null. Called when content is checked.
+    /// script contains all tasks of the level in their order.
+    /// </summary>
     public virtual string? FindFault(List<BaseTask> script) => null;
 
     /// <summary>

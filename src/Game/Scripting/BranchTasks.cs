@@ -13,7 +13,7 @@ public abstract class OptionalPartTask : BaseTask
 
     /// <summary>
     /// At the beginning of the part, removes the whole part from the script if it is to be skipped. At its end, calls
-    /// onEndReached.
+    /// onEndReached. The script continues at once.
     /// </summary>
     public sealed override void doTask()
     {
@@ -46,8 +46,8 @@ public sealed class CheckSkipTask : OptionalPartTask
 }
 
 /// <summary>
-/// Encloses a part of the script with dialogue, which is skipped if the player has read it. A part in which more than dialogue
-/// happens is played again, unless isShownOnce is set.
+/// Encloses a part of the script that is skipped if the player has read its dialogue since last leaving the hub. If more than
+/// dialogue happens in the part, it is skipped only if isShownOnce is set.
 /// </summary>
 public sealed class UnreadTask : OptionalPartTask
 {
@@ -84,7 +84,7 @@ public sealed class LaterRoundTask : OptionalPartTask
 
 /// <summary>
 /// Encloses a part of the script that is skipped unless the player's story has certain marks, which are set by earlier events.
-/// Another part may be there for everybody else.
+/// Another part can be given for players without these marks.
 /// </summary>
 public sealed class CheckStoryMarkTask : OptionalPartTask
 {

@@ -11,15 +11,16 @@ namespace Vorlane;
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
     /// <summary>
-    /// What the player has gained, as the interface shows it: its name, explanation and description, with an image or the
-    /// portrait of the creature or place in subject.
+    /// What the player has gained, as the interface shows it. Name: its name. explain: a line that explains it. gainDesc: a
+    /// further text, only for stories. image, or a drawing of the creature or place in subject, is shown beside them. type: the
+    /// kind of gain.
     /// </summary>
     public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, ImageAsset? image,
         DataAsset? subject, collectType type)
     {
         /// <summary>
-        /// What the player has gained. soulSoulPowerOpen: sword souls were unlocked; soulSoulDiskOpen: the soul disk was;
-        /// fragment: a story or a creature of the collection.
+        /// What the player has gained. soul: a sword soul; soulSoulPowerOpen: sword souls were unlocked; soulSoulDiskOpen: the
+        /// soul disk was; talisman: a talisman or a slot for one; fragment: a story or a creature of the collection.
         /// </summary>
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
@@ -34,15 +35,15 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     static ConfigManager config => ConfigManager.Instance;
 
     /// <summary>Subscribes to the new level scene's events: each start of a level forgets the gains that weren't shown.</summary>
-    // Each level scene has its own event bus.
     public void RegisterEvents()
     {
+        // Each level scene has its own event bus.
         eventHelper?.removeAllListener();
         eventHelper = new EventHelper();
         eventHelper.addListener(CommonEvent.ID.onLevelStart, onLevelStart);
     }
 
-    /// <summary>Ends the subscriptions.</summary>
+    /// <summary>Stops listening to the events of the level scene.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -101,7 +102,10 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         add(Words.SwordSoulTitle, Words.SwordSoulExplain, collectType.soul);
     }
 
-    /// <summary>Lists the unlocking of sword souls or of the soul disk as a gain. Doesn't unlock them.</summary>
+    /// <summary>
+    /// Only lists that sword souls (soulSoulPowerOpen) or the soul disk (soulSoulDiskOpen) were unlocked, as a gain to be shown.
+    /// Doesn't unlock them.
+    /// </summary>
     public void unLockSwordSoul(collectType kind) => add(Words.UnlockTitle, Words.UnlockExplain, kind);
 
     /// <summary>Adds the story of a region to the player's collection, and lists it as a gain. Does nothing if the player has it already.</summary>

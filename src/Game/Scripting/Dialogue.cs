@@ -26,7 +26,7 @@ public sealed class Dialogue : Component
         showSentence();
     }
 
-    /// <summary>Ends the subscriptions.</summary>
+    /// <summary>Stops listening to the player's taps.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onDiaUIClick(CommonEvent eventObj)
@@ -53,6 +53,6 @@ public sealed class Dialogue : Component
 /// <summary>The sentences that the player has read since last leaving the hub. They needn't be read again after a defeat.</summary>
 public sealed class ReadSentences
 {
-    /// <summary>The texts of the sentences.</summary>
+    /// <summary>The texts of all sentences that the player has read since last leaving the hub.</summary>
     public readonly HashSet<string> Sentences = [];
 }

@@ -68,7 +68,10 @@ public sealed class KillAllEnemyTask : BaseTask
         enemies.actorRemoveEvent -= onActorRemoved;
     }
 
-    /// <summary>Finishes at once if no enemy is left. Otherwise starts the beat after the seconds in patience, unless these are 0.</summary>
+    /// <summary>
+    /// Finishes at once if no enemy is left. Otherwise waits. If patience isn't 0, the beat starts after that many seconds, so
+    /// that enemies come to the hero.
+    /// </summary>
     public override void doTask()
     {
         if (checkCondition()) taskFinished();

@@ -49,7 +49,7 @@ public sealed class WaitNextMessageTask : BaseTask
 /// <summary>Starts or stops the beat, on which all enemies act: at once, after some seconds, or when the hero attacks. Can also only wait.</summary>
 public sealed class ControlMetronomeTask : BaseTask
 {
-    /// <summary>Whether the beat is started, stopped or left as it is.</summary>
+    /// <summary>Whether the beat is started, stopped or left as it is (none).</summary>
     public enum MetronomeType { start, stop, none }
     /// <summary>What the task waits for first: nothing, an attack of the hero, or some seconds.</summary>
     public enum WaitType { none, swordAttack, waitTime }

@@ -24,7 +24,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// <summary>The music of a story scene.</summary>
     public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
 
-    /// <summary>Half the height of the usual near view, in units.</summary>
+    /// <summary>Half the height of the usual view in fights, in world units.</summary>
     public const float CameraSize = 14;
 
     [Authored(Main = true)] LevelType leveltype;
@@ -54,7 +54,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>Starts to listen for the end of the display of gains, which finishes the closing task.</summary>
+    /// <summary>Subscribes to the event that all gains were shown to the player. It finishes a task that ends a section.</summary>
     public override void init()
     {
         base.init();

@@ -3,8 +3,9 @@ using static Vorlane.CommonEvent.ID;
 namespace Vorlane;
 
 /// <summary>
-/// Data of the event OnShowDarkMark, which darkens the view around a fire, or ends that. Offset is the position of the light in
-/// the world. OffsetName is "_OffsetB" for the fire, or "_OffsetA" for another light that is shown together with the next fire.
+/// Data of the event OnShowDarkMark, which darkens the view (TurnOn is true) or ends that (false). Offset: world position of a
+/// light that stays bright. OffsetName: "_OffsetB" for a campfire. With "_OffsetA", the event only announces a second light,
+/// which is shown when the next campfire darkens the view.
 /// </summary>
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 
@@ -227,7 +228,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (fireVFX?.Object ?? restPos).Position2D, on));
 
-    /// <summary>Draws a red sphere above the fire.</summary>
+    /// <summary>Draws a red sphere above the fire, which only developers see.</summary>
     public void DrawGizmos() => ZGizmos.DrawSphere(Object.Position2D + new Vector2(0, 3), 1, new(1, 0, 0));
 
     static void adjustCamera(float x, float y)

@@ -19,7 +19,7 @@ public abstract class StoryConfig : DataAsset
     /// <summary>A small image of the landscape, for the list. The command ./play book paints it.</summary>
     public ImageAsset? ButtonSprite;
 
-    /// <summary>Returns settings for painting the landscape that belongs to the story, or null if there is none.</summary>
+    /// <summary>Creates a drawable that paints the story's landscape, or returns null if the story has none.</summary>
     public Painting? Paint() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };
 }
 

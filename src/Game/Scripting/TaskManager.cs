@@ -19,9 +19,9 @@ public sealed class TaskManager : IManager
     public void init() { }
 
     /// <summary>Interrupts the current task and empties the script.</summary>
-    // The list is emptied because tasks that are destroyed with the level must not continue the script.
     public void unInit()
     {
+        // The list is emptied because tasks that are destroyed with the level must not continue the script.
         getCurTask()?.unInit();
         taskList = [];
     }

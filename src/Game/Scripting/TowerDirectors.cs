@@ -23,7 +23,7 @@ public sealed class TowerChooseDirector : Component
 
     /// <summary>Starts to listen for the moment when the hero vanishes through the gate, which closes it.</summary>
     protected override void Start() => eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening for the moment when the hero vanishes through the gate.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// <summary>Script step: shows the gate and enables its switch, so that the player can take it.</summary>
@@ -34,7 +34,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: closes the gate and moves its switch out of reach.</summary>
+    /// <summary>Script step: starts to close the gate, moves its switch out of reach, and continues at once.</summary>
     public void closeChoose(DirectorTask task)
     {
         OpenGateObj.PlayForward();
@@ -86,7 +86,7 @@ public sealed class TowerGateDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: lets the gate shine, with a sound.</summary>
+    /// <summary>Script step: lets the gate shine from now on, with a sound, and continues at once.</summary>
     public void playGateAni(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Green_StrongLight);

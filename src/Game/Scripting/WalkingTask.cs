@@ -30,7 +30,10 @@ public abstract class WalkingTask : BaseTask
         fight.playEnterFightBGM();
     }
 
-    /// <summary>Sends the hero to the destination, and again whenever she stops on the way. onHeroArrived is called when she is there.</summary>
+    /// <summary>
+    /// Sends the hero to the destination, and again whenever she stops on the way. onHeroArrived is called when she is there. If
+    /// isWalk is true, she walks instead of running.
+    /// </summary>
     protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));
 
     // The hero may have died on the way, or been thrown to where no path begins. If she weren't sent again, the script would wait forever.
@@ -113,6 +116,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     SceneObject? target, targetParent;
     Vector3 targetPosition;
 
+    /// <summary>This task's own object.</summary>
     public override SceneObject Destination => Object;
     /// <summary>Returns where the hero starts to run: by default 20 units to the left of the task.</summary>
     public Vector2 getHeroEnterPos() => Object.Position2D - new Vector2(enterPosOffset, 0);

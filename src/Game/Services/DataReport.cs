@@ -8,7 +8,10 @@ namespace Vorlane;
 /// </summary>
 public sealed class DataReport
 {
-    /// <summary>Names of parameters of analytics events, as the analytics service knows them.</summary>
+    /// <summary>
+    /// Names of parameters of analytics events. DiffLevel: the difficulty. GameTimes: the number of the playthrough, from 1.
+    /// FinishTime and GamePlayTime: seconds.
+    /// </summary>
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
 
@@ -19,7 +22,10 @@ public sealed class DataReport
     static UserDataManager.UserInfo save => UserDataManager.Instance.GetUserInfo()!;
     static SettingConfig settings => UserDataManager.Instance.SettingConfig;
 
-    /// <summary>Sends an event with these parameters as soon as that is allowed. Floats are written with 7 digits.</summary>
+    /// <summary>
+    /// Sends an event with these parameters, as soon as analytics has started and the player has consented. Floats are written
+    /// with 7 digits.
+    /// </summary>
     internal static void Report(string eventName, params ReadOnlySpan<(string Key, object Value)> values)
     {
         var texts = new Dictionary<string, string>();
@@ -28,7 +34,7 @@ public sealed class DataReport
         Instance.Send();
     }
 
-    /// <summary>Sends the waiting events if analytics has started and the player has consented.</summary>
+    /// <summary>Sends the waiting events, if analytics has started and the player has consented. Otherwise they go on waiting.</summary>
     internal void Send()
     {
         while (SDKController.Instance.IsReporting && waiting.TryDequeue(out var report)) NuvaReport.ReportEvent(report.Name, report.Values, "", true);
@@ -39,9 +45,12 @@ public sealed class DataReport
     /// <summary>Reports that a level has begun. The level is given by its scene and its index in that scene.</summary>
     public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", (SceneName, sceneName), (LevelIndex, levelIndex));
 
-    /// <summary>Reports the end of a level: whether it was completed, whether the hero died, and how many seconds it took.</summary>
+    /// <summary>
+    /// Reports the end of a level: whether it was completed (isFinish), how many seconds it took (time), and whether the hero has
+    /// died.
+    /// </summary>
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
-        // A dead hero has already been uninitialized when the level ends, so hasInit tells whether she died.
+        // A dead hero isn't initialized any more when the level ends.
         (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
         (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));
 
@@ -54,17 +63,20 @@ public sealed class DataReport
 
     // ---- settings
 
-    /// <summary>Reports the values on the main settings page: volumes, tutorials, quality and others.</summary>
+    /// <summary>Reports the settings of the main page: the volumes, the graphics quality and others.</summary>
     public void ReportBaseSetting() => Report("BaseSetting",
         ("touchScale", settings.TouchScaleFactor), ("isShowPower", settings.IsShowPower), ("musicVolume", settings.MusicVolume),
         ("sfxVolume", settings.SFXVolume), ("qualityLevel", settings.QualityLevel), ("isOpenToturial", settings.IsOpenTutorial));
 
-    /// <summary>Reports the player's details of the graphics quality.</summary>
+    /// <summary>Reports the settings of the custom graphics quality, such as resolutions and post-processing.</summary>
     public void ReportQualitySetting() => Report("QualitySetting",
         ("mainResolution", settings.MainResolution), ("bgResolution", settings.BGResolution), ("fgResolution", settings.FGResolution),
         ("isOpenPostProcessing", settings.IsOpenPostProcessing), ("lodLevel", settings.LodLevel), ("isLowAnimFrame", settings.IsLowAnimFrame));
 
-    /// <summary>Reports the settings that make the game easier, such as a longer beat or weaker enemies.</summary>
+    /// <summary>
+    /// Reports the settings that make the game easier: tutorials, more time between the enemies' moves, weaker enemies and a
+    /// stronger hero.
+    /// </summary>
     public void ReportHelpSetting() => Report("HelpSetting",
         ("isOpenToturial", settings.IsOpenTutorial), ("onTurnTime", settings.OnTurnDurationLevel),
         ("enemyPowerLevel", settings.EnemyPowerLevel), ("heroPowerLevel", settings.HeroPowerExtraLevel));

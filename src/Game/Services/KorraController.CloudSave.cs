@@ -4,19 +4,19 @@ using Korra;
 
 namespace Vorlane;
 
-// Uploads and downloads the copy of the save at the game service. What a save contains is up to UserDataManager.
+// Uploads and downloads the cloud save: the copy of the save at the game service. UserDataManager decides what a save contains.
 public sealed partial class KorraController
 {
-    /// <summary>States of an upload. NeedSignIn: it has failed because the game service has no open session.</summary>
+    /// <summary>States of an upload of the save. NeedSignIn: it has failed because the player isn't signed in to the game service.</summary>
     public enum UploadDataState { None, Uploading, Success, Fail, NeedSignIn }
 
-    /// <summary>States of a download of the save's copy.</summary>
+    /// <summary>States of a download of the cloud save.</summary>
     public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
     /// <summary>One upload of the save. Its state changes once the game service has responded.</summary>
     public sealed class Upload
     {
-        /// <summary>Uploading until the game service has responded, or 15 seconds have passed.</summary>
+        /// <summary>State of this upload: Uploading until the game service has responded or 15 seconds have passed, then the result.</summary>
         public UploadDataState State { get; internal set; } = UploadDataState.Uploading;
     }
 
@@ -27,16 +27,19 @@ public sealed partial class KorraController
     long lastLoad;
     string sessionOwner = "";
 
-    /// <summary>State of the latest upload; None before the first one.</summary>
+    /// <summary>State of the latest upload of the save. None before the first one. Uploads by FlushRemoteDataReset don't count.</summary>
     public UploadDataState PUploadDataState => lastUpload?.State ?? UploadDataState.None;
 
-    /// <summary>State of the latest download of the copy. None before the first one since the sign-in.</summary>
+    /// <summary>State of the latest download of the cloud save. None before the first one since the sign-in.</summary>
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
 
-    /// <summary>Text of the copy, as it was last downloaded or uploaded. Empty if the account has no copy, or before the copy is known.</summary>
+    /// <summary>
+    /// Text of the cloud save, as it was last downloaded or uploaded. Empty if the account has no cloud save, or if that isn't
+    /// known yet.
+    /// </summary>
     public string RemoteData { get; private set; } = "";
 
-    /// <summary>True once the copy has been downloaded since the last sign-in. Before that, an upload could replace a newer copy.</summary>
+    /// <summary>True once the cloud save has been downloaded since the last sign-in. Before that, an upload could replace a newer one.</summary>
     public bool HasLoadedRemoteData { get; private set; }
 
     // ---- pending requests
@@ -74,7 +77,10 @@ public sealed partial class KorraController
 
     // ---- upload
 
-    /// <summary>Uploads the save. Does nothing, and never calls the callback, if the copy hasn't been downloaded since the sign-in.</summary>
+    /// <summary>
+    /// Uploads the save (text in UTF-8). uploadCallback receives whether that has worked. If the cloud save hasn't been
+    /// downloaded since the sign-in, nothing is uploaded and the callback is never called.
+    /// </summary>
     public void FlushRemoteData(byte[] data, Action<bool>? uploadCallback)
     {
         if (!HasLoadedRemoteData)
@@ -86,7 +92,10 @@ public sealed partial class KorraController
         lastUpload = startUpload(data, uploadCallback);
     }
 
-    /// <summary>Uploads the save even if the copy hasn't been downloaded yet, and could be newer.</summary>
+    /// <summary>
+    /// Uploads the save (text in UTF-8), even if the cloud save hasn't been downloaded yet and could be newer. The state of the
+    /// returned object shows the result.
+    /// </summary>
     public Upload FlushRemoteDataForce(byte[] data)
     {
         YelvikDebug.Log("FlushRemoteDataForce");
@@ -94,8 +103,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads a fresh save that resets the account's progress, even if the copy hasn't been downloaded
-    /// yet. PUploadDataState doesn't change.
+    /// Uploads a fresh save (text in UTF-8) that resets the account's progress, even if the cloud save hasn't been downloaded
+    /// yet. uploadCallback receives whether that has worked. PUploadDataState doesn't change.
     /// </summary>
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
@@ -134,8 +143,8 @@ public sealed partial class KorraController
     // ---- download
 
     /// <summary>
-    /// Downloads the copy. The callback gets whether that worked, and the text, which is empty if there is no copy. A download
-    /// that is still running is abandoned, and its callback isn't called.
+    /// Downloads the cloud save. loadCallback receives whether that has worked, and the text, which is empty if there is no cloud
+    /// save. A download that is still running is abandoned, and its callback isn't called.
     /// </summary>
     public void LoadRemoteData(Action<bool, string>? loadCallback)
     {
@@ -162,7 +171,7 @@ public sealed partial class KorraController
         else completeRequest(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
     }
 
-    /// <summary>For developers: simulates a server error as the response to the latest download, after one second.</summary>
+    /// <summary>For developers: one second later, lets the running download fail, as if the game service had reported an error.</summary>
     public IEnumerator<Wait> DelayOnLoadRemoteData()
     {
         yield return Wait.Seconds(1);
@@ -171,9 +180,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Downloads the copy in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a
-    /// running sign-in first, because the copy depends on the account. Unless reload is true, a copy that has been
-    /// downloaded already isn't downloaded again.
+    /// Downloads the cloud save in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a running
+    /// sign-in first. Unless reload is true, does nothing if the cloud save has been downloaded since the sign-in.
     /// </summary>
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {

@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// Shows the notices that the game service sends to players who play for too long.
+// Shows the notices that the game service sends to players who play for too long, and signs them out if the service demands it.
 public sealed partial class KorraController
 {
     const int Notice = 1, NoticeAndLogout = 2;
@@ -11,7 +11,10 @@ public sealed partial class KorraController
     readonly Queue<OskelInstruction> cacheInstructions = [];
     Routine? coPushTips;
 
-    /// <summary>Shows the notices among the instructions of the game service, and reports each instruction as executed.</summary>
+    /// <summary>
+    /// Shows the notices among the instructions that the game service has sent, and reports each instruction to the service as
+    /// executed.
+    /// </summary>
     public void OskelHandler(OskelResponse response)
     {
         if (!response.Result.IsSuccess())
@@ -36,7 +39,7 @@ public sealed partial class KorraController
         TryPushTips();
     }
 
-    /// <summary>Shows the waiting notices one after the other, if that isn't happening already.</summary>
+    /// <summary>Shows the waiting notices of the game service one after the other. Does nothing if that is happening already.</summary>
     public void TryPushTips()
     {
         if (coPushTips is not { IsPending: true } && cacheInstructions.Count > 0) coPushTips = StartRoutine(PushTips());

@@ -4,12 +4,15 @@ using Skarn.Nuva.Local;
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the player's session at the game service: signs in and out, signs in again after a lost
-/// connection, and transfers the copy of the save.
+/// Keeps the player's session at the game service: signs in and out, signs in again after a lost connection, and uploads and
+/// downloads the cloud save.
 /// </summary>
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
-    /// <summary>States of the sign-in to the game service. None: the player hasn't signed in since the start or the last sign-out.</summary>
+    /// <summary>
+    /// States of the sign-in to the game service. None: the player hasn't signed in since the start of the game or the last
+    /// sign-out.
+    /// </summary>
     public enum KorraSignState { None, Signing, Success, Fail }
 
     bool bNeedResignIn;
@@ -21,7 +24,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     /// <summary>Result of the latest sign-in to the game service. None after a sign-out.</summary>
     public KorraSignState PKorraSignState { get; private set; }
 
-    /// <summary>True once the game service has confirmed the latest sign-out. Also true after a sign-out without an account.</summary>
+    /// <summary>True once the game service has confirmed the latest sign-out. Also true after a sign-out while no account was signed in.</summary>
     public bool IsGetKorraLogoutCallback { get; private set; }
 
     static void log(string text) => App.Current.Journal.Info(text);
@@ -48,7 +51,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         return true;
     }
 
-    /// <summary>Unsubscribes from the events of the game service, except from the notices for the player.</summary>
+    /// <summary>Unsubscribes from the events of the game service, except from the one that brings notices for the player.</summary>
     public void UnInitKorra()
     {
         log("UnInitKorra()");
@@ -63,10 +66,10 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     // ---- messages and permissions
 
-    /// <summary>Shows a short message that disappears by itself.</summary>
+    /// <summary>Shows a short message to the player, which disappears by itself.</summary>
     public static void toastText(string str) => UITipsManager.Instance.ShowUITips(str);
 
-    /// <summary>Tells the SDK of the messaging app that the player has granted the game its permissions.</summary>
+    /// <summary>Tells the SDK of the messaging app Zuvo that the player has granted the game permissions, such as the use of the storage.</summary>
     public static void SetIsPermissionGranted()
     {
         try
@@ -84,7 +87,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     /// <summary>
     /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
-    /// shows the result later. The appId is only kept for signing in again.
+    /// shows the result later. appId has no effect, because the client already knows the ids of the game.
     /// </summary>
     public bool SignInKorra(string appId)
     {
@@ -115,7 +118,10 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
-    /// <summary>Signs in again in the frame after the session was lost, as long as the account is signed in.</summary>
+    /// <summary>
+    /// Signs in to the game service again in the frame after the session was lost, as long as the mobile SDK has a signed-in
+    /// account.
+    /// </summary>
     protected override void Update()
     {
         if (!bNeedResignIn) return;
@@ -159,7 +165,10 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     // ---- signing out
 
-    /// <summary>Signs the player out of the game service. IsGetKorraLogoutCallback becomes true when the service has confirmed it.</summary>
+    /// <summary>
+    /// Signs the player out of the game service, but not of the account. IsGetKorraLogoutCallback becomes true when the service
+    /// has confirmed it.
+    /// </summary>
     public void SignOutKorra()
     {
         log("KorraController SignOutKorra");

@@ -12,7 +12,7 @@ public sealed partial class SDKController
     ImageAsset? headSprite;
     Action<ImageAsset?>? getHeadSpriteCB;
 
-    /// <summary>Web address of the avatar. Empty if the account has none.</summary>
+    /// <summary>Web address of the player's avatar. Empty if the account has none.</summary>
     public string HeadIconURL { get; private set; } = "";
 
     /// <summary>

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-// Sign-in channels of this device, and the web pages of the agreements.
+// Finds out through which channels players can sign in on this device, and opens the web pages of the agreements.
 public sealed partial class SDKController
 {
     /// <summary>
-    /// Returns whether players can sign in through this channel on this device. On a desktop that is only the guest channel, a
-    /// local account.
+    /// Returns whether players can sign in through this channel (one of NuvaChannel) on this device. On a desktop, only the guest
+    /// channel is available, with a local account.
     /// </summary>
     public bool IsChannelAvailable(string channel)
     {
@@ -14,7 +14,7 @@ public sealed partial class SDKController
         return channel is NuvaChannel.Guest or NuvaChannel.Apple or NuvaChannel.Zuvo || (channel == NuvaChannel.Talvera && CheckIsInstalled(channel));
     }
 
-    /// <summary>Returns whether the app of this channel is installed. True for channels without an app.</summary>
+    /// <summary>Returns whether the app of this channel (one of NuvaChannel) is installed. True for channels without an app.</summary>
     public bool CheckIsInstalled(string channel) => channel switch
     {
         NuvaChannel.Zuvo => NuvaTools.IsAppInstalled(ServiceConfig.Current.ZuvoPackage, ""),
@@ -22,7 +22,10 @@ public sealed partial class SDKController
         _ => true,
     };
 
-    /// <summary>Opens the web page behind a link in an agreement. Does nothing if the link is unknown.</summary>
+    /// <summary>
+    /// Opens the web page for a link in an agreement. linkID is a key of ServiceConfig.Pages; does nothing if there is no such
+    /// key.
+    /// </summary>
     public void OpenProtocoURL(string linkID)
     {
         if (ServiceConfig.Current.Pages.TryGetValue(linkID, out string? page))

@@ -33,7 +33,10 @@ public sealed partial class SDKController
 
     static string? member(string? json, string key) => (NuvaJson.Read(json) as Dictionary<string, object?>)?.GetValueOrDefault(key) as string;
 
-    /// <summary>Signs out of the game service and returns to the title, which then signs the player in through this channel.</summary>
+    /// <summary>
+    /// Signs out of the game service and returns to the title, which then signs the player in through this channel, one of
+    /// NuvaChannel.
+    /// </summary>
     public void BackToLoginPanel(string loginChannel)
     {
         note(NuvaCrashLevel.FizzetLogLevelError, "SDKController", "Nuva需要重新登录!");
@@ -48,7 +51,7 @@ public sealed partial class SDKController
         ReturnToTitle();
     }
 
-    /// <summary>Leaves the current level, if there is one, and returns to the title, which checks again who is signed in.</summary>
+    /// <summary>Leaves the current level, if there is one, and returns to the title. The title then checks who is signed in.</summary>
     internal static void ReturnToTitle() => Instance.StartRoutine(CoLeaveToTitle());
 
     static IEnumerator<Wait> CoLeaveToTitle()
@@ -63,7 +66,7 @@ public sealed partial class SDKController
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 
-    /// <summary>Closes all panels above the title and returns the title. Null if there is none, as in a level.</summary>
+    /// <summary>Closes all panels above the title panel and returns that panel. Null if there is none, as in a level.</summary>
     internal static UI_StartPanel? CloseToTitle()
     {
         var panels = UIPanelManager.Instance;

@@ -5,7 +5,10 @@ namespace Vorlane;
 /// <summary>Signs the player's account in and out through the mobile SDK. The title waits for the result in PLoginState.</summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
-    /// <summary>States of the player's sign-in. NeedAutoLogin: the title has to sign in again, through AutoLoginChannel.</summary>
+    /// <summary>
+    /// States of the player's sign-in through the mobile SDK. NeedAutoLogin: the title panel has to sign in again, through
+    /// AutoLoginChannel.
+    /// </summary>
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
     const float LoginTime = 15; // seconds
@@ -26,13 +29,13 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     /// <summary>Id of the account that signed in last. Kept after a sign-out and across sessions; empty before the first sign-in.</summary>
     public string OpenID => preferences.GetText("OpenID");
 
-    /// <summary>Channel of the account that signed in last. Kept across sessions.</summary>
+    /// <summary>Sign-in channel (one of NuvaChannel) of the account that signed in last. Kept across sessions.</summary>
     public string LoginedChannel { get => preferences.GetText("LoginedChannel"); set => preferences.Set("LoginedChannel", value); }
 
-    /// <summary>Channel of the latest sign-in in this session; empty before it.</summary>
+    /// <summary>Sign-in channel (one of NuvaChannel) of the latest sign-in in this session. Empty before the first.</summary>
     public string Channel { get; private set; } = "";
 
-    /// <summary>Channel to sign in with while PLoginState is NeedAutoLogin.</summary>
+    /// <summary>Sign-in channel (one of NuvaChannel) through which the title panel signs in while PLoginState is NeedAutoLogin.</summary>
     public string AutoLoginChannel { get; set; } = "";
 
     /// <summary>
@@ -55,7 +58,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
 
     static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
 
-    /// <summary>Waits until a response has come, but at most 15 seconds: an outside service may never respond.</summary>
+    /// <summary>
+    /// Returns a wait that ends as soon as hasArrived returns true, but after 15 seconds at the latest, because an outside
+    /// service may never respond.
+    /// </summary>
     public static Wait WaitForResponse(Func<bool> hasArrived)
     {
         double end = Time.UnscaledNow + ResponseTimeout;
@@ -102,8 +108,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     // ---- signing in
 
     /// <summary>
-    /// Signs the player in: with the account that was used last if isAutoLogin is true, otherwise through the channel. Ends once
-    /// PLoginState shows the result, which is LoginTimeOut after 15 seconds.
+    /// Signs the player in: with the account that was used last if isAutoLogin is true, otherwise through the channel, one of
+    /// NuvaChannel. Ends once PLoginState shows the result, which is LoginTimeOut after 15 seconds.
     /// </summary>
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)
     {
@@ -191,7 +197,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             completeSignOut(); // otherwise the SDK confirms an earlier sign-out
     }
 
-    /// <summary>Signs the player out immediately, without waiting for the SDK. The consent to the agreements ends as well.</summary>
+    /// <summary>Signs the player out immediately, without waiting for the SDK. Also ends the consent to the agreements.</summary>
     internal void SignOut()
     {
         NuvaLogin.Logout("", "", false);
@@ -206,7 +212,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
     }
 
-    /// <summary>Signs the player out and waits until the game service has confirmed it, but at most 15 seconds.</summary>
+    /// <summary>Signs the player out and waits until the game service has confirmed it, but for 15 seconds at most.</summary>
     public IEnumerator<Wait> LogoutOut()
     {
         App.Current.Journal.Info("LogoutOut Start");
@@ -216,8 +222,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     }
 
     /// <summary>
-    /// Deletes the account's progress and then signs out. If the progress can't be deleted, the player stays
-    /// signed in and the callback gets false.
+    /// Deletes the account's progress and then signs the player out; the callback gets true. If the progress can't be deleted,
+    /// the player stays signed in and the callback gets false.
     /// </summary>
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {

@@ -9,37 +9,46 @@ public sealed class ServiceConfig : DataAsset
     /// <summary>Id of the game at the game service.</summary>
     public long GameID;
 
-    /// <summary>Key and address of the game service, and the game's id at the mobile SDK. The key is secret and must not be logged.</summary>
+    /// <summary>
+    /// GameKey and KorraUrl: secret key and address of the game service; the key must not be logged. NuvaGameID: the game's id at
+    /// the mobile SDK.
+    /// </summary>
     public string GameKey = "", KorraUrl = "", NuvaGameID = "";
 
-    /// <summary>The game's app ids at the channels Zuvo and Talvera.</summary>
+    /// <summary>The game's ids at the sign-in channels Zuvo (ZuvoAppID) and Talvera (TaviAppID).</summary>
     public string ZuvoAppID = "", TaviAppID = "";
 
-    /// <summary>Java class through which the SDK of the messaging app is called.</summary>
+    /// <summary>Name of the Java class through which the SDK of the messaging app Zuvo is called.</summary>
     public string ZuvoEntry = "ZuvoEntry";
 
-    /// <summary>Package names of the apps of Zuvo and Talvera, used to check whether these are installed.</summary>
+    /// <summary>Package names of the apps Zuvo and Talvera, by which the game checks whether they are installed.</summary>
     public string ZuvoPackage = "", TalveraPackage = "";
 
-    /// <summary>Pages behind the links in agreements, by link id: names of files in content/pages/, or web addresses.</summary>
+    /// <summary>
+    /// Web pages behind the links in agreements. The key is the link's id; the value is the name of a file in content/pages/ or a
+    /// web address.
+    /// </summary>
     public Dictionary<string, string> Pages = [];
 
     /// <summary>Server for testers' accounts, with the user name and the password that its login panel suggests. The password is secret.</summary>
     public string BackendUrl = "", BackendUID = "", BackendPassword = "";
 
-    /// <summary>Mailbox through which log files are sent to the developers.</summary>
+    /// <summary>The mail server and account through which log files are sent to the developers.</summary>
     public MailSettings Mail = new();
 
     /// <summary>An SMTP server, the account on it and the recipient of the mails. Code is the account's password and must not be logged.</summary>
     public sealed class MailSettings
     {
-        /// <summary>Address of the server, the account on it, its password (Code), and the recipient of the mails.</summary>
+        /// <summary>
+        /// Host is the address of the server, Account the account there, Code the account's password (which must not be logged),
+        /// Recipient the address to which the mails go.
+        /// </summary>
         public string Host = "", Account = "", Code = "", Recipient = "";
 
-        /// <summary>Sender of the mails. If empty, the account is the sender.</summary>
+        /// <summary>Address that the mails name as their sender. If empty, Account is used.</summary>
         public string Sender = "";
 
-        /// <summary>Port of the server.</summary>
+        /// <summary>Port of the mail server.</summary>
         public int Port = 587;
     }
 }

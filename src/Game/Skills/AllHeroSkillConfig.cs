@@ -17,7 +17,8 @@ public sealed class AllHeroSkillConfig : DataAsset
     }
 
     /// <summary>
-    /// Returns the settings of a skill at a level, or null if there are none. Riding a sword uses those of the heavy stream, of level 1 at least.
+    /// Returns the settings of a skill at a level, counted from 1, or null if there are none. For riding a sword, these are the
+    /// settings of the heavy stream, and level 0 counts as level 1.
     /// </summary>
     public ConfigItem? getConfig(HeroSkillType type, int level)
     {

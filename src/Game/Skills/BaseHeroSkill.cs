@@ -6,6 +6,7 @@ namespace Vorlane;
 /// </summary>
 public abstract class BaseHeroSkill : Component
 {
+    /// <summary>Which of the hero's skills this is.</summary>
     [field: Authored(Main = true)] public HeroSkillType skillType { get; }
     /// <summary>True while the skill is selected.</summary>
     public bool hasInit { get; private set; }
@@ -16,17 +17,26 @@ public abstract class BaseHeroSkill : Component
     /// <summary>Position of the player's finger in the world. After it was lifted, the last one.</summary>
     public abstract Vector2 touchingPoint { get; }
 
-    /// <summary>Called when the skill is selected. The override lets the player control it. Throws an exception if it is selected already.</summary>
+    /// <summary>
+    /// Called when the skill is selected. An override calls the base first, which throws if the skill is selected already, and
+    /// then lets the player control the skill.
+    /// </summary>
     public virtual void init()
     {
         if (hasInit) throw new InitException($"{Object.Name} try to init twice,pos={Object.Position}");
         hasInit = true;
     }
 
-    /// <summary>Applies the settings of the skill's current level. Called before init, and again whenever the level changes.</summary>
+    /// <summary>
+    /// Called before init, and again whenever the skill's level changes. The override applies config, the settings of the current
+    /// level.
+    /// </summary>
     public virtual void SetSkillData(DataAsset? config) { }
 
-    /// <summary>Called when another skill is selected. The override cancels what the player has begun.</summary>
+    /// <summary>
+    /// Called when another skill is selected, or the hero is taken out of play. An override cancels what the player has begun,
+    /// and also calls the base.
+    /// </summary>
     public virtual void unInit()
     {
         ZLog.log("skill unInit:", GetType().Name);

@@ -21,7 +21,7 @@ public sealed class EnergyContainer : Component
 
     static Hero hero => GamePlay.instance!.hero!;
 
-    /// <summary>Maximum number of energy balls. Negative if energy is switched off.</summary>
+    /// <summary>Maximum number of energy balls. If it is negative, there are none, and skills that cost energy can't be used.</summary>
     public int MaxEnergyNum => maxEnergyNum;
     /// <summary>Number of energy balls that the hero has now.</summary>
     public int CurrentEnergyNum => energyItems.Count;
@@ -54,7 +54,7 @@ public sealed class EnergyContainer : Component
 
     // ---- row of balls
 
-    /// <summary>Fills the row for a new fight, with expEnergyNum more than usual, but not more than the maximum.</summary>
+    /// <summary>Fills the row for a new fight: with the usual number of balls and expEnergyNum more, but not more than the maximum.</summary>
     public void InitItem(int expEnergyNum)
     {
         clear();
@@ -82,7 +82,8 @@ public sealed class EnergyContainer : Component
     }
 
     /// <summary>
-    /// Removes balls from the front of the row and returns true. Outside of fights, or if there are too few, removes none and returns false.
+    /// Removes num balls from the front of the row and returns true. Outside of fights, or if there are too few, removes none and
+    /// returns false.
     /// </summary>
     public bool tryConsumeEnergy(int num)
     {
@@ -91,7 +92,10 @@ public sealed class EnergyContainer : Component
         return true;
     }
 
-    /// <summary>Offers the balls to a stroke, the front one first, until the stroke has caught one. Returns true if it has.</summary>
+    /// <summary>
+    /// Calls tryCatch, with which a stroke tries to catch something, for one ball after the other, until it returns true. Returns
+    /// whether a ball was caught. Always false outside of fights.
+    /// </summary>
     public bool tryCatchSwordFromEnergy(tryCatchSword tryCatch)
     {
         if (!IsBattleState || maxEnergyNum < 0) return false;

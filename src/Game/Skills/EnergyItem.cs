@@ -17,9 +17,13 @@ public sealed class EnergyItem : Component, ICatchable
 
     /// <summary>The ball that a stroke is catching now. Only one can be caught at a time.</summary>
     static Caught curInCatchItem => App.Current.Shared<Caught>();
-    sealed class Caught { public EnergyItem? Item; }
+    sealed class Caught
+    {
+        /// <summary>The ball that a stroke is catching now, or null.</summary>
+        public EnergyItem? Item;
+    }
 
-    /// <summary>Shows the ball. The action remove is called once a stroke has caught it.</summary>
+    /// <summary>Shows the ball. The action remove is called when a stroke has caught the ball, to take it out of the row.</summary>
     public void appear(Action<EnergyItem> remove)
     {
         itemRemoveEvent = remove;
@@ -60,8 +64,9 @@ public sealed class EnergyItem : Component, ICatchable
     public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
 
     /// <summary>
-    /// Continues a catch. Returns true once the ball is caught. Fails while another ball is being caught. The strength of the
-    /// catcher and its kind have no effect.
+    /// Continues a catch; call it every frame until it returns true. The catch takes a little longer than sourCatchSecond /
+    /// catchRatio seconds, and catchDegree tells its progress from 0 to 1. Fails while another ball is being caught. controlPower
+    /// and holder have no effect.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio)
     {

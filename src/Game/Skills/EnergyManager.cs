@@ -17,7 +17,11 @@ public sealed class EnergyManager : Component
     readonly EventHelper eventHelper = new();
 
     /// <summary>One unit of the energy gauge, which is full when its value reaches EnergyCapacity.</summary>
-    public sealed class EnergyItem { public float value; }
+    public sealed class EnergyItem
+    {
+        /// <summary>Energy in this unit.</summary>
+        public float value;
+    }
 
     /// <summary>Energy that one unit of the gauge holds.</summary>
     public float EnergyCapacity => _Capacity;
@@ -38,7 +42,7 @@ public sealed class EnergyManager : Component
         eventHelper.fireEvent(ID.OnEnergyUpdate);
     }
 
-    /// <summary>Removes the first unit and returns true if it is full. Otherwise returns false.</summary>
+    /// <summary>If the first unit is full, removes it and returns true. Otherwise returns false.</summary>
     public bool UseEnergy()
     {
         if (EnergyItems.Count == 0 || EnergyItems[0].value < _Capacity) return false;

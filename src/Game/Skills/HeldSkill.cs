@@ -12,7 +12,9 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     protected readonly EventHelper eventHelper = new();
     Vector2 finger;
 
+    /// <summary>The running level, short for GamePlay.instance.</summary>
     protected static GamePlay game => GamePlay.instance!;
+    /// <summary>Plays the game's sounds, short for SoundController.Instance.</summary>
     protected static SoundController sound => SoundController.Instance;
     /// <summary>The display of the selected skill. Null if there is none.</summary>
     protected static UI_HeroSkillTips? skillPanel => UI_HeroSkillTips.Current;
@@ -41,7 +43,10 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     // ---- what a skill does
 
-    /// <summary>Returns true if a press has no effect for this reason. By default that is every result except Usable.</summary>
+    /// <summary>
+    /// Returns true if the skill must not begin. result tells whether the skill can be used now, or why not; by default only
+    /// Usable lets it begin.
+    /// </summary>
     protected virtual bool isBlockedBy(SkillAvailableResult result) => result != SkillAvailableResult.Usable;
 
     /// <summary>Called when a finger is put down. The override begins to charge, or returns false if the skill can't begin after all.</summary>

@@ -2,8 +2,8 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// What skills are paid with: energy balls, of which each beat of a fight brings one, and the soul disk, which fills with the damage that
-// the hero deals.
+// The part of HeroSkillManager about what skills are paid with: energy balls, of which each beat of a fight brings one, and the
+// soul disk, which fills with the damage that the hero deals.
 public sealed partial class HeroSkillManager
 {
     int currentAccumulateDamage;
@@ -17,7 +17,8 @@ public sealed partial class HeroSkillManager
     public int getCurEnergyNum() => energyContainer?.CurrentEnergyNum ?? 0;
 
     /// <summary>
-    /// Uses up energy balls and returns true, or returns false if there are too few. An ultimate skill uses all of them and needs at least one.
+    /// Uses up energyNeeded energy balls and returns true, or none and returns false if there are too few. An ultimate skill
+    /// always uses all of them, and needs at least one.
     /// </summary>
     public bool tryUseEnergy(HeroSkillType heroSkillType, int energyNeeded)
     {

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// Levels of skills. The player puts sword souls into the slots of a skill and can take them back.
+// The part of HeroSkillManager about the levels of skills. The player puts sword souls into the slots of a skill and can take them back.
 public sealed partial class HeroSkillManager
 {
     const string Refused = "技能升级错误，检查逻辑";
@@ -36,7 +36,7 @@ public sealed partial class HeroSkillManager
 
     bool isUseable(HeroSkillType type) => HeroSkillDataDic.GetValueOrDefault(type)?.IsUseable() == true;
 
-    /// <summary>Returns the skill whose levels count for this one: for riding a sword, the heavy stream.</summary>
+    /// <summary>Returns the skill whose levels count for this one: the heavy stream for riding a sword, otherwise the skill itself.</summary>
     public static HeroSkillType skillWithLevels(HeroSkillType type) =>
         type == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : type;
 
@@ -55,7 +55,7 @@ public sealed partial class HeroSkillManager
 
     // ---- slots
 
-    /// <summary>Returns a slot of a skill, or null if there is none. Here level is an index, counted from 0.</summary>
+    /// <summary>Returns a slot of a skill, or null if there is none. level is the slot's index, counted from 0.</summary>
     public SkillItemInfo? GetHeroSkillItemData(HeroSkillType skillType, int level)
     {
         if (HeroSkillDataDic.GetValueOrDefault(skillType) is not { } data) return null;
@@ -76,9 +76,7 @@ public sealed partial class HeroSkillManager
 
     // ---- putting souls in
 
-    /// <summary>
-    /// Puts a sword soul into the first slot of both streams where it is empty, so that they can be used without the player's doing.
-    /// </summary>
+    /// <summary>Gives each of the two sword streams its first level, if it has none and the player has a sword soul to spend.</summary>
     public void openFirstStreams()
     {
         foreach (var stream in (ReadOnlySpan<HeroSkillType>)[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
@@ -86,7 +84,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Fills a slot with sword souls at its full price. Does nothing but log a warning if the player has too few. Level is counted from 0.
+    /// Puts as many sword souls into a slot as its level costs, and saves. Only logs a warning if the player has too few. level
+    /// is counted from 0.
     /// </summary>
     public void SkillAddSwordSoul(HeroSkillType skillType, int level)
     {
@@ -102,7 +101,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Puts some sword souls into a slot. Does nothing but log a warning if the player has too few or they don't fit. Level is counted from 0.
+    /// Puts num sword souls into a slot, and saves. Only logs a warning if the player has too few or they don't fit. level is
+    /// counted from 0.
     /// </summary>
     public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level)
     {
@@ -134,7 +134,10 @@ public sealed partial class HeroSkillManager
 
     // ---- taking souls back
 
-    /// <summary>Takes sword souls back from a slot. Returns false if it is locked or holds fewer. Level is counted from 0.</summary>
+    /// <summary>
+    /// Takes num sword souls back from a slot, and saves. Returns false if the slot is locked or holds fewer. level is counted
+    /// from 0.
+    /// </summary>
     public bool ReturnSwordSoul(int num, HeroSkillType skillType, int level)
     {
         if (GetHeroSkillItemData(skillType, level) is not { IsUnlock: true } slot || slot.SwordSoulNum < num) return false;
@@ -145,8 +148,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Takes one sword soul back from a slot. If it is the last one, or if all is true, empties this slot and
-    /// those above it. Level is counted from 0.
+    /// Takes one sword soul back from a slot, and saves. If it is the last one, or if all is true, empties this slot and those
+    /// above it instead. level is counted from 0. Always returns true.
     /// </summary>
     public bool ReturnSwordSoul(HeroSkillType skillType, int level, bool all)
     {

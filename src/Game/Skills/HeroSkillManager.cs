@@ -30,7 +30,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     /// <summary>False while energy is switched off, by a negative maximum of energy balls or because there is no container.</summary>
     public bool useEnergyContainer => energyContainer is { MaxEnergyNum: >= 0 };
 
-    /// <summary>Selects the first skill. Called once in each level scene, together with the hero.</summary>
+    /// <summary>
+    /// Puts the hero's skills into use and selects the light stream, or the heavy one if only that can be used. In a scene that
+    /// teaches a skill, selects that one. Called once in each level scene, together with the hero.
+    /// </summary>
     public void init()
     {
         HasInit = true;
@@ -129,7 +132,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         if (curSkill is { } skill && skillType == CurSkillType) configure(skill, GetSkillLatestLevel(skillType));
     }
 
-    /// <summary>Returns the settings of the light sword stream at a level. Always returns null for other skills.</summary>
+    /// <summary>
+    /// Returns the settings of the light sword stream at a level, counted from 1, or null if there are none. Always returns null
+    /// for other skills.
+    /// </summary>
     public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
         skillType == HeroSkillType.lightSwordStream ? allConfig?.getConfig(skillType, level)?.config as T : null;
 
@@ -171,7 +177,8 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     }
 
     /// <summary>
-    /// Marks something as new to the player, so that it is explained once. Does nothing if it was marked before. Written by the next save.
+    /// Marks a lesson as due, so that it is shown once. flagName is the skill or subject that it teaches. Does nothing if the
+    /// lesson was due before. Written by the next save.
     /// </summary>
     public static void SetFirstUnlockFlag(string flagName) =>
         user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.due);

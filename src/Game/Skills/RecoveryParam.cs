@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// Data of the event onHeroRecovery: health that the hero regains. If ByHealthProps is true, it comes from a potion, and Level is
-/// the level of its talisman.
+/// Data of the event onHeroRecovery: the hero regains RecoverNum health. If ByHealthProps is true, it comes from a potion, and
+/// Level is the level of the talisman that creates potions, counted from 0.
 /// </summary>
 public readonly record struct RecoveryParam(bool ByHealthProps, int Level, int RecoverNum);

@@ -13,7 +13,9 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Damage of a hit.</summary>
     protected int damage;
 
+    /// <summary>The running level, short for GamePlay.instance.</summary>
     protected static GamePlay game => GamePlay.instance!;
+    /// <summary>Plays the game's sounds, short for SoundController.Instance.</summary>
     protected static SoundController sound => SoundController.Instance;
 
     public abstract SwordType type { get; }
@@ -33,7 +35,7 @@ public abstract class SkillBlade : BaseActor, ISword
 
     /// <summary>Always returns true: a blade hurts ghosts, too.</summary>
     public virtual bool canHurtObject(int instanceID, object? extraData) => true;
-    /// <summary>Does nothing.</summary>
+    /// <summary>Does nothing: hits cost the blade nothing.</summary>
     public virtual void afterHurtObject(int instanceID) { }
     /// <summary>Does nothing: the blade passes through other swords.</summary>
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
@@ -73,7 +75,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Puts out the fire without an explosion.</summary>
     public void DisponseFire() => setBurning(false);
 
-    /// <summary>Shows the blade with or without fire, and without a sound.</summary>
+    /// <summary>Sets IsBurning, and shows or hides the fire. Unlike GenerateFire, plays no sound.</summary>
     protected void setBurning(bool isBurning)
     {
         IsBurning = isBurning;

@@ -5,6 +5,9 @@ public abstract class UltimaBlade : SkillBlade
 {
     UltimaSkill? skill;
 
-    /// <summary>Returns the fraction of its damage that the blade deals to an enemy with this hit. Each call halves the next result.</summary>
+    /// <summary>
+    /// Returns the fraction of its damage that the blade does to this enemy with its next hit. Call it once for each hit, because
+    /// each call halves the next result.
+    /// </summary>
     public float nextDamageFactor(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).nextDamageFactor(creature);
 }

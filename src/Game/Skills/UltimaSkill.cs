@@ -32,12 +32,12 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected static Rect view => CameraManager.instance!.mainCamera.View;
 
     /// <summary>
-    /// Runs the attack. The override ends with its last stroke, and multiplies its damage by power, which is 1 with one energy
-    /// ball.
+    /// Called when the finger is lifted. The override returns the attack as a routine, and multiplies its damage by power: 1 with
+    /// one energy ball, and 0.5 more with each further one.
     /// </summary>
     protected abstract IEnumerator<Wait> strike(float power);
 
-    /// <summary>Darkens the background and mutes the scene.</summary>
+    /// <summary>Darkens the background and mutes the scene. Always returns true.</summary>
     protected override bool begin()
     {
         bg ??= makeBackdrop();
@@ -66,7 +66,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     static void endSilence() => sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
 
-    /// <summary>Ends the darkness and the silence.</summary>
+    /// <summary>Shows the background again, and ends the muting of the scene.</summary>
     protected override void cancel()
     {
         endSilence();
@@ -96,8 +96,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     }
 
     /// <summary>
-    /// Returns the fraction of its damage that the next hit deals to this enemy: 1 for the first hit of an attack, then half of
-    /// the previous one each time.
+    /// Returns the fraction of its damage that the next hit does to this enemy: 1 for the first hit of an attack, then half of
+    /// the previous one each time. Call it once for each hit.
     /// </summary>
     public float nextDamageFactor(BaseEnemy creature)
     {

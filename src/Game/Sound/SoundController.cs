@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Plays all sounds and music of the game. The members of its enums are the names of events in the sound banks.</summary>
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
-    /// <summary>Total volume at the start, and the lowest volume.</summary>
+    /// <summary>AUDIO_DEFAULT_VOLUME: the total volume at the start, 1, which is the highest. AUDIO_MIN_VOLUME: 0, silence.</summary>
     public const float AUDIO_DEFAULT_VOLUME = 1, AUDIO_MIN_VOLUME = 0;
 
     const string AUDIO_MASTER_VALUE = "MasterVolume", AUDIO_MUSIC_VALUE = "MusicVolume", AUDIO_SFX_Value = "SFXVolume";
@@ -16,8 +16,8 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     string lastAmbEvent = "", currentChapterIndex = "";
 
     /// <summary>
-    /// The event that has started the latest ambience, for example of rain. The next level starts it again, unless this is set to
-    /// an empty text.
+    /// The event that SetAMBEvent has posted last, for example to start the sound of rain. It is posted again at the start of the
+    /// next level, unless this is set to an empty text.
     /// </summary>
     public static string s_lastAmbEvent
     {
@@ -25,7 +25,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         set => Instance.lastAmbEvent = value;
     }
 
-    /// <summary>Sets the volumes from the player's settings. Until then, no sound is played. Does nothing the second time.</summary>
+    /// <summary>Sets the volumes from the player's settings. Until then, no sound is played. Does nothing when it is called again.</summary>
     public IEnumerator<Wait> CoInit()
     {
         if (hasInit) yield break;
@@ -42,7 +42,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// <summary>Plays a sound of the interface.</summary>
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) => Post(clickEvent, nameof(PlaySoundClickedEvent));
 
-    /// <summary>Plays the hit of a sword on a material. <c>shootHit</c> selects the stronger sound of a sword that was shot.</summary>
+    /// <summary>
+    /// Plays the sound of a sword that hits a material, at the position of obj. shootHit selects the stronger sound of a sword
+    /// that was shot. Plays nothing for MaterialType.None.
+    /// </summary>
     public void PlaySwordHit(MaterialType materialType, SwordType swordType, bool shootHit, SceneObject obj)
     {
         if (materialType == MaterialType.None) return;
@@ -56,7 +59,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         }, obj);
     }
 
-    /// <summary>Plays the burst of a thrown object, together with the sound of the material that it hits.</summary>
+    /// <summary>Plays the burst of a thrown object at the position of obj, together with the sound of the material that it hits.</summary>
     public void PlayBurst(MaterialType materialType, SceneObject obj)
     {
         AudioSetSwitch(SWITCH_GROUP_HIT, Enum.GetName(materialType == MaterialType.None ? MaterialType.Fire : materialType)!, obj);
@@ -115,9 +118,9 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void StopAMB() => PostForChapter(STOP_SCENE_AMB);
     /// <summary>Mutes the ambience of the current chapter, which continues silently.</summary>
     public void MuteAMB() => PostForChapter(MUTE_SCENE_AMB);
-    /// <summary>Ends the muting of the chapter's ambience.</summary>
+    /// <summary>Makes the ambience of the current chapter audible again after MuteAMB.</summary>
     public void UnMuteAMB() => PostForChapter(UNMUTE_SCENE_AMB);
-    /// <summary>Ends the muting of the chapter's ambience, and stops additional sounds that belong to it.</summary>
+    /// <summary>Makes the ambience of the current chapter audible again after MuteAMB, and stops additional sounds that belong to it.</summary>
     public void ResetAMB() => PostForChapter(RESET_SCENE_AMB);
 
     void PostForChapter(string format)
@@ -125,13 +128,19 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         if (currentChapterIndex.Length > 0) AudioPostEvent(StringHelper.Format(format, currentChapterIndex));
     }
 
-    /// <summary>Starts an additional ambience. eventName is the event in the sound banks that does so.</summary>
+    /// <summary>Starts an additional ambience by posting this event of the sound banks.</summary>
     public void PlaySpecialAMB(string eventName) => AudioPostEvent(eventName);
 
-    /// <summary>Stops an additional ambience. eventName is the event in the sound banks that does so.</summary>
+    /// <summary>
+    /// Stops an additional ambience by posting this event of the sound banks. It must be the one that stops it, not the one that
+    /// has started it.
+    /// </summary>
     public void StopSpecialAMB(string eventName) => AudioPostEvent(eventName);
 
-    /// <summary>Starts an ambience and remembers it for the next level. Does nothing in scenes that teach skills.</summary>
+    /// <summary>
+    /// Posts an event that starts or stops an ambience, and remembers it for the next level. Does nothing in scenes that teach
+    /// skills.
+    /// </summary>
     public void SetAMBEvent(string ambEvent)
     {
         if (GameManager.Instance.IsGuideScene) return;
@@ -139,7 +148,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioPostEvent(ambEvent);
     }
 
-    /// <summary>Calls ResetAMB, and starts the remembered ambience again. Does nothing if none is remembered.</summary>
+    /// <summary>Calls ResetAMB, then posts the event that SetAMBEvent has remembered. Does nothing if that is an empty text.</summary>
     public void SetLastMarkAmb()
     {
         if (lastAmbEvent.Length == 0) return;
@@ -186,10 +195,16 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// sounds that are playing.
     /// </summary>
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
-    /// <summary>Selects a variant of the sounds that target plays from now on, for example the material of a hit.</summary>
+    /// <summary>
+    /// Selects a variant of the sounds that target plays from now on. name: the switch, such as "Hit". state: for example the
+    /// material that is hit.
+    /// </summary>
     public void AudioSetSwitch(string name, string state, SceneObject target) => App.Current.Sound.Switch(name, state, target);
-    /// <summary>Sets a state for the whole game. The only one is "Musics", which selects the piece of music.</summary>
+    /// <summary>Sets a state for the whole game. The only name is "Musics", whose state is the piece of music.</summary>
     public void AudioSetState(string name, string state) => App.Current.Sound.SetState(name, state);
-    /// <summary>Sets a number that changes sounds while they play, for example their volume. Without target, for all sounds.</summary>
+    /// <summary>
+    /// Sets the parameter id, a number that changes sounds while they play, for example their volume. Without target, it applies
+    /// to all sounds.
+    /// </summary>
     public void AudioSetParameter(string id, float value, SceneObject? target = null) => App.Current.Sound.SetParameter(id, value, target);
 }

@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// <summary>Spawns flying swords in the ground of a level: in view, not close to enemies, and not too close to each other.</summary>
+/// <summary>
+/// Spawns flying swords, which belong to nobody yet, in the ground of a level: on the blocks of terrainList within area, not
+/// close to enemies, and not too close to each other. manager creates the swords.
+/// </summary>
 public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Rect area)
 {
-    /// <summary>Distance between two spawned swords, in units. Swords may be closer if there is no more room.</summary>
+    /// <summary>Distance that a new sword keeps from other swords, the hero and her campfire if there is enough room, in units.</summary>
     public const float SwordSpacing = 2.5f;
     const float EnemySpacing = 3, Inset = .5f, SteepNormalX = .9f;
 
@@ -19,7 +22,10 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
             && Math.Max(left.Y, right.Y) >= area.Min.Y && Math.Min(left.Y, right.Y) <= area.Max.Y;
     }
 
-    /// <summary>Spawns this many swords, which fall from the sky. Returns false if the area has no ground for them.</summary>
+    /// <summary>
+    /// Spawns num swords of this type, which are shown falling from the sky. Returns false and spawns none if the area has no
+    /// suitable ground.
+    /// </summary>
     public bool spawn(SwordType type, int num)
     {
         if (candidates.Count == 0) return false;

@@ -12,12 +12,13 @@ public interface ICatchable
     Team getTeam();
     /// <summary>Returns how strongly the item is held. A weaker catcher can't take it.</summary>
     ControlPower getControlPower();
-    /// <summary>Returns the type of sword. An energy ball returns swordEnergy.</summary>
+    /// <summary>Returns the type of the sword, or swordEnergy for an energy ball.</summary>
     SwordType getSwordType();
 
     /// <summary>
-    /// Continues a catch, which takes this many seconds, divided by catchRatio. Call it every frame until it returns true.
-    /// progress is from 0 to 1.
+    /// Continues a catch; call it every frame until it returns true. The catch takes sourCatchSecond / catchRatio seconds, and
+    /// catchDegree tells its progress from 0 to 1. Fails if controlPower, the strength of the catcher, is less than that of the
+    /// item. holder is who gets the item.
     /// </summary>
     bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio);
 
@@ -28,8 +29,8 @@ public interface ICatchable
     bool hasTerrainBlockInBetween(Vector2 headToVec2);
 
     /// <summary>
-    /// Returns the sword that the catcher holds after a catch, or null. An energy ball turns into a light or heavy sword here, by
-    /// the type of the stream.
+    /// Returns the caught sword, or null. Call it once tryToCatch has returned true. An energy ball turns into a sword here: a
+    /// heavy one for a heavy stream, otherwise a light one.
     /// </summary>
     Sword? getCatchSword(StreamData.StreamType type);
 }

@@ -6,6 +6,7 @@ namespace Vorlane;
 /// </summary>
 public interface ISword : IDamageProvider, IFireHolder
 {
+    /// <summary>The type of the sword, which decides what happens when it collides with others.</summary>
     SwordType type { get; }
 
     /// <summary>Current velocity, in units per second.</summary>
@@ -13,12 +14,15 @@ public interface ISword : IDamageProvider, IFireHolder
     /// <summary>The side for which the sword fights. It hurts only the other side, and nobody if it is neutral.</summary>
     Team curTeam { get; }
 
-    /// <summary>Handles a collision with another sword. Called on both swords, each of which handles its own side.</summary>
+    /// <summary>
+    /// Called when the sword collides with another one. Both swords are called, so each of them changes only itself. other and me
+    /// are their collision detectors.
+    /// </summary>
     void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me);
 
     /// <summary>
-    /// Returns true if the sword can hurt the object with this id. extraData is a bool: false if the object is a ghost, which
-    /// ordinary swords pass through.
+    /// Returns true if the sword can hurt the object with this id now. extraData is a bool: false for a ghost, which ordinary
+    /// swords pass through, and true for everything else.
     /// </summary>
     bool canHurtObject(int instanceID, object? extraData);
     /// <summary>Called after the object with this id has taken damage from the sword.</summary>
@@ -31,9 +35,9 @@ public interface ISword : IDamageProvider, IFireHolder
 /// <summary>Something that the fire talisman can set on fire.</summary>
 public interface IFireHolder
 {
-    /// <summary>Sets the sword on fire.</summary>
+    /// <summary>Sets the sword on fire, so that it explodes when it hits.</summary>
     void GenerateFire();
-    /// <summary>Triggers an explosion that hurts enemies, if the sword is burning.</summary>
+    /// <summary>If the sword is burning, triggers an explosion that hurts enemies.</summary>
     void ExplodeFire();
 
     /// <summary>Puts the fire out without an explosion.</summary>
@@ -43,9 +47,9 @@ public interface IFireHolder
 /// <summary>Something in the air on which the hero can stand, for example a sword.</summary>
 public interface ITreadSwordMsgHandler
 {
-    /// <summary>Moves the object to the transform within this many seconds, to carry the hero there.</summary>
+    /// <summary>Moves the object to the position and angle of transform within duration seconds, where the hero can then stand on it.</summary>
     void turnToTreadState(SceneObject transform, float duration);
-    /// <summary>Called when the hero steps off the object.</summary>
+    /// <summary>Called when the hero has stepped off the object, which no longer has to stay in its place.</summary>
     void turnOutTreadState();
 }
 
@@ -53,8 +57,9 @@ public interface ITreadSwordMsgHandler
 public interface IEnvironmentAffectHandler
 {
     /// <summary>
-    /// Returns how the object bends grass around it: affectDireNormali is the direction and strength of the push, at most 1 per
-    /// axis, radius its reach. The result is true if the reach is a circle, false if it is a width. canDestory isn't used.
+    /// Tells how the object bends grass. pos is its position in the world, affectDireNormali the direction and strength of its
+    /// push, with up to 1 on each axis, and radius how far the push reaches: in a circle if the result is true, only to the left
+    /// and right if it is false. canDestory has no effect.
     /// </summary>
     bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory);
 }

@@ -16,20 +16,20 @@ public sealed class LevelSwordData : Component
     /// <summary>Has no effect.</summary>
     [Authored] public int initialEnergyNum;
 
-    /// <summary>X coordinate at which the spawn area begins.</summary>
+    /// <summary>X coordinate at which the spawn area begins. float.MinValue if it has no limit there.</summary>
     public float left => generateStartX?.Position2D.X ?? float.MinValue;
-    /// <summary>X coordinate at which the spawn area ends.</summary>
+    /// <summary>X coordinate at which the spawn area ends. float.MaxValue if it has no limit there.</summary>
     public float right => generateEndX?.Position2D.X ?? float.MaxValue;
 
     /// <summary>Returns how many swords of this type the level should have. 0 for all but light and heavy swords.</summary>
     public int numberOf(SwordType type) =>
         type switch { SwordType.lightSword => roundNormalSwordNum, SwordType.heavySword => roundHeavySwordNum, _ => 0 };
 
-    /// <summary>Returns the object of this component.</summary>
+    /// <summary>Returns the object of this component, the parent of the authored swords.</summary>
     public SceneObject getGenerateRoot() => Object;
     /// <summary>Returns the swords that were authored as children of this object.</summary>
     public List<Sword> getData() => Object.GetAllInChildren<Sword>();
-    /// <summary>Returns the number of authored swords of this type among the children, not the number that the level should have.</summary>
+    /// <summary>Returns how many swords of this type were authored as children of this object, not how many the level should have.</summary>
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }
 

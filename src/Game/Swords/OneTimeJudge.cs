@@ -12,8 +12,8 @@ public sealed class OneTimeJudge : Component
     readonly List<int> keys = [];
 
     /// <summary>
-    /// Returns true for the first report of a collision between these two objects, in either order, and false for the following
-    /// ones.
+    /// Returns true for the first report of a collision between these two objects, in either order. Returns false for further
+    /// reports within at least half a second.
     /// </summary>
     public bool isFirstReport(SceneObject one, SceneObject other)
     {
@@ -21,10 +21,13 @@ public sealed class OneTimeJudge : Component
         return tryPut(pair) && tryGet(pair);
     }
 
-    /// <summary>Registers a key. Returns false if it was already registered within the last half second or so.</summary>
+    /// <summary>
+    /// Registers the key hash for tryGet. Returns false if it is registered already. A key is forgotten after half a second to a
+    /// second.
+    /// </summary>
     public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.UnscaledNow));
 
-    /// <summary>Returns true once for each registered key, then false.</summary>
+    /// <summary>Returns true at the first call for a registered key. Returns false at later calls, and for unknown keys.</summary>
     public bool tryGet(int hash)
     {
         if (!transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
@@ -32,7 +35,7 @@ public sealed class OneTimeJudge : Component
         return true;
     }
 
-    /// <summary>Starts to remove old reports regularly.</summary>
+    /// <summary>Starts to remove old keys regularly.</summary>
     protected override void Start() => StartRoutine(Purge());
 
     IEnumerator<Wait> Purge()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Collisions between two swords. Each of them is notified, and handles its own side.
+// The part of Sword that handles collisions with other swords. Both swords are notified, and each changes only itself.
 public sealed partial class Sword
 {
     /// <summary>
@@ -13,8 +13,9 @@ public sealed partial class Sword
     public void exitReound() => startRebound = false;
 
     /// <summary>
-    /// Lets the sword bounce off, lose a life or break, depending on both types. Nothing happens between swords of the same side
-    /// or with neutral ones.
+    /// Called when the sword collides with another one. It bounces off, loses a life or breaks, depending on the types of both.
+    /// Nothing happens between swords of the same side or with neutral ones. other is the detector of the other sword, me that of
+    /// this one.
     /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Contacts with everything except other swords.
+// The part of Sword that handles contacts with everything except other swords.
 public sealed partial class Sword
 {
     /// <summary>Returns what the sword has met first on its way in this frame, or null.</summary>
@@ -79,8 +79,8 @@ public sealed partial class Sword
     // ---- bouncing off
 
     /// <summary>
-    /// Knocks the sword away from an object, spinning, at the end of the frame. It loses its holder. The forces are from 0 to 1.
-    /// materialType selects the sound.
+    /// Knocks the sword away in the direction dir, spinning, at the end of the frame. It loses its holder. The two forces, for
+    /// the push and for the spin, are from 0 to 1. materialType selects the sound, obj has no effect.
     /// </summary>
     public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
     {
@@ -98,7 +98,7 @@ public sealed partial class Sword
         send(SwordEvent.ID.rebound, param);
     }
 
-    /// <summary>Knocks the sword back along its path at the end of the frame, with the sound of clashing swords.</summary>
+    /// <summary>Knocks the sword back along its path at the end of the frame, with the sound of clashing swords. obj has no effect.</summary>
     public void collideAndRebound(SceneObject? obj)
     {
         if (hasInit) StartRoutine(CoCollideAndRebound(obj));

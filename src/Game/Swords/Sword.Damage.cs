@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-// Lives of the sword, and the damage that it deals.
+// The part of Sword about its lives, its fire, and the damage that it deals.
 public sealed partial class Sword
 {
     /// <summary>
@@ -21,15 +21,18 @@ public sealed partial class Sword
 
     void resetDamage() => setDamage(swordData.damage, false);
     /// <summary>
-    /// Sets the damage of a hit. With shootSaturation, a shot heavy sword deals as much as its target has health, and loses a
-    /// life for each hit that this replaces.
+    /// Sets the damage of a hit. If shootSaturation is true, a shot heavy sword can spend several of its lives on one hit: as
+    /// many as it takes to defeat the target.
     /// </summary>
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
-    /// <summary>Reduces the damage to this maximum until the sword gets another holder.</summary>
+    /// <summary>Lowers the damage to maxDamage if it is higher. Lasts until the damage is set again, or the sword gets another holder.</summary>
     public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
-    /// <summary>Sets how a heavy sword bounces back after a hit: deviation in degrees, and the impulse after a shot and while it is held.</summary>
+    /// <summary>
+    /// Sets how a heavy sword bounces back after a hit. shootReboundDegree is the deviation from its path in degrees,
+    /// shootReboundForce the impulse after a shot, and dragReboundFrce the impulse while it is held.
+    /// </summary>
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
 
@@ -38,8 +41,8 @@ public sealed partial class Sword
     // ---- damage to others
 
     /// <summary>
-    /// Returns true if the sword can hurt the object with this id. extraData is false for ghosts, which only ghost swords hurt.
-    /// Neutral swords hurt nothing, and a shield protects what is behind it.
+    /// Returns true if the sword can hurt the object with this id now: not if it is neutral, stuck in the ground, or stopped by a
+    /// shield in front of the object. extraData is false for ghosts, which only ghost swords hurt.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData)
     {
@@ -49,7 +52,10 @@ public sealed partial class Sword
         return first is not Shield || first.curTeam == curTeam; // a shield in front protects whatever is behind it
     }
 
-    /// <summary>Returns the damage to a target. selfLife is its health, or float.MaxValue if it has none.</summary>
+    /// <summary>
+    /// Returns the damage of a hit. selfLife is the health of the target, or float.MaxValue if it has none. It only matters for
+    /// heavy swords that can spend several lives on one hit.
+    /// </summary>
     public DamageInfo getDamage(float selfLife)
     {
         livesToSpend = 0;
@@ -67,8 +73,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Takes the lives that a shot heavy sword of the hero pays for its damage, and breaks it after the last one. Does nothing
-    /// for other swords.
+    /// Takes the lives that a shot heavy sword of the hero has spent on a hit, and breaks it after the last one. Does nothing for
+    /// other swords.
     /// </summary>
     public void afterHurtObject(int instanceID)
     {
@@ -82,8 +88,8 @@ public sealed partial class Sword
     // ---- lives
 
     /// <summary>
-    /// Sets how many hits the sword survives in total. The remaining hits are only reset for a different holder. For the hero,
-    /// shows them on a heavy sword.
+    /// Sets how many hits the sword survives in total while this holder has it. The number of remaining hits is only reset if the
+    /// last call was for another holder. On a heavy sword of the hero, shows them.
     /// </summary>
     public void setMaxLife(int maxLife, Holder holder)
     {
@@ -173,7 +179,7 @@ public sealed partial class Sword
     /// <summary>Destroys the sword. A heavy one is shown breaking.</summary>
     public void collideAndDisappear() => send(SwordEvent.ID.dead);
 
-    /// <summary>Destroys the sword if it lies around and nobody holds it. Called when an enemy steps on it.</summary>
+    /// <summary>Destroys the sword if it lies around and nobody holds it. Called when an enemy or a rolling stone touches it.</summary>
     public void destroyIfUnheld()
     {
         if (curTeam == Team.neutral && (isInState<FreeState>() || isInState<FreezeState>())) dissolve();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Visual effects of hits and shots.
+// The part of Sword that shows the effects of hits and shots.
 public sealed partial class Sword
 {
     VFXActor? spawnEffect(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-// How the sword gets stuck in the ground and comes loose again.
+// The part of Sword that lets it get stuck in the ground and come loose again.
 public sealed partial class Sword
 {
     /// <summary>Direction in which the sword comes out of the ground.</summary>

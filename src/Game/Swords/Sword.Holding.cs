@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-// The holder of the sword, and what changes with it.
+// The part of Sword about its holder, and what changes with the holder.
 public sealed partial class Sword
 {
     ControlPower curControlPower;
 
-    /// <summary>Who holds the sword. Doesn't change while it flies as a shot, or after the hero has released it.</summary>
+    /// <summary>
+    /// Who holds the sword, or None. If the sword was shot, or released by the hero, this is still the last holder until it gets
+    /// stuck or is knocked away. Only the sword itself sets this.
+    /// </summary>
     public Holder CurHolder { get; set; }
 
     void doChangeOwner(Holder holder)

@@ -143,7 +143,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// <summary>Restores the authored mass of the head and of the blade.</summary>
     public void resetMass() => bodies.resetMass();
 
-    /// <summary>Returns how the sword bends grass: a push of strength 0.5 in the direction of its flight, only right at the sword.</summary>
+    /// <summary>
+    /// Tells how the sword bends grass: with half of the full strength, in the direction of its flight, and only right at its
+    /// position. canDestory has no effect.
+    /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         (pos, affectDireNormali, radius, canDestory) = (getAimPos(), directionOf(swordHead.Velocity) * .5f, 0, false);
@@ -158,8 +161,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
     /// <summary>
-    /// Continues a catch. Call it every frame until it returns true. A stronger catcher first takes over control, a weaker one
-    /// fails. A sword that still falls from the sky can't be caught.
+    /// Continues a catch; call it every frame until it returns true. The catch takes sourCatchSecond / catchRatio seconds, and
+    /// catchDegree tells its progress from 0 to 1. Fails if controlPower, the strength of the catcher, is less than that of the
+    /// current holder, or while the sword still falls from the sky. holder is who gets the sword.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
@@ -174,7 +178,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return true;
     }
 
-    /// <summary>Catches the sword at once, without the usual time, even from another holder.</summary>
+    /// <summary>
+    /// Catches the sword at once, without the usual time, even from another holder. holder gets it, and holds it with the
+    /// strength sourControlPower.
+    /// </summary>
     public void catchDirectly(ControlPower sourControlPower, Holder holder)
     {
         if (!hasInit) return;
@@ -188,12 +195,12 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_M : SoundController.SoundEvents.Play_JianMing_M, Object);
     }
 
-    /// <summary>Lets the holder release the sword, without a shot. If the hero stands on it, takes effect when she steps off.</summary>
+    /// <summary>Releases the sword from its holder, without a shot. If the hero stands on it, this takes effect when she steps off.</summary>
     public void free() => send(ID.free, this);
 
     /// <summary>
-    /// Pulls the held sword with a force. Call it in each physics step. offset leads from the sword's head to where the holder
-    /// wants it.
+    /// Pulls the held sword with a force. Call it in each physics step. posVec is the offset from the sword's head to where its
+    /// holder wants it. If terrain is in between, a sword in the ground isn't pulled.
     /// </summary>
     public void drag(Vector2 posVec, Vector2 force)
     {
@@ -202,8 +209,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Shoots the sword at a point. It first turns there for adjustTime. normalizedForce is a fraction of the maximum force, up
-    /// to 1. path is a curve; if null, the sword flies straight.
+    /// Shoots the sword at destPos. It first turns there for adjustTime seconds. normalizedForce is a fraction of the maximum
+    /// force, up to 1. moveparam describes a curved path; if it is null, the sword flies straight.
     /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
     {
@@ -213,9 +220,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJian_atk : SoundController.SoundEvents.Play_QingJian_atk, Object);
     }
 
-    /// <summary>Moves the sword to the transform within this many seconds, to carry the hero there.</summary>
+    /// <summary>Moves the sword to the position and angle of transform within duration seconds, where the hero can then step on it.</summary>
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
-    /// <summary>Called when the hero steps off the sword, which then returns to its holder, or falls if it was released meanwhile.</summary>
+    /// <summary>Called when the hero has stepped off the sword, which then returns to its holder, or falls if it was released meanwhile.</summary>
     public void turnOutTreadState() => send(ID.treadOut);
 
     /// <summary>Sets the maximum speed, in units per second, until the sword is shot or its holder changes.</summary>
@@ -242,9 +249,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// Returns true if terrain lies between the sword and a point. headToVec2 is the offset from the sword's head to that point.
     /// Always false for ghost swords, which fly through terrain.
     /// </summary>
-    // The ray starts at the blade, because the head may be in the ground.
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
+        // The ray starts at the blade, because the head may be in the ground.
         var offset = headPos + headToVec2 - Object.Position2D;
         float length = Math.Min(offset.Length(), headToVec2.Length());
         return !isVirtual && App.Current.Physics.RayCast(Object.Position2D, offset, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
@@ -264,7 +271,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         if (level >= 1 && level <= levelAppearance.Length) showAppearance(levelAppearance[level - 1], appearance.getState());
     }
 
-    /// <summary>Shows how close a light sword is to splitting into two, from 0 to 1.</summary>
+    /// <summary>Shows how close a light sword is to splitting, from 0 to 1. Does nothing for a heavy one.</summary>
     public void setDivideDegree(float degree)
     {
         if (!isHeavy) swordEffect.setDivideDegree(degree);

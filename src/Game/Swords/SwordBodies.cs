@@ -2,7 +2,8 @@ namespace Vorlane;
 
 /// <summary>
 /// The connected physics bodies of a sword: a head that is pulled, and a blade that follows. Heavy swords are pulled at a
-/// separate point.
+/// separate point (forcePoint), which others don't have. weight is the gravity on a sword without a holder, relative to normal
+/// gravity.
 /// </summary>
 public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
@@ -63,7 +64,10 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     /// <summary>Removes all drag, and lets the sword rotate again.</summary>
     public void removeDrag() => setDrag(default, default, default);
 
-    /// <summary>Sets the high drag of a sword that is stuck in the ground. If absolute, the sword also stops at once and can't rotate.</summary>
+    /// <summary>
+    /// Sets the high drag of a sword that is stuck in the ground. isHeavy is true for a heavy sword, which gets several times as
+    /// much. If absolute is true, the sword also stops at once and can't rotate.
+    /// </summary>
     public void setGroundDrag(bool isHeavy, bool absolute)
     {
         if (isHeavy) setDrag(new(1000, 1000), new(1000, 1000), new(1000, 1000));
@@ -73,7 +77,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         freezeRotation(true);
     }
 
-    /// <summary>Forbids or permits rotation of the sword.</summary>
+    /// <summary>Forbids rotation of the sword if freeze is true, and permits it otherwise.</summary>
     public void freezeRotation(bool freeze) => head.FreezeRotation = blade.FreezeRotation = freeze;
 
     void setDrag(DragSettings ofHead, DragSettings ofBlade, DragSettings ofPoint)

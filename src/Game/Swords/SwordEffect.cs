@@ -22,7 +22,10 @@ public sealed class SwordEffect : Component
 
     static VFXManager? effects => GamePlay.instance?.vfxManager;
 
-    /// <summary>Hides the lives and the glow. Called when the sword comes into use.</summary>
+    /// <summary>
+    /// Hides the lives and the glow. Called when the sword comes into use. isHeavy is true for a heavy sword, the only kind that
+    /// shows lives.
+    /// </summary>
     public void init(bool isHeavy)
     {
         if (isHeavy && heavyWords.Length > 0 && heavyStartPos == heavyEndPos)

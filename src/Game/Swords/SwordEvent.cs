@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-// Messages to the state machine of a sword, with their payloads. Those that are sent every frame are reused.
+// The part of Sword with the messages to its state machine. Those that are sent every frame are reused.
 public sealed partial class Sword
 {
-    /// <summary>A message to the state machine of a sword, with its data. Sent by the methods of the sword.</summary>
+    /// <summary>
+    /// A message to the state machine of a sword: eventID is what happens, eventData the details or null. Sent by the methods of
+    /// the sword.
+    /// </summary>
     public readonly record struct SwordEvent(SwordEvent.ID eventID, object? eventData)
     {
         /// <summary>
         /// What happens to the sword: it gets stuck (freeze), comes out of the ground (exitFreezeSub), is pulled (controlForce),
-        /// carries the hero (treadIn, treadOut) …
+        /// becomes a stepping stone for the hero (treadIn), is no longer one (treadOut) …
         /// </summary>
         public enum ID { tryToCatch, catchDirectly, freeze, exitFreezeSub, controlForce, free, shoot, rebound, treadIn, treadOut, dead }
     }
@@ -18,7 +21,7 @@ public sealed partial class Sword
     {
         /// <summary>Strength of the catcher. A sword can't be taken from a stronger holder.</summary>
         public ControlPower controlPower;
-        /// <summary>Seconds that the catch takes, and a factor for how fast it progresses.</summary>
+        /// <summary>catchSecond: seconds that the catch takes if catchRatio is 1. catchRatio: factor for how fast it progresses.</summary>
         public float catchSecond, catchRatio;
         /// <summary>Who holds the sword after the catch.</summary>
         public Holder holder;
@@ -49,12 +52,15 @@ public sealed partial class Sword
     public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay,
         PureMoveAbility.moveParam? moveparam);
 
-    /// <summary>How a sword is knocked away: direction, and the strength of the push and of the spin, from 0 to 1.</summary>
+    /// <summary>
+    /// How a sword is knocked away: impactDire is the direction, normalizedForce and normalizedTorqueForce are the strength of
+    /// the push and of the spin, from 0 to 1.
+    /// </summary>
     public sealed record ReboundParam(Vector2 impactDire, float normalizedForce, float normalizedTorqueForce);
 
     /// <summary>How a sword gets stuck. If absolute, it stops at once and can't rotate.</summary>
     public sealed record FreezeParam(bool absolute);
 
-    /// <summary>Where a sword carries the hero, and how many seconds it takes to get there.</summary>
+    /// <summary>Where the hero will step on a sword: the sword moves to the position and angle of transform within duration seconds.</summary>
     public sealed record TreadParam(SceneObject transform, float duration);
 }

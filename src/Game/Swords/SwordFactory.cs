@@ -6,10 +6,11 @@ public sealed class SwordFactory : Component
     /// <summary>For whom a sword is made, which decides its prefab. Holders without their own prefabs get those of the environment.</summary>
     public enum SwordAppearanceType { fromEnvironment, fromHero, fromEnemy, fromBoss }
 
-    /// <summary>The prefabs for one type of sword and one kind of origin.</summary>
+    /// <summary>The prefabs for one type of sword, made for one kind of holder.</summary>
     public sealed class SwordPrefab
     {
         public SwordType swordType;
+        /// <summary>For whom these swords are made.</summary>
         public SwordAppearanceType appearanceType;
         /// <summary>One of these is chosen at random for each new sword.</summary>
         public Prefab<Sword>[] prefabList = [];
@@ -39,8 +40,8 @@ public sealed class SwordFactory : Component
     }
 
     /// <summary>
-    /// Returns a sword from the pool, or a new one, or null if there is no prefab. With isLocalPos, pos is relative to the
-    /// parent. A reused sword still has its old state until init.
+    /// Returns a sword from the pool, or a new one, turned by rot degrees. Returns null if there is no prefab. With isLocalPos,
+    /// pos is relative to the parent. A reused sword keeps its old state until its init is called.
     /// </summary>
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
@@ -74,10 +75,13 @@ public sealed class SwordFactory : Component
         return sword;
     }
 
-    /// <summary>Returns a sword to the pool. The result is false if the pool doesn't take it.</summary>
+    /// <summary>Hides a sword and returns it to its pool. The result is false if the sword was destroyed.</summary>
     public bool returnObject(Sword obj) => pools.returnObject((obj.type, obj.appearanceType), obj);
 
-    /// <summary>Creates a flying blade for the hero's light sword wave. Returns null if there is no prefab.</summary>
+    /// <summary>
+    /// Creates a flying blade for the hero's light sword wave, turned by rot degrees. With isLocalPos, pos is relative to the
+    /// parent. Returns null if there is no prefab.
+    /// </summary>
     public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
         if (lsWaveItemPrefab?.Spawn(parent) is not { } item) return null;

@@ -2,7 +2,7 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// What is the same in all states of the sword.
+// The part of Sword with GlobalState, which does what is the same in all its states.
 public sealed partial class Sword
 {
     /// <summary>Handles in every state how a sword is caught, knocked away and broken, and removes swords that get lost.</summary>

@@ -107,7 +107,10 @@ public sealed class SwordLanding : Component
     /// <summary>Shows the sword quivering for two seconds, as after an impact in the ground.</summary>
     public void Quiver() => timeSinceQuiver = 0;
 
-    /// <summary>Shows the sword standing at this point of the surface. lean is its angle from upright, in degrees.</summary>
+    /// <summary>
+    /// Shows the sword standing at this point of the surface. lean is its angle from upright in degrees, negative if the hilt is
+    /// on the right.
+    /// </summary>
     public void Stand(Vector2 surface, float lean)
     {
         streak?.Clear(); // otherwise the trail would stay in the air beside the hilt
@@ -128,8 +131,8 @@ public sealed class SwordLanding : Component
     }
 
     /// <summary>
-    /// Returns the angle between this sword and one that would stand at x, in degrees: 0 if their hilts would touch, infinity if
-    /// they are far apart.
+    /// Compares this sword with one that would stand at x, with the angle lean. Returns the difference of their angles in
+    /// degrees, but 0 if their hilts would touch, and infinity if they are far apart or this sword isn't standing.
     /// </summary>
     public float LeanDifferenceTo(float x, float lean)
     {

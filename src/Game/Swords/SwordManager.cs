@@ -48,7 +48,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// <summary>Returns all flying swords of the level, held or not. The ridden sword isn't among them.</summary>
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
 
-    /// <summary>Adds an actor that strokes can aim at, for example a boss's sword.</summary>
+    /// <summary>Adds an actor that strokes can aim at although it isn't one of the level's swords, for example a boss's sword.</summary>
     public void RegisteAimSword(BaseActor actor)
     {
         if (!tempAimSwords.Contains(actor)) tempAimSwords.Add(actor);
@@ -62,7 +62,10 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- creating swords
 
-    /// <summary>Creates a sword of this side. The rotation is in degrees. Returns null if there is no prefab for it.</summary>
+    /// <summary>
+    /// Creates a sword of this type at a position in the world. It fights for originalTeam, which also selects its prefab, and
+    /// belongs to owner, if given. The rotation is in degrees. Returns null if there is no prefab for it.
+    /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
         generateSword(type, position, rotation, originalTeam, originalTeam switch
         {
@@ -72,8 +75,8 @@ public sealed class SwordManager : BaseActorManager, IManager
         }, owner);
 
     /// <summary>
-    /// Creates a sword of this side, with the prefab for the given origin. The rotation is in degrees. Returns null if there is
-    /// no prefab for it.
+    /// Creates a sword of this type at a position in the world. It fights for originalTeam and belongs to owner, if given.
+    /// appearanceType selects the prefab. The rotation is in degrees. Returns null if there is no prefab for it.
     /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
         BaseActor? owner = null)
@@ -133,7 +136,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         if (HasInit && game.metronome.isPaused) onTurn(); // otherwise the next beat does it
     }
 
-    /// <summary>Removes all swords except those that the hero holds, and returns these.</summary>
+    /// <summary>Removes from the level those of the given swords that the hero doesn't hold, and returns the others.</summary>
     public HashSet<Sword> filterHeroOwnerSowrd(IEnumerable<BaseActor> curSwords)
     {
         HashSet<Sword> heros = [];
@@ -191,8 +194,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Spawns as many swords as the level still needs. With generDataBoundary they stay within the area that the level sets for
-    /// them, otherwise they may be anywhere in view. Returns true if any was spawned.
+    /// Spawns as many swords as the level still needs, in the ground of terrainList. With generDataBoundary they stay within the
+    /// area that the level sets for them, otherwise they may be anywhere in view. Returns true if any was spawned.
     /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
     {
@@ -231,7 +234,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         return found;
     }
 
-    /// <summary>Spawns swords in the visible ground between two x coordinates. Returns false if there is no suitable ground.</summary>
+    /// <summary>
+    /// Spawns num swords of this type in the visible ground between two x coordinates. terrainList is the ground to choose from.
+    /// Returns false if none of it is suitable.
+    /// </summary>
     public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)
     {
         if (num <= 0) return false;

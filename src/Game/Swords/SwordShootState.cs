@@ -2,7 +2,7 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// The flight of the sword as a shot.
+// The part of Sword about its flight as a shot.
 public sealed partial class Sword
 {
     /// <summary>True from the shot until the sword has reached or passed its target.</summary>
@@ -29,7 +29,10 @@ public sealed partial class Sword
 
         PureMoveAbility track => sword.trackMark.getPureMove();
 
-        /// <summary>Keeps the sword on the side of the one who has shot it, and begins to turn towards the target.</summary>
+        /// <summary>
+        /// Keeps the sword on the side of the one who has shot it, and begins to turn towards the target. param is a
+        /// <see cref="ShootParam"/>.
+        /// </summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -72,7 +75,7 @@ public sealed partial class Sword
 
         void hideTail(float delay) => sword.swordEffect.HideShootTail(delay, sword.tip.Position);
 
-        /// <summary>Gets stuck in the ground, or begins to carry the hero.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a stepping stone for the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.rebound) hideTail(0);

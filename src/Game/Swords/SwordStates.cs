@@ -2,7 +2,7 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// The states of a sword. What is the same in all of them is in GlobalState: being caught, being knocked away and breaking.
+// The part of Sword with its states. What is the same in all of them is in GlobalState: being caught, knocked away and destroyed.
 public sealed partial class Sword
 {
     /// <summary>Falls without a holder, or flies on after the hero has released it.</summary>
@@ -45,7 +45,7 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
-        /// <summary>Gets stuck in the ground, or begins to carry the hero.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a stepping stone for the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.treadIn) owner.fsm!.changeState(new StepState(), message.eventData);
@@ -57,7 +57,10 @@ public sealed partial class Sword
     /// <summary>Held, and pulled to where its holder wants it.</summary>
     public sealed class BeControlledState : BaseState<Sword, SwordEvent>
     {
-        /// <summary>Gives the sword to its new holder and shows this. Sets it on fire if the hero has the talisman for that.</summary>
+        /// <summary>
+        /// Gives the sword to its new holder and shows this. Sets it on fire if the hero has the talisman for that. param is a
+        /// <see cref="CatchForceParam"/>, or null if the sword already has its holder.
+        /// </summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -79,7 +82,7 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
-        /// <summary>Pulls the sword. Changes the state when it is released, shot, stuck or has to carry the hero.</summary>
+        /// <summary>Pulls the sword. Changes the state when it is released or shot, gets stuck, or becomes a stepping stone for the hero.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -97,7 +100,7 @@ public sealed partial class Sword
     /// <summary>Held, but still stuck in the ground. It can't be pulled through that.</summary>
     public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
     {
-        /// <summary>Gives the sword to its new holder, with dust from the ground.</summary>
+        /// <summary>Gives the sword to its new holder, with dust from the ground. param is a <see cref="CatchForceParam"/>.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -142,7 +145,10 @@ public sealed partial class Sword
 
         float time;
 
-        /// <summary>Takes the sword from its holder, moves it to the surface, stops it and shows the glow of a sword that anyone can catch.</summary>
+        /// <summary>
+        /// Takes the sword from its holder, moves it to the surface, stops it and shows the glow of a sword that anyone can
+        /// catch. param is a <see cref="FreezeParam"/> or null.
+        /// </summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -172,7 +178,7 @@ public sealed partial class Sword
             else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.raiseToSurface();
         }
 
-        /// <summary>Lets the sword fall once it is out of the ground.</summary>
+        /// <summary>Changes the state when the sword has come out of the ground, so that it falls.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.exitFreezeSub) owner.fsm!.changeState(new FreeState());
@@ -217,7 +223,7 @@ public sealed partial class Sword
             owner.swordEffect.setFreezeGlow(false);
         }
 
-        /// <summary>Gets stuck in the ground.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
@@ -225,12 +231,15 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Carries the hero, who stands on the sword.</summary>
+    /// <summary>
+    /// Stays in one place, where the hero can stand on the sword. isFree is true if nobody holds the sword, so that it falls when
+    /// she steps off.
+    /// </summary>
     public sealed class StepState(bool isFree = false) : BaseState<Sword, SwordEvent>
     {
         bool freeMark = isFree;
 
-        /// <summary>Moves the sword to its destination and stops it there. param is a <see cref="TreadParam"/>.</summary>
+        /// <summary>Moves the sword to the place where the hero will step on it, and stops it there. param is a <see cref="TreadParam"/>.</summary>
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);

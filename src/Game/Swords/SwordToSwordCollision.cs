@@ -7,9 +7,10 @@ public sealed class SwordToSwordCollision : Component, IContactListener
     public ISword? sword { get; set; }
     /// <summary>The side of the sword. Neutral if there is no sword.</summary>
     public Team team => sword?.curTeam ?? Team.neutral;
+    /// <summary>The type of the sword. none if there is no sword.</summary>
     public SwordType type => sword?.type ?? SwordType.none;
 
-    /// <summary>Sets the sword that is notified.</summary>
+    /// <summary>Sets the sword that is notified of collisions.</summary>
     public void init(ISword owner) => sword = owner;
 
     /// <summary>Puts the object on the physics layer on which swords touch only each other.</summary>

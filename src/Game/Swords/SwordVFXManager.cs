@@ -16,13 +16,13 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
     [Authored] readonly SwordVFXConfig[] _NormalTailConfigs = [], _FlyTailConfigs = [];
 
     /// <summary>
-    /// Returns the trail of a held sword, at random if there are several. The level starts at 0. Returns none, and reports this,
-    /// if nothing is configured.
+    /// Returns the trail of a held sword, at random if there are several. level is that of the holder's skill, counted from 0. If
+    /// no trail is configured, logs an error and returns none.
     /// </summary>
     public VFXType GetNormalTail(SwordType swordType, Sword.Holder holder, int level) => find(_NormalTailConfigs, swordType, holder, level);
     /// <summary>
-    /// Returns the trail of a shot sword, at random if there are several. The level starts at 0. Returns none, and reports this,
-    /// if nothing is configured.
+    /// Returns the trail of a shot sword, at random if there are several. level is that of the holder's skill, counted from 0. If
+    /// no trail is configured, logs an error and returns none.
     /// </summary>
     public VFXType GetShootTail(SwordType swordType, Sword.Holder holder, int level) => find(_FlyTailConfigs, swordType, holder, level);
 

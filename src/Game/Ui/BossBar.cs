@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The health of a boss who is hurt part by part: one stroke on the ground below his feet, with a piece for each part, ordered as the
-/// parts are seen above it. Hidden until he is hurt.
+/// A health bar for a boss whose parts are hurt separately. It lies on the ground below his feet and has a piece for each part,
+/// in the order in which the parts are seen. Hidden until he is hurt.
 /// </summary>
 public sealed class BossBar : Component
 {
@@ -38,7 +38,7 @@ public sealed class BossBar : Component
     }
 
     /// <summary>
-    /// Keeps the bar on the ground and shows the health of each part, in the order in which the parts are seen. Hides the bar
+    /// Keeps the bar on the ground and shows the health of each part, from left to right as the parts are seen. Hides the bar
     /// before the first hit and after the last part is beaten.
     /// </summary>
     protected override void LateUpdate()

@@ -5,7 +5,7 @@ public sealed class CircleImage : Drawable
 {
     const int segmentCount = 100;
 
-    /// <summary>The image. If null, the circle is filled with the colour.</summary>
+    /// <summary>The image. If null, the circle is filled with the component's Tint.</summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
     /// <summary>Radius of the circle; 1 makes it as wide as the box.</summary>
@@ -19,7 +19,7 @@ public sealed class CircleImage : Drawable
     /// <summary>World area of the component's box, which the circle may exceed.</summary>
     public override Rect Bounds => Rect.Around(Object.World, area.Min, area.Size);
 
-    /// <summary>Draws the circle as quads that each cover two of its segments.</summary>
+    /// <summary>Draws the image, cut to the circle.</summary>
     public override void Draw(Batch batch)
     {
         var atlas = App.Current.Graphics.Atlas;

@@ -43,7 +43,7 @@ public sealed class CollectionMarkItem : Component
 
     /// <summary>
     /// Moves the mark to the destination within duration seconds, then plays its animation backwards and destroys it. Returns the
-    /// length of that animation in seconds.
+    /// length of that animation in seconds, without the time for the move.
     /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {

@@ -10,8 +10,8 @@ namespace Vorlane;
 public sealed class CollectionUIController : Component
 {
     /// <summary>
-    /// How a new sword soul is presented: junior for the first and the second one; middle and high after the skill tree or the
-    /// soul disk was unlocked, open if that has just happened. None: not a sword soul.
+    /// How a new sword soul is presented. juniorLeft, juniorRight: the player's first and second one. middleOpen, highOpen: it
+    /// unlocks the skill tree or the soul disk. middleGet, highGet: that was unlocked before. none: not a sword soul.
     /// </summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
@@ -72,7 +72,7 @@ public sealed class CollectionUIController : Component
         allCollectPanel.Clear();
     }
 
-    /// <summary>Adds a mark to the corner of the screen and returns it.</summary>
+    /// <summary>Adds a mark for a gain to the corner of the screen, and returns it.</summary>
     public CollectionMarkItem createShowMark()
     {
         var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;

@@ -25,7 +25,8 @@ public sealed class DialogueUI : Component, IPointerClick
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
     /// <summary>
-    /// Shows or hides the dialogue. The gamepad loses its selected button, so that its lower button continues the dialogue at once.
+    /// Shows or hides the dialogue. When it appears, no button stays selected with the gamepad, whose lower button then continues
+    /// the dialogue.
     /// </summary>
     public void showHideUI(bool show)
     {
@@ -33,10 +34,10 @@ public sealed class DialogueUI : Component, IPointerClick
         IsShowing = Object.Active = show;
     }
 
-    /// <summary>Shows this sentence in place of the last one.</summary>
+    /// <summary>Shows this sentence instead of the previous one.</summary>
     public void setSentense(string text) => sentenseText.Words = text;
 
-    /// <summary>Calls btnCallBackEvent, as if the player wanted to continue.</summary>
+    /// <summary>Calls btnCallBackEvent, as a click on the button does.</summary>
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
     void IPointerClick.OnPointerClick(Pointer pointer)

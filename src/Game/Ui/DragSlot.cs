@@ -14,13 +14,19 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     /// <summary>Called when a drag begins. Returns the object that will follow the pointer, or null if the slot has nothing to give.</summary>
     protected abstract SceneObject? take();
 
-    /// <summary>Called when a drag from this slot has ended, wherever it was dropped, with the object that take returned.</summary>
+    /// <summary>
+    /// Called when a drag from this slot has ended, wherever that was. Overrides hide dragged, which is the object that take has
+    /// returned.
+    /// </summary>
     protected abstract void putBack(SceneObject dragged);
 
-    /// <summary>Called when a drag from another slot ends here, even if that slot had nothing to give.</summary>
+    /// <summary>Called when a drag that began in another slot (from) ends on this one, even if that slot had nothing to give.</summary>
     protected abstract void receive(DragSlot from);
 
-    /// <summary>Called when something is dragged over this slot, and when it leaves it again.</summary>
+    /// <summary>
+    /// Called with isOver = true when something from another slot (from) is dragged over this slot, and with false when it leaves
+    /// again.
+    /// </summary>
     protected virtual void hover(SceneObject dragged, DragSlot from, bool isOver) { }
 
     /// <summary>Takes out what the slot holds, so that it follows the pointer.</summary>
@@ -32,7 +38,7 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
         if (dragObject is not null) dragObject.Position2D = pointer.WorldPosition;
     }
 
-    /// <summary>Returns what was dragged to the slot. If another slot has accepted it, that slot was called before.</summary>
+    /// <summary>Ends a drag from this slot by calling putBack. If it ended on another slot, receive was called there before.</summary>
     public void OnEndDrag(Pointer pointer) => endDrag();
 
     /// <summary>Ends a drag from this slot, since OnEndDrag isn't called if the panel is closed meanwhile.</summary>

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>The interface of a level: beat, dialogues, gains, the name of the place, and the dusk around a campfire.</summary>
+/// <summary>
+/// The interface of a level: the time until the next beat, dialogues, what the player gains, the name of the place, and the dusk
+/// around a campfire.
+/// </summary>
 public sealed class GamePlayUI : Component
 {
     [Authored] readonly TimeSlider timeSlider = null!;

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Shows at the skill's button how many levels a light wave can still be charged by. A full set is pale, because nothing was paid for
-/// it yet.
+/// Shows at the skill's button how many levels the next light wave can reach. Pale at the maximum, because these levels aren't
+/// paid for until a wave is sent.
 /// </summary>
 public sealed class LightSwordWaveBtnTips : Component
 {
@@ -18,14 +18,14 @@ public sealed class LightSwordWaveBtnTips : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to the events that tell how far the light wave can be charged.</summary>
+    /// <summary>Subscribes to changes of the units that are left for light waves.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.onLightSwordWaveNumTips, onNum);
         eventHelper.addListener(ID.onLightSwordWaveNumTipsState, onState);
     }
 
-    /// <summary>Unsubscribes from the events about the light wave.</summary>
+    /// <summary>Unsubscribes from changes of the units for light waves.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onNum(CommonEvent eventObj)

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A display below the hero's feet: the levels that a light wave can still be charged by, or the progress of the light ultimate.
+/// A row of slots below the hero's feet that empty one after the other while the player charges a light wave or the light
+/// ultimate skill. Each slot is a charge level.
 /// </summary>
 public sealed class LightSwordWaveUI : Component
 {
@@ -10,15 +11,15 @@ public sealed class LightSwordWaveUI : Component
     /// <summary>Shows or hides the display.</summary>
     public void setEnable(bool enable) => Object.Active = enable;
 
-    /// <summary>Shows this many slots.</summary>
+    /// <summary>Shows this many slots, one for each charge level.</summary>
     public void setItemCount(int n) => waveItemSlider.open(n);
 
-    /// <summary>Fills a slot to this part, from 0 to 1.</summary>
+    /// <summary>Sets how full a slot is, from 0 to 1. The first slot has the index 0.</summary>
     public void setItemValue(int index, float value) => waveItemSlider.fill(index, value);
 
     /// <summary>Fills all slots completely.</summary>
     public void reset() => waveItemSlider.fillAll(1);
 
-    /// <summary>Enlarges a slot for a moment, to draw attention to it.</summary>
+    /// <summary>Enlarges the slot with this index for a moment, to draw attention to it.</summary>
     public void doUpAni(int index) => waveItemSlider.pop(index);
 }

@@ -69,7 +69,7 @@ public sealed class ProgressBar : Component
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
 
-    /// <summary>Ends the use of the bar until the next init. The bar stays visible.</summary>
+    /// <summary>Ignores new values and changes of the settings until the next init. The bar stays visible.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -77,7 +77,7 @@ public sealed class ProgressBar : Component
         eventHelper.removeAllListener();
     }
 
-    /// <summary>Ends the use of the bar.</summary>
+    /// <summary>Unsubscribes from changes of the settings.</summary>
     protected override void OnDestroyed() => unInit();
 
     // Bars can be switched off in the settings.
@@ -107,7 +107,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// <summary>Sets the width of the whole bar, as a factor of its authored width. It grows with the owner's maximum.</summary>
+    /// <summary>Sets the width of the whole bar, as a factor of its width in the prefab.</summary>
     public void setWidthScale(float scale)
     {
         widthScale = scale;

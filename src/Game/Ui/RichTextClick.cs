@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Reports clicks on the links of the text on the same object.</summary>
 public sealed class RichTextClick : Component, IPointerClick
 {
-    /// <summary>Called with the ID of the link.</summary>
+    /// <summary>Called when a link was clicked, with the link's ID.</summary>
     public Action<string>? OnLinkTextClick;
 
     /// <summary>Calls OnLinkTextClick if the click has hit a link.</summary>

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the component's box clear of the covered parts at the upper and lower edge of the screen. The box has to fill its parent.
+/// Keeps the component's box clear of the parts at the upper and lower edge of the screen that are covered, for example by a
+/// camera. The box has to fill its parent.
 /// </summary>
 public sealed class ScreenSafeArea : Component
 {

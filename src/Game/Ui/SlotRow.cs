@@ -23,7 +23,7 @@ public sealed class SlotRow : Component
         }
     }
 
-    /// <summary>Fills a slot to this part, from 0 to 1. The first slot has the index 0. Does nothing if there is no such slot.</summary>
+    /// <summary>Sets how full a slot is, from 0 to 1. The first slot has the index 0. Does nothing if there is no such slot.</summary>
     public void fill(int index, float value)
     {
         if (index < 0 || index >= slots.Count) return;
@@ -31,19 +31,19 @@ public sealed class SlotRow : Component
         box.Size = box.Size with { X = slots[index].Get<Box>()!.Size.X * value };
     }
 
-    /// <summary>Fills all slots from startIndex on to the same part, from 0 to 1.</summary>
+    /// <summary>Sets how full all slots from startIndex on are, from 0 to 1.</summary>
     public void fillAll(float value, int startIndex = 0)
     {
         for (int i = startIndex; i < slots.Count; i++) fill(i, value);
     }
 
-    /// <summary>Sets the colour of all fillings.</summary>
+    /// <summary>Sets the colour with which slots are filled.</summary>
     public void colour(Color tint)
     {
         foreach (var place in slots) fillOf(place).Get<Image>()!.Tint = tint;
     }
 
-    /// <summary>Enlarges a slot for a moment, to draw attention to it.</summary>
+    /// <summary>Enlarges the slot with this index for a moment, to draw attention to it.</summary>
     public void pop(int index)
     {
         const float growth = 1.7f, time = .25f;

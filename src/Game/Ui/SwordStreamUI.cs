@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// A display below the hero's feet, with a slot for each sword that can be caught with the current stroke, or for each hit that a
-/// heavy sword still bears.
+/// A row of slots below the hero's feet: one for each sword that the current stroke can catch, or one for each hit that a heavy
+/// sword can take.
 /// </summary>
 public sealed class SwordStreamUI : Component
 {
     /// <summary>
-    /// What the display shows: the swords that are being caught, or the lives of a heavy sword, which are the hits that it still
-    /// bears.
+    /// What the slots stand for: swords that the stroke can catch (catchUI), or the lives of a heavy sword, which are the hits
+    /// that it can take (heavyLifeUI).
     /// </summary>
     public enum StreamUIType { catchUI, heavyLifeUI }
 
@@ -25,7 +25,10 @@ public sealed class SwordStreamUI : Component
         Object.LocalScale = enable ? Vector2.One : Vector2.Zero;
     }
 
-    /// <summary>Chooses what to show, and the colour for light or heavy swords. Empties all slots.</summary>
+    /// <summary>
+    /// Sets what the slots stand for (sType) and whether they have the colour of light or heavy swords (streamType). Empties all
+    /// slots.
+    /// </summary>
     public void setUIType(StreamUIType sType, StreamData.StreamType streamType)
     {
         curType = sType;
@@ -36,7 +39,7 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
-    /// <summary>Shows a single slot in the colour of heavy swords, for skills that are being charged.</summary>
+    /// <summary>Replaces the row by a single slot in the colour of heavy swords, which shows how far a skill is charged.</summary>
     public void showSingleSlot()
     {
         setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
@@ -57,21 +60,21 @@ public sealed class SwordStreamUI : Component
         lifeUIRoot.fillAll(0);
     }
 
-    /// <summary>Shows this many slots for swords.</summary>
+    /// <summary>Shows this many slots, one for each sword that the stroke can catch.</summary>
     public void setCatchCount(int n) => catchUIRoot.open(n);
 
-    /// <summary>Shows this many slots for the lives of a heavy sword.</summary>
+    /// <summary>Shows this many slots, one for each life of a heavy sword.</summary>
     public void setHLifeCount(int n) => lifeUIRoot.open(n);
 
-    /// <summary>Fills a slot for a sword to this part, from 0 to 1.</summary>
+    /// <summary>Sets how full the slot for a sword is, from 0 to 1. A full slot stands for a caught sword.</summary>
     public void setCatchValue(int index, float value) => catchUIRoot.fill(index, value);
 
-    /// <summary>Fills a slot for a life of a heavy sword to this part, from 0 to 1.</summary>
+    /// <summary>Sets how full the slot for a life of a heavy sword is: 1 while the life is left, 0 when it is lost.</summary>
     public void setHLifeValue(int index, float value) => lifeUIRoot.fill(index, value);
 
     /// <summary>
-    /// Fills the slots from startIndex on with these values, from 0 to 1, the largest first, and empties all that follow. Sorts
-    /// the given list.
+    /// Fills the slots from startIndex on with these values, from 0 to 1, the largest first, and empties all slots after them.
+    /// Sorts the given list.
     /// </summary>
     public void addCatchValues(int startIndex, List<float> values)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A button that signs the player in through one channel.</summary>
+/// <summary>A button that signs the player in with one of the outside services (channels) that NuvaChannel names.</summary>
 public sealed class UILoginButton : Component
 {
     [Authored(Main = true)] readonly string _ChannelType = "";
@@ -8,7 +8,7 @@ public sealed class UILoginButton : Component
     /// <summary>Called with the name of the channel when the button is clicked.</summary>
     public Action<string>? OnLoginClicked;
 
-    /// <summary>Name of the sign-in channel, one of NuvaChannel.</summary>
+    /// <summary>Name of the channel, the outside service for signing in. One of NuvaChannel.</summary>
     public string ChannelType => _ChannelType;
 
     /// <summary>Lets a click call OnLoginClicked.</summary>

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// <summary>
-/// Opens and closes all panels. Push and Back keep them on a stack; Open and Close show a panel beside it. Each panel is created once
-/// and kept until the scene ends.
+/// Opens and closes all panels. Push and Back keep panels on a stack; Open and Close show and hide a panel without changing it.
+/// Each panel is created once and kept until the scene ends.
 /// </summary>
 public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 {
@@ -54,7 +54,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>The panels that were pushed and not closed yet. The first one is on top.</summary>
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    /// <summary>The panel that the last Back has closed. Null before the first one.</summary>
+    /// <summary>The panel that Back has closed last. Null before the first call.</summary>
     public UI_Panel? BackFromPanel { get; set; }
 
     /// <summary>Returns the name of the panel's file. Empty for an unknown type, which is logged.</summary>
@@ -221,7 +221,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     // ---- changes while the screen is covered. They run here, because the routines of hidden panels stop
 
-    /// <summary>Fades the screen to a cover, then calls underCover. Whatever is shown next has to call Uncover.</summary>
+    /// <summary>Fades in a cover over the screen, then calls underCover. Whatever is shown next has to call Uncover.</summary>
     public void CoverScreenThen(Action underCover)
     {
         StartRoutine(leave());
@@ -234,8 +234,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Covers the screen, calls covered, puts a panel on the stack and calls shown. The panel has to call Uncover. If it can't be
-    /// loaded, the old one is uncovered again.
+    /// Covers the screen, calls covered, puts a panel on the stack and calls shown. The panel itself has to call Uncover. If it
+    /// can't be loaded, the old panel is uncovered again.
     /// </summary>
     public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
     {
@@ -260,7 +260,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Shows a panel without putting it on the stack, then calls openCallback. Does nothing if the panel can't be loaded.</summary>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
-    /// <summary>Shows a panel without putting it on the stack. Ends when it is shown or can't be loaded.</summary>
+    /// <summary>Shows a panel without putting it on the stack, then calls openCallback. Ends when the panel is shown or can't be loaded.</summary>
     public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(GetName(type), panel =>
     {
         prepareToShow(panel);
@@ -283,7 +283,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Returns a panel that has been loaded, open or not, or null.</summary>
     public UI_Panel? Get(UIPanelType type) => panelDic.GetValueOrDefault(GetName(type));
 
-    /// <summary>True if the panel is visible, on the stack or beside it.</summary>
+    /// <summary>True if the panel is visible, whether it is on the stack or was opened without it.</summary>
     public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
 
     /// <summary>Hides all panels without changing the stack.</summary>
@@ -293,7 +293,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
             if (panel.IsShowing) panel.OnHide();
     }
 
-    /// <summary>Destroys all panels that aren't open. They are created again when they are needed.</summary>
+    /// <summary>Destroys all panels that are neither visible nor on the stack. They are created again when they are needed.</summary>
     public void CleanAllPanelRes()
     {
         foreach (var (name, panel) in panelDic.ToArray())
@@ -306,7 +306,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     // ---- loading
 
-    /// <summary>Loads panels in advance, one per frame, then pushes the default panel.</summary>
+    /// <summary>Loads the panels that content lists for this, one per frame, so that they open faster. Then pushes the default panel.</summary>
     public IEnumerator<Wait> PreLoad()
     {
         foreach (var type in _PreLoadList)

@@ -3,8 +3,8 @@ using static Vorlane.UIPanelType;
 namespace Vorlane;
 
 /// <summary>
-/// A panel manager for scenes whose panels are hidden at the start. They aren't prepared in advance, and some types of panels are
-/// missing.
+/// A panel manager for scenes whose own panels are hidden at the start. It doesn't prepare these, and can't open some types of
+/// panels.
 /// </summary>
 public sealed class UIPanelManager_New : UIPanelManager
 {

@@ -77,7 +77,7 @@ public sealed class UISkillButton : Component
         _Slot.MoveLocalTo(unselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
     }
 
-    /// <summary>Updates the number of levels that is shown.</summary>
+    /// <summary>Updates how many levels of the skill are shown.</summary>
     public void Refrush()
     {
         int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);

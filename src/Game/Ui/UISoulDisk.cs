@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The soul disk, whose six petals fill with the damage dealt. A full disk allows an ultimate skill. A sword soul that is dropped on
-/// it activates it.
+/// The soul disk, whose six petals fill with the damage dealt. A full disk allows an ultimate skill. The disk is only active with
+/// a sword soul, which the player drops on it.
 /// </summary>
 public sealed class UISoulDisk : SoulSlot
 {
@@ -21,7 +21,7 @@ public sealed class UISoulDisk : SoulSlot
     /// <summary>If false, changes are shown without effects.</summary>
     public bool canPlayVFX { get; set; } = true;
 
-    /// <summary>Shows the damage that the hero has dealt, now and whenever it changes.</summary>
+    /// <summary>Shows the damage that the hero has dealt, and updates it from now on.</summary>
     public void Init()
     {
         Refrush();
@@ -42,7 +42,7 @@ public sealed class UISoulDisk : SoulSlot
         _Call?.Active = !IsActive;
     }
 
-    /// <summary>Fills the petals in proportion to this damage. The disk is full at SoulDiskFullNum.</summary>
+    /// <summary>Fills the petals in proportion to this damage, up to SoulDiskFullNum of the CommonConfig.</summary>
     public void OnValueChanged(float value)
     {
         float perPoint = full / (float)_SoulPoints.Length;

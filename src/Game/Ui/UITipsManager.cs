@@ -12,8 +12,8 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     Routine? coShowUiTips;
 
     /// <summary>
-    /// Shows a hint below tipsRoot, or at its usual place if that is null. The duration is in seconds and ignores pauses; 0 stands
-    /// for 1.5 seconds.
+    /// Shows a hint as a child of tipsRoot, or at its usual place if that is null. duration: seconds that it stays, also while
+    /// the game is paused; 0 stands for 1.5.
     /// </summary>
     public void ShowUITips(string tipsContent, SceneObject? tipsRoot = null, float duration = 0)
     {

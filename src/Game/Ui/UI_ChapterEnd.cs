@@ -11,7 +11,7 @@ public sealed class UI_ChapterEnd : UI_Panel
     /// <summary>Called when the text has been shown long enough.</summary>
     public Action? OnShowEnd;
 
-    /// <summary>Sets the main text.</summary>
+    /// <summary>Sets the main text. OnShow replaces it if the tables have a text for the current chapter.</summary>
     public void Init(string content) => _TipsText.Words = content;
 
     /// <summary>Shows the texts that the tables have for the current chapter, and calls OnShowEnd some seconds later.</summary>

@@ -10,7 +10,10 @@ public class UI_CommonTips : UI_Panel
     [Authored] readonly Text _OneButtonText = null!, _TwoButtonText = null!, _ThreeButtonText = null!;
     [Authored] readonly Text _TitleText = null!, _ContentText = null!;
 
-    /// <summary>What a click on each button does. Cleared when the dialog is hidden.</summary>
+    /// <summary>
+    /// What a click on the first, second, third and close button does. Cleared when the dialog is hidden. Only the close button
+    /// also closes the dialog.
+    /// </summary>
     public Action? OnOneClick, OnTwoClick, OnThreeClick, OnCloseClick;
 
     /// <summary>The first button.</summary>
@@ -64,7 +67,10 @@ public class UI_CommonTips : UI_Panel
     /// <summary>Clears what the buttons do.</summary>
     protected override void OnDisabled() => OnOneClick = OnTwoClick = OnThreeClick = OnCloseClick = null;
 
-    /// <summary>Sets the texts. Buttons without a text are hidden, and an empty title is replaced by the usual one.</summary>
+    /// <summary>
+    /// Sets the title, the content, the texts of the buttons (one, two, three), and whether there is a close button. Buttons
+    /// without a text are hidden. An empty title is replaced by the usual one.
+    /// </summary>
     public void SetupWithString(bool showClose, string? title, string content, string? one, string? two, string? three)
     {
         _CloseButton.Object.Active = showClose;
@@ -84,7 +90,10 @@ public class UI_CommonTips : UI_Panel
     static void setEscapeButton(Button button, string? text, bool isOnly) =>
         button.Get<BackButton>()?.Enabled = isOnly || text == UIResourceManager.Text.BUTTON_CANCEL;
 
-    /// <summary>Shows a question with one or two buttons. Each button closes the dialog, then calls its action, if it has one.</summary>
+    /// <summary>
+    /// Shows a question with one or two buttons. Each closes the dialog, then calls its action, if it has one. panelType:
+    /// BigCommonTips for long texts.
+    /// </summary>
     public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
         UIPanelType panelType = UIPanelType.CommonTips) =>
         UIPanelManager.Instance.Push(panelType, panel =>
@@ -102,8 +111,8 @@ public class UI_CommonTips : UI_Panel
     }
 
     /// <summary>
-    /// Pauses the simulation, shows a dialog that setUp has prepared, and ends when that is closed. Waits first until a panel is
-    /// open and nothing else is about to cover the dialog.
+    /// Pauses the simulation and shows a dialog until it is closed. setUp sets its texts and buttons. Waits first until a panel
+    /// is open and nothing else is about to cover the dialog.
     /// </summary>
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {

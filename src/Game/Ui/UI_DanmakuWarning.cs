@@ -7,7 +7,10 @@ public sealed class UI_DanmakuWarning : Component
 
     Tween? alphaTween;
 
-    /// <summary>Sets the position in the interface and the rotation in degrees, and starts to blink.</summary>
+    /// <summary>
+    /// Starts to blink. pos: position in the interface. rot: direction of the shot's flight in degrees, where 0 is up and 90 is
+    /// left.
+    /// </summary>
     public void SetupPosAndRot(Vector2 pos, float rot)
     {
         (Object.Position2D, Object.Rotation) = (pos, rot);

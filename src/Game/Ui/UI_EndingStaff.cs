@@ -40,7 +40,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         base.Skip();
     }
 
-    /// <summary>Fades the names out, so that whatever is said next is shown on empty paper.</summary>
+    /// <summary>Fades the names out when the credits are over or skipped. The empty paper stays.</summary>
     protected override void OnPlayEnd()
     {
         App.Current.Journal.Info("EndingStaff OnPlayEnd");

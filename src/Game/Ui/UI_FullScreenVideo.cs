@@ -24,21 +24,21 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     /// <summary>The clip that is playing now, or null.</summary>
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
-    /// <summary>Shows a film and ends when it is over or skipped. Then closes the panel, unless staysOpen is true.</summary>
+    /// <summary>
+    /// Shows a film and ends when it is over or skipped, or at once if it is null. Then closes the panel, unless staysOpen is
+    /// true.
+    /// </summary>
     public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool staysOpen = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), staysOpen);
 
-    /// <summary>
-    /// Shows the panel. The white paper between two paintings stays invisible until a film begins, since it would blind a player
-    /// who comes from a dark scene.
-    /// </summary>
+    /// <summary>Shows the panel, still without the white paper that covers the screen between two paintings.</summary>
     public override void OnShow()
     {
         base.OnShow();
         _Paper.Alpha = 0;
     }
 
-    /// <summary>Plays a film. If it is null, the panel behaves as if the film had ended.</summary>
+    /// <summary>Plays a film. Null counts as a film that is over at once.</summary>
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
@@ -47,7 +47,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         coPlayVideoList = StartRoutine(PlayVideoList());
     }
 
-    /// <summary>Plays the film with this ID. If there is none, the panel behaves as if the film had ended.</summary>
+    /// <summary>Plays the film with this ID. If there is none, logs an error and behaves as if the film were over.</summary>
     public void PlayVideo(string id)
     {
         var config = App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id);
@@ -77,7 +77,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         static int frameAt(float time) => (int)(time * Clock.FramesPerSecond);
     }
 
-    /// <summary>Stops the film.</summary>
+    /// <summary>Stops the film when it is over or skipped.</summary>
     protected override void OnPlayEnd()
     {
         coPlayVideoList?.Stop();

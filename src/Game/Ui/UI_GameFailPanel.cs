@@ -27,7 +27,14 @@ public sealed class UI_GameFailPanel : UI_Panel
     /// Retries in this session: of levels that teach a skill, and of the level where the player gets his sword. The third one
     /// leaves a story mark, and the level's script then offers help.
     /// </summary>
-    sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
+    sealed class Retries
+    {
+        /// <summary>
+        /// specialGuideFailCount: retries of levels that teach a skill. specialGuideFailCount_getSword: retries of the level
+        /// where the player gets his sword.
+        /// </summary>
+        public int specialGuideFailCount, specialGuideFailCount_getSword;
+    }
 
     readonly EventHelper eventHelper = new();
     float restartButtonAnchorX, returnRestButtonAnchorX;
@@ -92,7 +99,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
 
-    /// <summary>Hides the panel and shows the marks of the fight again.</summary>
+    /// <summary>Hides the panel, and shows the health bars and telegraphs of the fight again.</summary>
     public override void OnHide()
     {
         CameraManager.instance?.ShowMarks(true);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Displays for the hero's skills: why a skill can't be used, the area that cancels a skill, and what skills show below her feet
-/// while they are charged.
+/// Displays for the hero's skills: why a skill can't be used, what skills show below her feet, and the cancel area, where lifting
+/// the finger cancels a skill.
 /// </summary>
 public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 {
@@ -11,10 +11,10 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     /// <summary>The display of the current scene, or null if it has none.</summary>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
-    /// <summary>The display of swords that are being caught, or of the hits that a heavy sword still bears.</summary>
+    /// <summary>The display of the swords that the stroke can catch, or of the hits that a heavy sword can take.</summary>
     [Authored] public SwordStreamUI swordStreamUI = null!;
 
-    /// <summary>The display of the levels by which a light wave can still be charged.</summary>
+    /// <summary>The display of the charge levels of a light wave or of the light ultimate skill.</summary>
     [Authored] public LightSwordWaveUI lightSwordWaveUI = null!;
 
     /// <summary>
@@ -79,27 +79,27 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 
     // ---- the cancel area
 
-    /// <summary>Shows or hides the cancel area.</summary>
+    /// <summary>Shows or hides the cancel area, where lifting the finger cancels the skill.</summary>
     public void setActCancle(bool act)
     {
         _CancelRoot.Object.Active = act;
         lightCancel(false);
     }
 
-    /// <summary>Lights or darkens the cancel area.</summary>
+    /// <summary>Lights the cancel area up or darkens it. isInCancel then returns the same value.</summary>
     public void lightCancel(bool light)
     {
         _CancelNormalImage.Active = !light;
         _CancelLightImage.Active = light;
     }
 
-    /// <summary>Lights the cancel area if this position in the level is behind it.</summary>
+    /// <summary>Lights the cancel area up if it covers this position in the level, otherwise darkens it.</summary>
     public void updateCancelState(Vector2 worldPos)
     {
         if (CameraManager.instance is not { uiCamera: { } eye } cameras) return;
         lightCancel(_CancelRoot.Contains(eye.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(worldPos, 0)))));
     }
 
-    /// <summary>True if the pointer was over the cancel area at the last update.</summary>
+    /// <summary>Returns whether the cancel area is lit, which means that the pointer was over it at the last updateCancelState.</summary>
     public bool isInCancel() => _CancelLightImage.Active;
 }

@@ -11,7 +11,7 @@ public sealed class UI_LoadLevel : UI_Panel
     bool isSceneComplete;
     float showDuration;
 
-    /// <summary>A wait that ends when the panel has been visible for its minimum time.</summary>
+    /// <summary>A wait that ends when the loading screen has been visible for its minimum time. Set by OnShow.</summary>
     public Wait WaitUntil { get; private set; }
 
     /// <summary>Shows the loading screen and starts its minimum time.</summary>

@@ -35,8 +35,8 @@ public class UI_Panel : Component
     bool hasBeenAdjust;
 
     /// <summary>
-    /// Moves boxes away from the left and right edge of the screen, where a camera could cover them. Only the first call does
-    /// something.
+    /// Moves boxes of the panel that are close to the left or right edge of the screen inwards, where no camera covers them. Only
+    /// the first call does something.
     /// </summary>
     public void KeepFromSides()
     {
@@ -61,21 +61,21 @@ public class UI_Panel : Component
     /// <summary>Called once after the panel was created, often long before it is opened. Overrides do slow preparations here.</summary>
     public virtual void Prepare() { }
 
-    /// <summary>Called when the panel is opened. Shows it above its siblings.</summary>
+    /// <summary>Called when the panel is opened. Shows it above its siblings, so overrides call the base method.</summary>
     public virtual void OnShow()
     {
         EnableDraw();
         Object.SetAsLastSibling();
     }
 
-    /// <summary>Called when the panel is closed. Hides it.</summary>
+    /// <summary>Called when the panel is closed. Hides it, so overrides call the base method.</summary>
     public virtual void OnHide()
     {
         Object.SiblingIndex = 0;
         DisableDraw();
     }
 
-    /// <summary>Called when the panel above this one was closed. Shows this one above its siblings.</summary>
+    /// <summary>Called when the panel above this one was closed. Shows this one above its siblings, so overrides call the base method.</summary>
     public virtual void OnBack()
     {
         EnableDraw();

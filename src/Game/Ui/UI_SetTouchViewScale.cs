@@ -61,7 +61,10 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         for (int i = 0; i < 3; i++) UserDataManager.Instance.AddSwordSoul();
     }
 
-    /// <summary>For developers: unlocks the first scene of the second chapter and the beginning of the next, and adds a talisman.</summary>
+    /// <summary>
+    /// For developers: unlocks the second chapter's first scene with all levels, the scene after it and the sword souls, and adds
+    /// a talisman.
+    /// </summary>
     public static void OnUnlockHuangQuan()
     {
         UserDataManager.Instance.UnlockHuangQuan();

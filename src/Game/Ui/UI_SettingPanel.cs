@@ -67,7 +67,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _VersionText.Words = UIResourceManager.Text.VERSION + ConfigManager.Instance.Version;
     }
 
-    /// <summary>Shows the page again. If the player has changed details of the quality meanwhile, selects his own quality.</summary>
+    /// <summary>Shows the page again. If the player has changed details of the graphics quality meanwhile, selects the custom quality.</summary>
     public override void OnBack()
     {
         base.OnBack();

@@ -28,17 +28,14 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
 
-    /// <summary>Called when the player begins to hold the panel (true), or lets go of it.</summary>
+    /// <summary>Called when the player puts a finger on the panel to skip it (true), and when he lifts it.</summary>
     public void OnTouch(bool down)
     {
         (isTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
     }
 
-    /// <summary>
-    /// Lets the player also hold the lower button of a gamepad. Reads that directly, since it may also press a selected control
-    /// beside the film.
-    /// </summary>
+    /// <summary>Lets the player also skip by holding the lower button of a gamepad.</summary>
     protected override void Update()
     {
         if (IsPlayEnd) return;
@@ -47,8 +44,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     }
 
     /// <summary>
-    /// Opens a panel, calls shown, and ends when the panel has played to its end or was skipped. Then closes it, unless staysOpen
-    /// is true.
+    /// Opens a panel, calls shown with it, and ends when the panel has played to its end or was skipped. Then closes it, unless
+    /// staysOpen is true.
     /// </summary>
     protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool staysOpen)
     {
@@ -63,7 +60,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (panel is not null && !staysOpen) panels.Back();
     }
 
-    /// <summary>Resets the panel. Subclasses call this when they start to play.</summary>
+    /// <summary>Sets IsPlayEnd to false and forgets how long the player has held. Subclasses call this each time they start to play.</summary>
     protected void BeginPlay()
     {
         (IsPlayEnd, isTouching, curTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
@@ -80,10 +77,13 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (curTouchTime >= _EndTouchTime) Skip();
     }
 
-    /// <summary>Ends the panel immediately.</summary>
+    /// <summary>Ends what is playing, as if it were over. Doesn't close the panel.</summary>
     public virtual void Skip() => OnPlayEnd();
 
-    /// <summary>Called when the panel has played to its end or is skipped. Does nothing if it has ended before.</summary>
+    /// <summary>
+    /// Sets IsPlayEnd, and lets pointers reach what lies below. Called by Skip, and by subclasses when all has been played.
+    /// Overrides call the base method.
+    /// </summary>
     protected virtual void OnPlayEnd()
     {
         if (IsPlayEnd) return;

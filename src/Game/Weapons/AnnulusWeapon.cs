@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// An expanding ring that hurts the hero where it touches her, made of sections that hits turn off one by one. Older version of
-/// <see cref="AnnulusWeaponNew"/>.
+/// An expanding ring that hurts the hero where it touches her. It consists of sections, each of which a hit turns off. Older
+/// version of <see cref="AnnulusWeaponNew"/>.
 /// </summary>
 public sealed class AnnulusWeapon : RingWeapon
 {

@@ -37,8 +37,8 @@ public sealed class AnnulusWeaponNew : RingWeapon
     }
 
     /// <summary>
-    /// Starts to widen the ring around its own position; both points are ignored. shootScaleEffect: adapt the speed to the
-    /// difficulty.
+    /// Starts to widen the ring around its own position; both points are ignored. shootScaleEffect: if true, the speed is adapted
+    /// to the difficulty.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {

@@ -12,7 +12,10 @@ public sealed class Arrow : BaseWeapon
         curTeam = Team.neutral;
     }
 
-    /// <summary>Switches to the second data record, for example for another speed. Health and damage stay those of the first.</summary>
+    /// <summary>
+    /// Switches to the second data record that content defines, for example for another speed. Health and damage stay those of
+    /// the first.
+    /// </summary>
     public void UseSecondConfig() => configData = _SecondWeaponData;
 
     /// <summary>Always returns false, and nothing calls this: the data record decides whether hits destroy the arrow.</summary>

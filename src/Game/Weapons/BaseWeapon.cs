@@ -38,6 +38,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// <summary>Sets the damage of each hit. Call this after init, which resets it to the value of the data record.</summary>
     public void SetDamage(int damage) => this.damage = damage;
 
+    /// <summary>
+    /// Returns the radius round the weapon, in world units, within which the player's finger selects it as the only target of a
+    /// stroke. Set in the data record.
+    /// </summary>
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
 
     /// <summary>Returns the weapon itself as the only part that swords can be sent at.</summary>
@@ -80,8 +84,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Applies the damage of another actor to the weapon. reportedHealth is the health that this actor is told about: some deal
-    /// only as much damage as that takes.
+    /// Hits the weapon with the damage of another actor, if that deals any. reportedHealth: health of the weapon that this actor
+    /// is told about, because some deal no more damage than that.
     /// </summary>
     protected void takeHit(BaseActor? other, float reportedHealth)
     {
@@ -106,12 +110,12 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- damage
 
-    /// <summary>Returns the damage that the weapon deals to what it touches. The health of the target doesn't matter.</summary>
+    /// <summary>Returns the hit that the weapon deals: always the same damage. selfLife, the health of the target, is ignored.</summary>
     public virtual DamageInfo getDamage(float selfLife) => new(curTeam, damage);
 
     /// <summary>
-    /// Subtracts a hit from the weapon's health and returns the damage. Returns -1 if the weapon is invincible or the hit comes
-    /// from its own team.
+    /// Subtracts a hit from the weapon's health and returns the damage. Doesn't destroy the weapon: <see cref="OnHurt"/> does.
+    /// Returns -1 if the weapon is invincible or the hit comes from its own team.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -153,8 +157,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     // ---- flight
 
     /// <summary>
-    /// Launches the weapon from startPos at targetPos, at the speed of its data record. shootScaleEffect: adapt the speed to the
-    /// difficulty.
+    /// Launches the weapon at targetPos, at the speed of its data record. startPos: its current position; the weapon isn't moved
+    /// there. shootScaleEffect: if true, the speed is adapted to the difficulty.
     /// </summary>
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -170,7 +174,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         else moveAbility?.move(new(targetPos, 0), Vector2.Distance(startPos, targetPos) / (scale * configData.maxMoveSpeed), "");
     }
 
-    /// <summary>Launches the weapon at a point. speed is in world units per second, before it is adapted to the difficulty.</summary>
+    /// <summary>
+    /// Launches the weapon from its current position at targetPos. speed is in world units per second, before it is adapted to
+    /// the difficulty.
+    /// </summary>
     public virtual void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
@@ -179,24 +186,27 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Called when the weapon has reached the end of its move, with the text that was passed at the start. Weapons that fly on
-    /// start the next move here.
+    /// Called when the weapon has reached the end of a move, with the text that was passed at its start. Does nothing here;
+    /// weapons that fly on start their next move.
     /// </summary>
     protected virtual void moveCallBack(string callerInfo) { }
 
     /// <summary>Continues the flight in the direction in which the weapon was launched.</summary>
     protected void flyOn() => flyOn(fireDire);
 
-    /// <summary>Continues the flight in this direction, which has length 1, for 100 world units.</summary>
+    /// <summary>Continues the flight in this direction, for 100 world units. direction must have length 1.</summary>
     protected void flyOn(Vector2 direction) =>
         moveAbility!.move(new(Object.Position2D + direction * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
-    /// <summary>Returns the direction in which a sword bounces off this weapon: normally back where the sword came from.</summary>
+    /// <summary>
+    /// Returns the direction in which a sword bounces off this weapon: back where it came from, unless overridden. startPos:
+    /// position of the sword's head. directVec: its velocity.
+    /// </summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
 
     /// <summary>True if swords bounce off the weapon.</summary>
     public virtual bool IsBounce() => configData.isBounce;
 
-    /// <summary>Called when the owner dies. Does nothing here: most weapons continue without him.</summary>
+    /// <summary>Called when the enemy who owns the weapon is removed. Does nothing here: most weapons continue without him.</summary>
     public virtual void OnOwnerDie() { }
 }

@@ -21,6 +21,6 @@ public abstract class Blast : BaseWeapon
     /// <summary>Turns the contacts of the explosion on or off.</summary>
     protected void setContacts(bool isOn) => colliJudgeAbility!.canReceiveCollision = isOn;
 
-    /// <summary>Carries out the explosion: turns contacts on when it should hurt, and ends with dispose.</summary>
+    /// <summary>Routine that carries out the explosion. Must turn contacts on when it hurts, and end with dispose.</summary>
     protected abstract IEnumerator<Wait> CoExplode();
 }

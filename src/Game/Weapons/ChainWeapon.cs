@@ -42,8 +42,8 @@ public sealed class ChainWeapon : BaseWeapon
     Tween? endMove; // of the chain's end, current or last
 
     /// <summary>
-    /// Sends the chain's end to a point and shows the stone there. onComplete is called then, but not if the end was called back
-    /// before.
+    /// Routine that sends the chain's end to hookTarget and shows the stone there, then calls onComplete. If the end is called
+    /// back before it arrives, neither happens.
     /// </summary>
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
@@ -56,7 +56,10 @@ public sealed class ChainWeapon : BaseWeapon
         onComplete?.Invoke();
     }
 
-    /// <summary>Pulls the chain's end back to its root, then calls onComplete. The stone isn't removed: see <see cref="DestroyStone"/>.</summary>
+    /// <summary>
+    /// Routine that pulls the chain's end back to its root, then calls onComplete. The stone isn't removed: see
+    /// <see cref="DestroyStone"/>.
+    /// </summary>
     public IEnumerator<Wait> MoveBackHook(Action? onComplete = null)
     {
         yield return moveEnd(_ChainRenderer[0]);
@@ -76,7 +79,7 @@ public sealed class ChainWeapon : BaseWeapon
         _HookStone.Active = false;
     }
 
-    /// <summary>Takes the damage of what the stone has touched. If that is another chain's stone, both are removed in one explosion.</summary>
+    /// <summary>Takes the damage of what the stone has touched. If that is the stone of another chain, both are removed in one explosion.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -35,7 +35,7 @@ public sealed class DrummerWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Starts the wave, which grows to this scale and is removed half a second later.</summary>
+    /// <summary>Starts the wave. It grows from nothing to this scale, where 1 is the normal size, and is removed soon afterwards.</summary>
     public void StartScale(float maxScale)
     {
         _QuanWaiParticle.Object.LocalScale = new(maxScale);

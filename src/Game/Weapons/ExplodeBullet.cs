@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>An explosion that hurts everybody who is there at the moment it is fired.</summary>
 public sealed class ExplodeBullet : Blast
 {
-    /// <summary>Turns contacts on for a single physics step, then removes the explosion.</summary>
+    /// <summary>Routine that turns contacts on for a single physics step, then removes the explosion.</summary>
     protected override IEnumerator<Wait> CoExplode()
     {
         setContacts(true);

@@ -24,14 +24,17 @@ public sealed class HookStoneWeapon : BaseWeapon
         Object.Active = false;
     }
 
-    /// <summary>Waits for one frame, then calls <see cref="DestroyStone"/>.</summary>
+    /// <summary>Routine that waits for one frame, then calls <see cref="DestroyStone"/>.</summary>
     public IEnumerator<Wait> DelayToDestroy()
     {
         yield return Wait.Frame;
         DestroyStone();
     }
 
-    /// <summary>Takes hits, and destroys the stone if it touches an enemy or another stone. The parts of the boss who threw it are ignored.</summary>
+    /// <summary>
+    /// Takes hits, and destroys the stone if it touches an enemy or another stone. Parts of the boss who has thrown the stone are
+    /// ignored.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is HookStoneWeapon stone)
@@ -45,7 +48,10 @@ public sealed class HookStoneWeapon : BaseWeapon
         if (other.type == ColliderType.enemy) DestroySelf();
     }
 
-    /// <summary>Destroys this stone because it has touched another, and creates their explosion if the other hasn't.</summary>
+    /// <summary>
+    /// Destroys this stone because it has touched another one. Also creates the explosion of both, unless the other stone has
+    /// done so.
+    /// </summary>
     public void CollideWithOther(HookStoneWeapon other)
     {
         DestroySelf();

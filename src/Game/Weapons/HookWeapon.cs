@@ -30,7 +30,7 @@ public sealed class HookWeapon : BaseWeapon
             UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
-    /// <summary>Also calls <see cref="OnMoveEnd"/>.</summary>
+    /// <summary>Handles the end of a move like any actor, then calls <see cref="OnMoveEnd"/>.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);

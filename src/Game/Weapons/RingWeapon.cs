@@ -22,11 +22,14 @@ public abstract class RingWeapon : BaseWeapon
         radius = _InitRadius;
     }
 
-    /// <summary>Returns the world position where this section starts. It ends where the next one starts.</summary>
+    /// <summary>Returns the world position where the section with this index starts, from 0. It ends where the next one starts.</summary>
     protected Vector2 sectionStart(int index) =>
         Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + winding * 360f * index / _SectionCount);
 
-    /// <summary>Widens the ring by one physics step, at scale times the normal speed. Returns false once it has its maximum radius.</summary>
+    /// <summary>
+    /// Widens the ring by one physics step. scale: factor for the normal speed. Returns false once the ring has its maximum
+    /// radius.
+    /// </summary>
     protected bool widen(float scale)
     {
         radius = Math.Min(radius + _ExpandSpeed * scale, _MaxRadius);

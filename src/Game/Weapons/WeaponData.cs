@@ -21,7 +21,10 @@ public class WeaponData : ActorData
     /// <summary>Whether the player's strokes can send swords at the weapon.</summary>
     public bool isCanBeAimingAt;
 
-    /// <summary>Whether the weapon passes through ground, through the level's border, and through other weapons.</summary>
+    /// <summary>
+    /// Whether the weapon passes through ground (isIgnoreTerrain), through the level's border (isIgnoreWall), and through other
+    /// weapons (isIgnoreBaseWeapon).
+    /// </summary>
     public bool isIgnoreTerrain, isIgnoreWall, isIgnoreBaseWeapon;
 
     /// <summary>Whether swords bounce off the weapon.</summary>
@@ -30,7 +33,7 @@ public class WeaponData : ActorData
     /// <summary>Whether hits deal no damage to the weapon.</summary>
     public bool isInvincible;
 
-    /// <summary>Whether the weapon is destroyed when it touches the hero or an enemy of the other team.</summary>
+    /// <summary>Whether the weapon is destroyed when it touches the hero or an enemy, if they aren't of its own team.</summary>
     public bool isDestroyCollideWithTarget;
 
     /// <summary>The shape of the flight: straight, a curve through the points of moveSplitPointOffsets, or a thrown arc.</summary>
@@ -50,6 +53,9 @@ public class WeaponData : ActorData
     /// <summary>Whether all arcs take the same time, given by maxMoveSpeed, instead of having the same speed.</summary>
     public bool baseDuration;
 
-    /// <summary>For arcs: gravity in world units per second squared, negative for down, and the shortest duration of a flight in seconds.</summary>
+    /// <summary>
+    /// Only for arcs. g: gravity in world units per second squared, negative for down. minimumTime: the shortest duration of a
+    /// flight in seconds.
+    /// </summary>
     public float g, minimumTime;
 }

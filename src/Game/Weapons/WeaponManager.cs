@@ -53,7 +53,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return weapon;
     }
 
-    /// <summary>Creates the explosion that a burning sword causes where it hits. Its damage depends on the player's fire talisman.</summary>
+    /// <summary>
+    /// Creates and starts the explosion that a burning sword causes where it hits. Its damage depends on the player's fire
+    /// talisman. rotation is in degrees. Returns null if the scene has no prefab for it.
+    /// </summary>
     public BaseWeapon? GenerateExplodeBullet(Vector2 position, float rotation, Team team)
     {
         var fire = GenerateWeapon(WeaponType.ExplodeFire, position, rotation, team);
@@ -63,10 +66,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return fire;
     }
 
-    /// <summary>Puts a weapon into play that is already part of the scene, such as a weapon attached to its owner.</summary>
+    /// <summary>Adds a weapon that is already part of the scene, such as one attached to its owner, and puts it into play.</summary>
     public void RegisterActor(BaseWeapon actor) => addActor(actor);
 
-    /// <summary>Returns the object of a removed weapon to the pool.</summary>
+    /// <summary>Puts a removed weapon back into the pool, from which it can be reused.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         if (actor is BaseWeapon weapon) game.enemyWeaponFactory.returnObject(weapon.weaponType, weapon);

@@ -43,8 +43,8 @@ public sealed class WeaponRollingStone : BaseWeapon
     public bool IsCanDestroy() => !configData.isInvincible;
 
     /// <summary>
-    /// Lets the boulder roll off in the direction that its thrower faces; both points are ignored. It becomes neutral.
-    /// shootScaleEffect: adapt the speed to the difficulty.
+    /// Lets the boulder roll off in the direction that its thrower faces; both points are ignored. It becomes neutral, so that it
+    /// hurts both sides. shootScaleEffect: if true, the speed is adapted to the difficulty.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -84,7 +84,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         if (CurrentHealth > 0) Shake();
     }
 
-    /// <summary>Shakes the boulder for a moment. Afterwards it rolls on with the velocity it had before.</summary>
+    /// <summary>Shakes the boulder for a moment. Afterwards it rolls on with the velocity that it had before.</summary>
     public void Shake()
     {
         endShake();

@@ -12,8 +12,9 @@ static class AxeCut
     public static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f));
 
     /// <summary>
-    /// Paints one plane of rock: a pale wash of density <paramref name="wash"/>, and over it one stroke of density
-    /// <paramref name="full"/> that begins at <paramref name="wet"/> and has run dry at <paramref name="dry"/>.
+    /// Paints one plane of rock, whose <paramref name="corners"/> are in pixels: a pale wash of density <paramref name="wash"/>,
+    /// and over it one stroke of density <paramref name="full"/> that begins at <paramref name="wet"/> and has run dry at
+    /// <paramref name="dry"/>.
     /// </summary>
     public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
     {
@@ -37,14 +38,16 @@ static class AxeCut
     public static float Ink(Vector2 at, float angle, float load) => Ink(load, HairThreshold(at, angle), .04f);
 
     /// <summary>
-    /// Returns the ink density where the brush holds <paramref name="load"/> and its hair needs <paramref name="dry"/> to leave a mark
-    /// (see <see cref="HairThreshold"/>). <paramref name="soft"/> blurs the border between ink and paper, as on wet paper.
+    /// Returns the ink density where the brush holds the amount <paramref name="load"/> and its hair needs the amount
+    /// <paramref name="dry"/> to leave a mark (see <see cref="HairThreshold"/>). <paramref name="soft"/> blurs the border between
+    /// ink and paper, as on wet paper.
     /// </summary>
     public static float Ink(float load, float dry, float soft) =>
         .25f * SoftStep(load + .28f - dry, soft) + .45f * SoftStep(load + .06f - dry, soft) + 1.1f * SoftStep(load - .16f - dry, soft);
 
     /// <summary>
-    /// Returns 1 if there is ink to leave a mark, 0 if not, and values between them within <paramref name="soft"/> of the limit.
+    /// Returns 1 if <paramref name="ink"/> is positive, 0 if it is negative, and a smooth transition within
+    /// <paramref name="soft"/> of 0. <paramref name="ink"/> is how much more ink a hair holds than it needs to leave a mark.
     /// </summary>
     public static float SoftStep(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
 
@@ -60,7 +63,8 @@ static class AxeCut
     }
 
     /// <summary>
-    /// Like <see cref="HairThreshold"/>, for a surface that is covered by strokes side by side, each of them wetter along one side.
+    /// Like <see cref="HairThreshold"/>, for a surface that is covered by strokes side by side, each of them wetter along one
+    /// side. <paramref name="way"/> is the strokes' direction in radians, from straight down towards the right.
     /// <paramref name="broad"/> is the width in pixels of the planes, which take two strokes each.
     /// </summary>
     public static float Dryness(Vector2 at, float way, float broad, float seed)

@@ -1,22 +1,22 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock with axe-cut strokes (see <see cref="AxeCut"/>). The brush follows the ridge, on which light and shade meet, and is
-/// pulled from there over each plane until it only touches the grain of the paper. Folds leave the ridge to both sides, and the strokes
-/// turn with the plane below each of them. The right side lies in the light and stays pale; the foot fades into mist.
-/// <paramref name="ridge"/> runs from the top down, <paramref name="broad"/> is the distance between folds in pixels, and
-/// <paramref name="seed"/> is never negative. <paramref name="lean"/> (radians) is for limbs of rock: they are painted hanging straight
-/// down, and rotated.
+/// Paints a rock with axe-cut strokes (see <see cref="AxeCut"/>). The brush follows the ridge, on which light and shade meet, and
+/// is pulled from there over each plane until it only touches the grain of the paper. Folds leave the ridge to both sides, and
+/// the strokes turn with the plane below each of them. The right side lies in the light and stays pale; the foot fades into mist.
+/// <paramref name="corners"/> is the rock's outline, and <paramref name="ridge"/> runs from the top down, both in pixels.
+/// <paramref name="broad"/> is the distance between folds in pixels, and <paramref name="seed"/> is never negative.
+/// <paramref name="lean"/> (radians) is for limbs of rock: they are painted hanging straight down, and rotated.
 /// </summary>
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
-    /// <summary>The ink on the brush: the more there is, the fewer hairs run dry in the shade.</summary>
+    /// <summary>How much ink the brush holds, normally 1: the more there is, the darker the rock, and the fewer hairs run dry in the shade.</summary>
     public float Full { get; init; } = 1;
 
     /// <summary>True if the ridge was carved and keeps its exact line; otherwise pieces have broken off.</summary>
     public bool IsCarved { get; init; }
 
-    /// <summary>How much sooner the brush runs dry in the shade than on the ridge, so that paper shows between its hairs.</summary>
+    /// <summary>How much sooner the brush runs dry in the shade than on the ridge, so that paper shows between its hairs. 0 is not at all.</summary>
     public float Dry { get; init; }
 
     /// <summary>How much of the rock's foot fades into mist, from 0 to 1.</summary>

@@ -6,7 +6,10 @@ namespace Vorlane.Painter;
 /// </summary>
 static class DistanceFunctions
 {
-    /// <summary>Returns the distance from p to an ellipsoid, negative inside. <paramref name="size"/> holds its radii.</summary>
+    /// <summary>
+    /// Returns the distance from <paramref name="p"/> to an ellipsoid, negative inside. <paramref name="at"/> is its centre, and
+    /// <paramref name="size"/> holds its radii.
+    /// </summary>
     public static float Ellipsoid(Vector3 p, Vector3 at, Vector3 size)
     {
         var q = (p - at) / size;
@@ -15,8 +18,8 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// Returns the distance from p to a box, negative inside. <paramref name="half"/> is the distance from its middle to its
-    /// sides.
+    /// Returns the distance from <paramref name="p"/> to a box, negative inside. <paramref name="at"/> is its centre, and
+    /// <paramref name="half"/> holds the distances from there to its sides.
     /// </summary>
     public static float Box(Vector3 p, Vector3 at, Vector3 half)
     {
@@ -36,8 +39,9 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// A slab, as split from a block, along a chain of points, with half its width and half its thickness at each: flat planes, and a
-    /// bevel along both upper edges. <paramref name="up"/> is the direction that its upper side faces.
+    /// Returns the distance from <paramref name="p"/> to a slab, as split from a block, negative inside. It runs along a chain of
+    /// points, each with half its width and half its thickness, and has flat planes with a bevel along both upper edges.
+    /// <paramref name="up"/> is the direction that its upper side faces.
     /// </summary>
     public static float Slab(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> places)
     {
@@ -87,13 +91,16 @@ static class DistanceFunctions
     /// </summary>
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
-    /// <summary>Cuts off whatever lies farther than <paramref name="beyond"/> from the origin in this direction.</summary>
+    /// <summary>
+    /// Returns the distance to a form without whatever lies farther than <paramref name="beyond"/> from the origin in the
+    /// direction <paramref name="way"/>. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
+    /// </summary>
     public static float CutBeyond(float form, Vector3 p, Vector3 way, float beyond) =>
         Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
 
     /// <summary>
     /// Returns where a point lies on plates that overlap like tiles: from 0 at a plate's upper edge to 1 at its lower one.
-    /// <paramref name="high"/> is the height of a plate.
+    /// <paramref name="down"/> is how far below the top of all plates it lies, <paramref name="high"/> the height of a plate.
     /// </summary>
     public static float PlaceOnTile(float down, float high) => down / high - MathF.Floor(down / high);
 

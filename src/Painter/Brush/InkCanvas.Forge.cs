@@ -2,8 +2,8 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// How a steel blade is painted: with a wet, dark stroke along its edge, and one beside it that runs dry towards the light.
-/// <paramref name="Lit"/> is about how much of the width stays pale. If <paramref name="IsBlade"/> is true, the stroke begins with a
-/// straight cut, and another sword has left a notch in the edge.
+/// <paramref name="Lit"/> is about how much of the width stays pale, from 0 to 1. If <paramref name="IsBlade"/> is true, the
+/// stroke begins with a straight cut, and another sword has left a notch in the edge; otherwise it is a part of the hilt.
 /// </summary>
 public sealed record SteelStroke(float Lit, float Seed, bool IsBlade = false);
 

@@ -22,7 +22,10 @@ public sealed record LightStroke(float Load, float End, float Turned = 0, float 
 
 public sealed partial class InkCanvas
 {
-    /// <summary>Paints a stroke of light. <paramref name="unit"/> is the size of a world unit in pixels.</summary>
+    /// <summary>
+    /// Paints a stroke of light along these points: x, y and half the width, in pixels. <paramref name="unit"/> is the size of a
+    /// world unit in pixels.
+    /// </summary>
     public void Stroke(ReadOnlySpan<Vector3> line, LightStroke gleam, float unit)
     {
         var path = Spline.Subdivide(line, 2.5f);
@@ -30,8 +33,8 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>
-    /// Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>. <paramref name="unit"/> is the
-    /// size of a world unit in pixels.
+    /// Fills a closed curve through these points with light: x and y in pixels, z is ignored. <paramref name="grain"/> is the
+    /// direction of the brush's hairs. <paramref name="unit"/> is the size of a world unit in pixels.
     /// </summary>
     public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, LightStroke gleam, float unit)
     {

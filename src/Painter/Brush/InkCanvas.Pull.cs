@@ -1,9 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// The single pull of a large brush with which a small figure is shaded: the brush is full of ink at <paramref name="Full"/> and empty
-/// at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Min"/> stay
-/// black, and long strokes are also black at their own start. On a canvas all of this is in pixels.
+/// The single pull of a large brush with which a small figure is shaded: the brush is full of ink at <paramref name="Full"/> and
+/// empty at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than
+/// <paramref name="Min"/> stay black, and long strokes are also black at their own start. All of this is in pixels on a canvas,
+/// and in figure units where <see cref="FigurePull"/> returns it.
 /// </summary>
 public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Min = 0);
 
@@ -65,7 +66,10 @@ public sealed partial class InkCanvas
         return Shaded * Noise.SmoothStep(.3f, .42f, unsure - position.Light);
     }
 
-    /// <summary>Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.</summary>
+    /// <summary>
+    /// Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.
+    /// <paramref name="mask"/> is its outline in pixels.
+    /// </summary>
     public void ShadeMask(ReadOnlySpan<Vector2> mask)
     {
         var (columns, rows) = (Extent(mask, Vector2.UnitX), Extent(mask, Vector2.UnitY));

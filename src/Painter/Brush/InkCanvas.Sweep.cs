@@ -1,10 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a large brush is pulled. <paramref name="Full"/> and <paramref name="Spent"/> are the ink on it at the start and at the end: 1
-/// is wet and black, .5 torn, 0 nothing. <paramref name="Aside"/> adds ink on its right side and takes it from the left one. If
-/// <paramref name="IsShadow"/> is true, the stroke is a shadow and colours only what is painted already. <paramref name="Hair"/> scales
-/// the thickness of the hairs.
+/// How a large brush is pulled. <paramref name="Full"/> and <paramref name="Spent"/> are how much ink it holds at the start and
+/// at the end: 1 is wet and black, .5 torn, 0 nothing. <paramref name="Aside"/> adds ink on its right side and takes it from the
+/// left one. If <paramref name="IsShadow"/> is true, the stroke is a shadow and colours only what is painted already.
+/// <paramref name="Ink"/> is the density of what it leaves. <paramref name="Hair"/> scales the thickness of the hairs.
 /// </summary>
 public sealed record BrushLoad(float Full, float Spent, float Aside = 0, float Seed = 0, bool IsShadow = true, float Ink = 2.2f, float Hair = 1);
 

@@ -12,7 +12,10 @@ public sealed record Brush
     /// <summary>Density of an outline just inside the border. Negative values draw a light line.</summary>
     public float Contour { get; init; }
 
-    /// <summary>Width of the outline in pixels. Small figures need a broad one, or it vanishes at the size that the game shows.</summary>
+    /// <summary>
+    /// Width in pixels of the outline that <see cref="Contour"/> draws. Small figures need a broad one, or it vanishes at the
+    /// size that the game shows.
+    /// </summary>
     public float Edge { get; init; } = 2.4f;
 
     /// <summary>How dry the brush is at the end of the stroke: 0 leaves no gaps, at 1 only a few hairs still touch the paper.</summary>
@@ -45,7 +48,7 @@ public sealed record Brush
     /// <summary>If true, the stroke is a shadow and colours only what is painted already.</summary>
     public bool IsShadow { get; init; }
 
-    /// <summary>How much darker the border is, where wet ink gathers.</summary>
+    /// <summary>How much darker the stroke gets at its border, where wet ink gathers. 0 is not at all.</summary>
     public float Rim { get; init; } = .3f;
 
     /// <summary>If true, the stroke begins with a straight cut and not with a round end.</summary>
@@ -74,7 +77,7 @@ public sealed record Brush
     /// <summary>True for filled areas, in which no paper shows between the hairs.</summary>
     public bool IsFilledArea { get; init; }
 
-    /// <summary>How uneven the border is.</summary>
+    /// <summary>How far the border wavers, relative to half the stroke's width. 0 is smooth.</summary>
     public float Wobble { get; init; } = .12f;
 
     /// <summary>Selects the random pattern of the hairs. Two strokes side by side need different seeds.</summary>
@@ -135,7 +138,7 @@ public sealed partial class InkCanvas(int width, int height)
         Paint(PositionsAlong(path, brush), PathLength(path), brush);
     }
 
-    /// <summary>Fills a polygon with a flat brush whose hairs run along <paramref name="grain"/>.</summary>
+    /// <summary>Fills a polygon, given in pixels, with a flat brush whose hairs run in the direction <paramref name="grain"/>.</summary>
     public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
     {
         var positions = PositionsWithin(outline, grain, out float length);
@@ -143,7 +146,8 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Paints lines that are so wet that they run together. <paramref name="run"/> is the distance in pixels over which they merge.
+    /// Paints lines that are so wet that they run together. Their points are x, y and half the width, in pixels.
+    /// <paramref name="run"/> is the distance in pixels over which they merge, <paramref name="density"/> that of the ink.
     /// </summary>
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
@@ -234,8 +238,8 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="amount"/> is the density,
-    /// <paramref name="part"/> goes from 0 to 1.
+    /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="pixel"/> is its index,
+    /// counted row by row. <paramref name="amount"/> is the density of the pigment, <paramref name="part"/> goes from 0 to 1.
     /// </summary>
     public void CoverPixel(int pixel, float amount, float part, string pigment = "ink")
     {
@@ -250,8 +254,8 @@ public sealed partial class InkCanvas(int width, int height)
     };
 
     /// <summary>
-    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. Mirrored or upside down it can be
-    /// read on parts that the game flips.
+    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. The brush decides about pigment,
+    /// density and cover. Mirrored or upside down the character can be read on parts that the game flips.
     /// </summary>
     public void Print(GlyphBitmap letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
@@ -270,8 +274,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Removes pigment along a stroke, down to bare paper, for faces, blades and light folds. An <paramref name="amount"/> of 1 removes
-    /// all of it.
+    /// Removes pigment along a stroke, down to bare paper, for faces, blades and light folds. Its points are x, y and half the
+    /// width, in pixels. An <paramref name="amount"/> of 1 removes all of it. <paramref name="soft"/> is the width of the soft
+    /// border, relative to half the stroke's width.
     /// </summary>
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
@@ -285,8 +290,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Lays one thin wash over all that is painted, which draws light and dark towards one tone. That tone changes from
-    /// <paramref name="top"/> to <paramref name="foot"/>; <paramref name="amount"/> is the strength, from 0 to 1.
+    /// Lays one thin wash over all that is painted, which draws light and dark towards one tone. That tone is an ink density, and
+    /// changes from <paramref name="top"/> at the upper border to <paramref name="foot"/> at the lower one.
+    /// <paramref name="amount"/> is the strength, from 0 to 1.
     /// </summary>
     public void Glaze(float top, float foot, float amount)
     {

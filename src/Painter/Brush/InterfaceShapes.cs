@@ -3,28 +3,28 @@ namespace Vorlane.Painter;
 /// <summary>Settings for a brush stroke in an image of the interface.</summary>
 sealed record InterfaceBrush
 {
-    /// <summary>Ink density.</summary>
+    /// <summary>Ink density: .3 is pale, 1.6 dark, 3 black.</summary>
     public float Ink { get; init; } = 1.6f;
 
     /// <summary>The number of visible hairs across the stroke.</summary>
     public float Threads { get; init; } = 7;
 
-    /// <summary>How dry the brush is at the start of the stroke.</summary>
+    /// <summary>How dry the brush is at the start of the stroke: 0 leaves no gaps, at 1 hardly any hair still touches the paper.</summary>
     public float Dry { get; init; }
 
-    /// <summary>How dry the brush is at the end of the stroke.</summary>
+    /// <summary>How dry the brush is at the end of the stroke, as in <see cref="Dry"/>.</summary>
     public float DryEnd { get; init; } = .4f;
 
     /// <summary>Width of the soft border, relative to half the stroke's width.</summary>
     public float Soft { get; init; } = .2f;
 
-    /// <summary>How far the border sways in slow waves.</summary>
+    /// <summary>How far the border sways in slow waves, relative to half the stroke's width.</summary>
     public float Sway { get; init; } = .12f;
 
-    /// <summary>How rough the border is. The wider the stroke, the smaller this must be.</summary>
+    /// <summary>How rough the border is, relative to half the stroke's width. The wider the stroke, the smaller this must be.</summary>
     public float Rough { get; init; } = .1f;
 
-    /// <summary>How much the stroke narrows at its end. At 0 it keeps its width, and its hairs just run dry.</summary>
+    /// <summary>How much the stroke narrows at its end, from 0 to 1. At 0 it keeps its width, and its hairs just run dry.</summary>
     public float Lift { get; init; } = 1;
 
     /// <summary>Selects the random pattern of the hairs.</summary>
@@ -76,7 +76,10 @@ static class InterfaceShapes
         return half < .3f ? 0 : Ink(touch, x, (y - height * .5f) / half, part);
     });
 
-    /// <summary>Returns the pixels of a ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.</summary>
+    /// <summary>
+    /// Returns the pixels of a ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.
+    /// <paramref name="thickness"/> is the width of the stroke in pixels.
+    /// </summary>
     public static uint[] Ring(int width, int height, float thickness, InterfaceBrush touch) => Paint(width, height, (x, y) =>
     {
         float dx = x - width * .5f, dy = y - height * .5f;

@@ -28,7 +28,7 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
-    /// <summary>Paints all samples, and the outline over them.</summary>
+    /// <summary>Paints all samples on the canvas, and the outline over them.</summary>
     public void Paint(InkCanvas canvas, SurfaceMaterial surface)
     {
         var inkAt = surface == SurfaceMaterial.Cast ? OnCast() : OnRock();

@@ -1,10 +1,11 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One part of a model that is hewn out of a mountain, with its own transform in world units: x to the right, y up, z towards the
-/// viewer. <paramref name="turned"/> rotates it about the vertical axis, in radians: at 0 it faces right, below 0 it turns towards the
-/// viewer. <paramref name="leans"/> is in degrees, to the right. <paramref name="reach"/> is the radius that encloses the form before
-/// <paramref name="size"/> scales it.
+/// One part of a model that is hewn out of a mountain. <paramref name="form"/> is its signed distance function (see
+/// <see cref="DistanceFunctions"/>), <paramref name="at"/> its position in world units: x to the right, y up, z towards the
+/// viewer. <paramref name="turned"/> rotates it about the vertical axis, in radians: at 0 it faces right, below 0 it turns
+/// towards the viewer. <paramref name="leans"/> is in degrees, to the right. <paramref name="reach"/> is the radius that encloses
+/// the form before <paramref name="size"/> scales it.
 /// </summary>
 sealed class ModelPart(Func<Vector3, float> form, Vector3 at, float turned, float leans = 0, float size = 1, float reach = 7)
 {

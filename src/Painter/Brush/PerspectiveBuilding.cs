@@ -1,11 +1,12 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a building in perspective, with one corner towards the viewer. Positions count along its front and along its side, both from
-/// that corner, and up. The front lies in the light, the side in the shade. <paramref name="corner"/> is the corner's x and
-/// <paramref name="far"/> the viewer's distance. If <paramref name="toRight"/> is true, the front runs to the right and not to the
-/// left. If <paramref name="ribbed"/> is true, roofs show each row of tiles, and lit surfaces are grey and not bare paper.
-/// <paramref name="away"/> is the angle in radians by which the front turns from the viewer; at 0 the side is hidden.
+/// Paints a building in perspective, with one corner towards the viewer. Positions count along its front and along its side, both
+/// from that corner, and up, in hundredths of a world unit. The front lies in the light, the side in the shade.
+/// <paramref name="corner"/> is the corner's x and <paramref name="far"/> the viewer's distance. If <paramref name="toRight"/> is
+/// true, the front runs to the right and not to the left. If <paramref name="ribbed"/> is true, roofs show each row of tiles, and
+/// lit surfaces are grey and not bare paper. <paramref name="away"/> is the angle in radians by which the front turns from the
+/// viewer; at 0 the side is hidden.
 /// </summary>
 readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
 {
@@ -16,8 +17,8 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     readonly (float Sin, float Cos) turn = MathF.SinCos(away);
 
     /// <summary>
-    /// Returns where a point of the building lies on the canvas. <paramref name="half"/> is half the width of a stroke there, which
-    /// shrinks with the distance.
+    /// Returns where a point of the building lies on the canvas, given by its distances from the corner along the front and along
+    /// the side, and its height. <paramref name="half"/> is half the width of a stroke there, which shrinks with the distance.
     /// </summary>
     public Dab At(float front, float side, float up, float half = 0)
     {
@@ -40,7 +41,9 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
 
     /// <summary>
     /// Paints both visible walls of a storey: pale in the light, and dark on the side, where few boards are seen.
-    /// <paramref name="inside"/> is how far they stand behind the walls of the ground floor.
+    /// <paramref name="front"/> and <paramref name="side"/> are the lengths of the ground floor's walls, <paramref name="foot"/>
+    /// and <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
+    /// behind those of the ground floor.
     /// </summary>
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
@@ -78,6 +81,7 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
 
     /// <summary>
     /// Paints a roof of straw: bare paper in the light, one wet mass in the shade, and stones on ropes that hold it in the wind.
+    /// <paramref name="low"/> are its eaves, <paramref name="high"/> is its ridge.
     /// </summary>
     public void Thatch(RoofEdge low, RoofEdge high, int seed)
     {
@@ -183,7 +187,10 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
             PointOnSlope(low, high, 1, 0, true, 3)], Ridge with { Seed = seed });
     }
 
-    /// <summary>Paints rows of tiles on the slope in the shade, for a house that is seen from near: black, and torn towards the ridge.</summary>
+    /// <summary>
+    /// Paints rows of tiles on the slope in the shade, for a house that is seen from near: black, and torn towards the ridge.
+    /// <paramref name="low"/> and <paramref name="high"/> as in <see cref="Roof"/>.
+    /// </summary>
     public void DarkRibs(RoofEdge low, RoofEdge high, int seed)
     {
         var random = new RandomSource((uint)seed);
@@ -240,15 +247,22 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
 }
 
 /// <summary>
-/// A horizontal border of a roof: its extent along the front and along the side of a house, its height, and how far its ends swing up.
+/// A horizontal border of a roof, such as its eaves: from <paramref name="Front"/> to <paramref name="FrontEnd"/> along the front
+/// of a house, from <paramref name="Side"/> to <paramref name="SideEnd"/> along its side, and at the height
+/// <paramref name="Up"/>. <paramref name="Swing"/> is how far its ends swing up.
 /// </summary>
 readonly record struct RoofEdge(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
     /// <summary>
-    /// The eaves all round a house. <paramref name="beyond"/> is how far they reach beyond its walls; negative values lie inside them.
+    /// Returns a border that runs all round a house, as eaves do. <paramref name="front"/> and <paramref name="side"/> are the
+    /// lengths of its walls, and <paramref name="beyond"/> is how far the border reaches beyond them; with negative values it
+    /// lies inside them.
     /// </summary>
     public static RoofEdge Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
-    /// <summary>The ridge, on which two slopes meet. <paramref name="inside"/> is its distance from both ends of the house.</summary>
+    /// <summary>
+    /// Returns the ridge, on which two slopes meet, along the front of a house with walls of these lengths.
+    /// <paramref name="inside"/> is its distance from both ends of the house.
+    /// </summary>
     public static RoofEdge Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
 }

@@ -2,14 +2,15 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// Paints on one wall of a building that is drawn in perspective, see <see cref="PerspectiveBuilding"/>. Points count along the
-/// wall, from the corner, and up.
+/// wall, from the corner, and up. If <paramref name="aside"/> is true, it is the side wall, otherwise the front.
+/// <paramref name="behind"/> is how far it stands behind the wall of the ground floor; negative values lie before that.
 /// </summary>
 readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool aside)
 {
-    /// <summary>Paints a stroke along a smooth line through these points of the wall.</summary>
+    /// <summary>Paints a stroke along a smooth line through these points of the wall, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points of the wall.</summary>
+    /// <summary>Paints one pull of a large brush along these points of the wall, each with half the width there.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Seen(line), load);
 
     Dab[] Seen(ReadOnlySpan<Dab> line)
@@ -31,13 +32,17 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         paper.Fill(seen, brush);
     }
 
-    /// <summary>Fills the rectangle between two ends and two heights.</summary>
+    /// <summary>
+    /// Fills a rectangle of the wall, between the distances <paramref name="from"/> and <paramref name="to"/> from the corner,
+    /// and between the heights <paramref name="foot"/> and <paramref name="top"/>.
+    /// </summary>
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
     /// <summary>
-    /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="half"/> is half its width, <paramref name="up"/>
-    /// half its height. <paramref name="torn"/> places a hole in the paper, in quarters of the width from the left, or is -1 for none.
-    /// If <paramref name="lit"/> is true, a lamp burns behind it.
+    /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="x"/> and <paramref name="y"/> are its
+    /// middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its height. <paramref name="torn"/> places a
+    /// hole in the paper, in quarters of the width from the left, or is -1 for none. If <paramref name="lit"/> is true, a lamp
+    /// burns behind it.
     /// </summary>
     public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
     {
@@ -56,7 +61,10 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         Stroke([(x - half - 12, y - up, 8), (x, y - up - 2, 7), (x + half * .8f, y - up, 1)], bar with { Dry = .7f, Seed = 3 });
     }
 
-    /// <summary>Paints a shutter that hangs beside a window by one hinge.</summary>
+    /// <summary>
+    /// Paints a shutter that hangs beside a window by one hinge. <paramref name="x"/> is its hinged side and <paramref name="y"/>
+    /// its middle, <paramref name="half"/> is about its width and <paramref name="up"/> half its height.
+    /// </summary>
     public void Shutter(float x, float y, float half, float up)
     {
         Fill([(x, y + up), (x + half * .9f, y + up * 1.16f), (x + half * 1.2f, y - up * .9f), (x + half * .26f, y - up * 1.2f)],
@@ -64,7 +72,11 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
-    /// <summary>Paints the stone that keeps a post dry, dark on the side away from the light.</summary>
+    /// <summary>
+    /// Paints the stone on which a post stands, dark on the side away from the light. <paramref name="x"/> is its middle,
+    /// <paramref name="low"/> and <paramref name="top"/> are the heights between which it lies. <paramref name="size"/> scales
+    /// its width.
+    /// </summary>
     public void Foot(float x, float low, float top, float size = 1)
     {
         var stone = Gates.Stone;
@@ -72,7 +84,11 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         Fill([(x + 12 * size, low), (x + 44 * size, low), (x + 38 * size, top), (x + 16 * size, top + 2)], stone with { Ink = 2, Seed = x + 2 });
     }
 
-    /// <summary>Paints lamplight in a window: amber that runs past the frame and is brightest in the middle.</summary>
+    /// <summary>
+    /// Paints lamplight in a window: amber that runs past the frame and is brightest in the middle. <paramref name="x"/> and
+    /// <paramref name="y"/> are the window's middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its
+    /// height.
+    /// </summary>
     public void Glow(float x, float y, float half, float up)
     {
         var lamp = Buildings.Lamplight with { Ink = .5f, Cover = .6f, Rim = 0, Soft = .9f, Wobble = .1f, Seed = x };
@@ -80,14 +96,21 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         Fill([(x - half, y - up), (x + half * .97f, y - up * 1.04f), (x + half, y + up), (x - half, y + up)], lamp with { Ink = 1.3f, Soft = .5f });
     }
 
-    /// <summary>Paints a lit window, as seen from afar.</summary>
+    /// <summary>
+    /// Paints a lit window, as seen from afar. <paramref name="x"/> and <paramref name="y"/> are its middle,
+    /// <paramref name="half"/> is half its width, <paramref name="up"/> half its height.
+    /// </summary>
     public void Lamp(float x, float y, float half, float up)
     {
         Glow(x, y, half, up);
         Bars(x, y, half, up);
     }
 
-    /// <summary>Paints a dark window, as seen from afar, in one pull of a flat brush. A shutter may hang beside it by a hinge.</summary>
+    /// <summary>
+    /// Paints a dark window, as seen from afar, in one pull of a flat brush. <paramref name="x"/> and <paramref name="y"/> are
+    /// its middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its height. A shutter may hang beside it
+    /// by a hinge.
+    /// </summary>
     public void OpenWindow(float x, float y, float half, float up, bool hasShutter)
     {
         var dark = new Brush { Ink = 2.2f, Soft = .03f, Dry = .35f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };

@@ -1,9 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock as landscape paintings have it: a wash that gets paler towards the foot, where mist lies, a ridge up to the summit,
-/// folds that leave it to both sides, and below each fold short strokes with the side of the brush. Light comes from the right, where
-/// these strokes are fewer. <paramref name="pixelsPerUnit"/> scales all strokes.
+/// Paints a rock as landscape paintings have it: a wash that gets paler towards the foot, where mist lies, a ridge up to the
+/// summit, folds that leave it to both sides, and below each fold short strokes with the side of the brush. Light comes from the
+/// right, where these strokes are fewer. <paramref name="corners"/> is the outline, <paramref name="ridge"/> the line of the
+/// ridge, both in pixels. <paramref name="pixelsPerUnit"/> scales all strokes.
 /// </summary>
 sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {

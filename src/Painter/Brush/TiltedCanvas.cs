@@ -1,20 +1,24 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints things that lean as if they stood upright: each point counts across and along the thing, from its foot, and is rotated and
-/// scaled. Positive <paramref name="degrees"/> lean to the right.
+/// Paints things that lean as if they stood upright: each point counts across and along the thing, from its
+/// <paramref name="foot"/>, and is rotated and scaled by <paramref name="size"/>. Positive <paramref name="degrees"/> lean to the
+/// right.
 /// </summary>
 readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, float size = 1)
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
-    /// <summary>Paints a stroke along a smooth line through these points of the leaning thing.</summary>
+    /// <summary>Paints a stroke along a smooth line through these points of the leaning thing, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points of the leaning thing.</summary>
+    /// <summary>Paints one pull of a large brush along these points of the leaning thing, each with half the width there.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Move(line), load);
 
-    /// <summary>Paints a stroke of light along these points of the leaning thing, which lies in the dark below a floor.</summary>
+    /// <summary>
+    /// Paints a stroke of light along these points of the leaning thing, each with half the width there. For things that lie in
+    /// the dark below a floor.
+    /// </summary>
     public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => paper.Pull(Move(line), gleam);
 
     Dab[] Move(ReadOnlySpan<Dab> line)
@@ -25,12 +29,13 @@ readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, flo
     }
 
     /// <summary>
-    /// Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs on the canvas, along the ground if null.
+    /// Fills a polygon of the leaning thing. <paramref name="grain"/> is the direction of the brush's hairs on the canvas, along
+    /// the ground if null.
     /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         paper.Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
-    /// <summary>Returns the pixels of the canvas on which these points lie.</summary>
+    /// <summary>Returns the pixels of the canvas on which these points of the leaning thing lie.</summary>
     public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var moved = new (float, float)[corners.Length];

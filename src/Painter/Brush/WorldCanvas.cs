@@ -27,19 +27,19 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// <summary>The origin in world units, from the lower left corner of the canvas.</summary>
     public Vector2 Foot => foot;
 
-    /// <summary>Paints a stroke along a smooth line through these points.</summary>
+    /// <summary>Paints a stroke along a smooth line through these points, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points.</summary>
+    /// <summary>Paints one pull of a large brush along these points, each with half the width there.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => Canvas.Sweep(ToPixels(line), load);
 
-    /// <summary>Paints the steel of a sword along these points.</summary>
+    /// <summary>Paints the steel of a sword along these points, each with half the width there.</summary>
     public void Forge(ReadOnlySpan<Dab> line, SteelStroke steel) => Canvas.Forge(ToPixels(line), steel);
 
-    /// <summary>Paints a jade blade along these points, as the hero's swords have.</summary>
+    /// <summary>Paints a jade blade along these points, each with half the width there. The hero's swords have such blades.</summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeStroke blade) => Canvas.Blade(ToPixels(line), blade);
 
-    /// <summary>Paints a stroke of light on something that lies in the dark below a floor.</summary>
+    /// <summary>Paints a stroke of light along these points, each with half the width there. For things that lie in the dark below a floor.</summary>
     public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 
     /// <summary>Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>.</summary>
@@ -56,13 +56,16 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         return this;
     }
 
-    /// <summary>Paints strokes that are so wet that they run together. <paramref name="run"/> is the distance over which they merge.</summary>
+    /// <summary>
+    /// Paints strokes that are so wet that they run together. Each consists of points with half the width there.
+    /// <paramref name="run"/> is the distance over which they merge, <paramref name="density"/> that of the ink.
+    /// </summary>
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
     /// <summary>
-    /// Like <see cref="Pour"/>, for ink that is tinted when it is drawn, and dries up. <paramref name="stays"/> returns for a point how
-    /// long its ink stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1.
+    /// Like <see cref="Pour"/>, for ink that is tinted when it is drawn, and dries up in the game. <paramref name="stays"/>
+    /// returns for a point how long its ink stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1.
     /// </summary>
     public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
@@ -72,11 +75,14 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
             (x, y) => amount(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100);
     }
 
-    /// <summary>Interpolates between two points of a stroke, widths included.</summary>
+    /// <summary>Interpolates between two points of a stroke, half widths included. <paramref name="part"/> goes from 0 to 1.</summary>
     public static Dab Between(Dab from, Dab to, float part) =>
         (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
 
-    /// <summary>Paints <paramref name="count"/> strokes, interpolated from the first to the last: folds, plates or beams.</summary>
+    /// <summary>
+    /// Paints <paramref name="count"/> strokes, interpolated from the first to the last: folds, plates or beams. The first and
+    /// the last need equally many points.
+    /// </summary>
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
         var line = new Dab[first.Length];
@@ -95,9 +101,9 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
     /// <summary>
-    /// Paints a model that is written as a signed distance function (see <see cref="DistanceFunctions"/>) in world units, and returns it for further
-    /// lines. <paramref name="turned"/> rotates it about the vertical axis, in radians: at 0 it faces right, below 0 it turns towards
-    /// the viewer.
+    /// Paints a model that is written as a signed distance function (see <see cref="DistanceFunctions"/>) in world units. Returns
+    /// its renderer, which can paint further lines on it. <paramref name="turned"/> rotates it about the vertical axis, in
+    /// radians: at 0 it faces right, below 0 it turns towards the viewer.
     /// </summary>
     public ModelRenderer PaintModel(Func<Vector3, float> form, float turned)
     {
@@ -112,7 +118,7 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 
     /// <summary>
     /// Anchors a post or column in the ground, with trodden earth and long grass at its foot, and shade away from the light.
-    /// <paramref name="half"/> is half the post's width.
+    /// <paramref name="x"/> is the post's middle, <paramref name="half"/> half its width.
     /// </summary>
     public void PaintGroundContact(float x, float half)
     {
@@ -127,8 +133,8 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Paints the hewn slab on which a post or column stands, pale on top and dark in front. <paramref name="low"/> is the y of its
-    /// foot, <paramref name="half"/> half its width.
+    /// Paints the hewn slab on which a post or column stands, pale on top and dark in front. <paramref name="x"/> is its middle,
+    /// <paramref name="low"/> the y of its foot, <paramref name="half"/> half its width, and <paramref name="high"/> its height.
     /// </summary>
     public void Plinth(float x, float low, float half, float high)
     {
@@ -142,7 +148,10 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         Stroke([(x - half * .9f, low + high, 1), (x, low + high, 1.8f), (x + half * .88f, low + high, .5f)], stone with { Ink = 1.4f, Dry = .4f });
     }
 
-    /// <summary>Removes pigment along a stroke, down to bare paper.</summary>
+    /// <summary>
+    /// Removes pigment along a stroke through these points, each with half the width there, down to bare paper.
+    /// <paramref name="soft"/> is the width of the soft border, relative to half the stroke's width.
+    /// </summary>
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
     Vector3[] ToPixels(ReadOnlySpan<Dab> line)

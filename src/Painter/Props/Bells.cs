@@ -23,7 +23,10 @@ static class Bells
         return paper;
     }
 
-    /// <summary>Paints a bell. <paramref name="hair"/> scales the thickness of the brush's hairs.</summary>
+    /// <summary>
+    /// Paints a bell, with the middle of its rim at the canvas's origin. <paramref name="hair"/> scales the thickness of the
+    /// brush's hairs.
+    /// </summary>
     public static void Paint(TiltedCanvas bell, float hair)
     {
         PaintLoop(bell);

@@ -200,8 +200,8 @@ static class Bridge
         const float Thick = 62;
 
         /// <summary>
-        /// Returns a point on the joint before a stone. <paramref name="outward"/> goes from 0 at the inner end of the stone to 1 at
-        /// the outer one.
+        /// Returns a point on the joint before a stone. Stones are numbered from the right, from 0 on. <paramref name="outward"/>
+        /// goes from 0 at the inner end of the stone to 1 at the outer one.
         /// </summary>
         public Vector2 At(float stone, float outward = 0)
         {

@@ -91,8 +91,11 @@ static class Buildings
     }
 
     /// <summary>
-    /// Paints a storey between posts, as seen from afar. <paramref name="inside"/> is how far its walls stand behind those of the
-    /// ground floor. A lamp burns in the bays that <paramref name="lit"/> names.
+    /// Paints a storey between posts, as seen from afar. <paramref name="bays"/> is the number of gaps between posts along the
+    /// front. <paramref name="front"/> and <paramref name="side"/> are the lengths of the ground floor's walls,
+    /// <paramref name="foot"/> and <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is
+    /// how far its walls stand behind those of the ground floor. A lamp burns in the bays whose numbers <paramref name="lit"/>
+    /// holds, counted from 0 at the corner.
     /// </summary>
     internal static void PaintStorey(PerspectiveBuilding house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
@@ -118,7 +121,11 @@ static class Buildings
         }
     }
 
-    /// <summary>Returns where a post stands, from the corner. No two bays are equally wide.</summary>
+    /// <summary>
+    /// Returns how far a post of a front wall stands from the house's corner. <paramref name="post"/> is its number, from 0 at
+    /// the corner to <paramref name="bays"/>, the number of gaps between posts, which are not equally wide.
+    /// <paramref name="front"/> and <paramref name="inside"/> as in <see cref="PaintStorey"/>.
+    /// </summary>
     internal static float PostAt(int post, int bays, float front, float inside = 0)
     {
         float uneven = post == 0 || post == bays ? 0 : .6f * (Noise.At(post * 3.7f, bays * 1.3f) - .5f);
@@ -126,8 +133,8 @@ static class Buildings
     }
 
     /// <summary>
-    /// Paints stone steps all round a house, and a flight of stairs before its door. Each step is one pull from the corner into the
-    /// light.
+    /// Paints stone steps all round a house with walls of these lengths, and a flight of stairs before its door. Each step is one
+    /// pull from the corner into the light. <paramref name="floor"/> is the height of the uppermost step.
     /// </summary>
     internal static void PaintTerrace(PerspectiveBuilding house, float front, float side, float floor, int steps)
     {

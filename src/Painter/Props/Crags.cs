@@ -13,12 +13,12 @@ static class Crags
     /// </summary>
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
-        /// <summary>The x of the pillar's middle at this height.</summary>
+        /// <summary>Returns the x of the pillar's middle at this height.</summary>
         public float Middle(float y) => X + Lean * y / Height;
 
         /// <summary>
-        /// Half the pillar's width at this height. <paramref name="wide"/> is that width before it spreads towards the foot and a roof,
-        /// as a multiple of <see cref="Half"/>.
+        /// Returns half the pillar's width at this height. <paramref name="wide"/> is that width before it spreads towards the
+        /// foot and a roof, as a multiple of <see cref="Half"/>.
         /// </summary>
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }

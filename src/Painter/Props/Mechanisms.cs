@@ -26,8 +26,9 @@ static class Mechanisms
     ];
 
     /// <summary>
-    /// Paints the surface that figures walk on, in the manner of all ground: a pale floor seen from above, over which a dry brush went,
-    /// and a black edge in front of it. <paramref name="half"/> is half its width.
+    /// Paints the surface that figures walk on, in the manner of all ground: a pale floor seen from above, over which a dry brush
+    /// went, and a black edge in front of it. <paramref name="half"/> is half its width, <paramref name="ink"/> the density of
+    /// the floor.
     /// </summary>
     public static void Floor(WorldCanvas paper, float half, float seed, float ink = .1f)
     {

@@ -9,8 +9,8 @@ static class Metal
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
 
     /// <summary>
-    /// Paints a chain. Links that are seen from their edge alternate with links seen from the front, which are rings with straight
-    /// flanks.
+    /// Paints a chain with this number of links. Those that are seen from their edge alternate with links seen from the front,
+    /// which are rings with straight flanks.
     /// </summary>
     public static void PaintChain(WorldCanvas paper, Vector2 from, Vector2 to, int links)
     {

@@ -103,8 +103,8 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a pine on top of what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its height,
-    /// in pixels. It leans to the left if the height is negative.
+    /// Paints a pine on top of what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its
+    /// height, in pixels. It leans to the right, or to the left if the height is negative.
     /// </summary>
     public static void OnRock(InkCanvas canvas, Vector2 position, float height)
     {
@@ -115,7 +115,8 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="half"/> is half the cloud's
+    /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="from"/> and
+    /// <paramref name="to"/> are the ends of that piece, with half its width there. <paramref name="half"/> is half the cloud's
     /// width; <paramref name="near"/> scales the needles.
     /// </summary>
     public static void Crown(WorldCanvas canvas, RandomSource random, Dab from, Dab to, float half, float near = 1)
@@ -132,8 +133,9 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="near"/> scales the needles,
-    /// for trees that are seen from near. <paramref name="ragged"/> is how far fans stray up and down, as a part of their size.
+    /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="half"/> is half its
+    /// width. <paramref name="near"/> scales the needles, for trees that are seen from near. <paramref name="ragged"/> is how far
+    /// fans stray up and down, as a part of their size.
     /// </summary>
     public static void Cloud(WorldCanvas canvas, RandomSource random, float x, float y, float half, float near = 1, float ragged = 0)
     {

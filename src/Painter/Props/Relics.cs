@@ -16,9 +16,10 @@ static class Relics
     ];
 
     /// <summary>
-    /// Renders a model as weathered rock on the canvas that all buried things have. <paramref name="at"/> is its position in world
-    /// units. <paramref name="turned"/> rotates it about the vertical axis in radians, and <paramref name="leans"/> to the right in
-    /// degrees.
+    /// Renders a model as weathered rock on the canvas that all buried things have. <paramref name="form"/> is its signed
+    /// distance function (see <see cref="DistanceFunctions"/>), <paramref name="at"/> its position in world units, and
+    /// <paramref name="size"/> scales it. <paramref name="turned"/> rotates it about the vertical axis in radians, and
+    /// <paramref name="leans"/> to the right in degrees.
     /// </summary>
     public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
     {
@@ -52,7 +53,10 @@ static class Relics
         return head;
     }
 
-    /// <summary>A giant's skull without its jaw, facing the viewer.</summary>
+    /// <summary>
+    /// Returns the distance from <paramref name="p"/> to the skull of a giant, negative inside. It faces the viewer and has no
+    /// jaw.
+    /// </summary>
     public static float Skull(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };

@@ -14,8 +14,9 @@ static class Shelves
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f, FlatStart = true, FlatEnd = true };
 
     /// <summary>
-    /// The racks. Each string is a board, from the lowest up, with a letter for each thing on it: v is a heap of volumes, s a row of
-    /// standing ones, f a row that has fallen over, r a pile of rolls, o a volume that hangs open, and a space is a gap.
+    /// The names of all images that this class paints, each with the function that paints it. All are racks. Each string
+    /// describes a board, from the lowest up, with a letter for each thing on it: v is a heap of volumes, s a row of standing
+    /// ones, f a row that has fallen over, r a pile of rolls, o a volume that hangs open, and a space is a gap.
     /// </summary>
     public static IEnumerable<Painting> All =>
     [

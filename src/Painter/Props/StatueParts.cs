@@ -6,7 +6,8 @@ namespace Vorlane.Painter;
 static class StatueParts
 {
     /// <summary>
-    /// A fist round a shaft at the origin, with the thumb across it: four ledges split off a block. The arm comes from the left.
+    /// Returns the distance from <paramref name="p"/> to a fist round a shaft at the origin, negative inside. The thumb lies
+    /// across it: four ledges split off a block. The arm comes from the left.
     /// </summary>
     public static float Fist(Vector3 p)
     {
@@ -22,7 +23,10 @@ static class StatueParts
             (new(-1.6f, .4f, .3f), .42f, .4f), (new(-.55f, 1.15f, .7f), .32f, .3f), (new(.65f, .88f, .85f), .2f, .2f)));
     }
 
-    /// <summary>A boot that has broken off above the ankle, at <paramref name="height"/>.</summary>
+    /// <summary>
+    /// Returns the distance from <paramref name="p"/> to a boot that has broken off above the ankle, at
+    /// <paramref name="height"/>. Negative inside.
+    /// </summary>
     public static float Foot(Vector3 p, float height)
     {
         float foot = SmoothUnion(Capsule(p, new(0, .5f, 0), .75f, new(0, 4, 0), .95f), Ellipsoid(p, new(.9f, .4f, 0), new(1.3f, .75f, .8f)), .5f);
@@ -30,7 +34,7 @@ static class StatueParts
         return Math.Max(Cracked(foot, p), Math.Max(broken, -p.Y));
     }
 
-    /// <summary>The plinth of a statue.</summary>
+    /// <summary>Returns the distance from <paramref name="p"/> to the plinth of a statue, negative inside.</summary>
     public static float Plinth(Vector3 p) =>
         Cracked(Union(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))), p);
 

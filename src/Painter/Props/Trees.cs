@@ -15,7 +15,10 @@ static class Trees
         new("bare-1", Blown), new("bare-2", Bare), new("bare-3", Willow),
     ];
 
-    /// <summary>Paints a trunk or a limb: black, except for the lit side, where the brush runs dry.</summary>
+    /// <summary>
+    /// Paints a trunk or a limb along these points, each with half the width there: black, except for the lit side, where the
+    /// brush runs dry.
+    /// </summary>
     public static void Draw(WorldCanvas canvas, Dab[] line)
     {
         canvas.Stroke(line, Wood with { Seed = line[0].X });
@@ -159,9 +162,11 @@ static class Trees
     }
 
     /// <summary>
-    /// Paints a limb with its branches, and returns its line. <paramref name="angle"/> is the direction in which it starts, in radians.
-    /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
-    /// <paramref name="generation"/> is how many times branches have branches of their own.
+    /// Paints a limb with its branches, and returns its line. <paramref name="position"/> is where it starts,
+    /// <paramref name="angle"/> the direction there in radians, and <paramref name="width"/> half its width.
+    /// <paramref name="side"/> is where it bends first: 1 is counterclockwise, -1 clockwise. All branches turn towards the angle
+    /// <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend. <paramref name="generation"/> is
+    /// how many times branches have branches of their own.
     /// </summary>
     public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float width,
         int generation, int side, float seeks = MathF.PI / 2, float pull = .16f)

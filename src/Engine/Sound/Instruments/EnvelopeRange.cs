@@ -3,9 +3,10 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A number in a sound's description. It is a constant, <c>440</c>; a range from which each take draws a value, <c>[400, 480]</c>; or
-/// an envelope over the sound's length, <c>"300 &gt; 1200~1400 &gt; 200"</c>. Points are evenly spaced, or have their own time as a
-/// fraction of the length: <c>"1 &gt; 0.2 @0.1 &gt; 0"</c>.
+/// A number in a sound's description. It is a constant, <c>440</c>; a range from which each take draws a value, <c>[400,
+/// 480]</c>; or an envelope over the sound's length, <c>"300 &gt; 1200~1400 &gt; 200"</c>. Points are evenly spaced, or have
+/// their own time as a fraction of the length: <c>"1 &gt; 0.2 @0.1 &gt; 0"</c>. stops: the points, each with its time and the
+/// lowest and highest value there.
 /// </summary>
 sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) : INotation
 {

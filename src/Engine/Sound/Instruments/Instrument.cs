@@ -8,7 +8,10 @@ namespace Vorlane.Engine;
 /// </summary>
 abstract class Instrument
 {
-    /// <summary>A comfortable pitch for the instrument, in Hz. Its loudness is measured there.</summary>
+    /// <summary>
+    /// A pitch that is comfortable for the instrument, in Hz. Its loudness is measured there, so that all instruments can be made
+    /// equally loud.
+    /// </summary>
     public float Reference = 330;
 
     float level; // makes the reference note as loud as that of any other instrument; 0 until measured
@@ -16,7 +19,10 @@ abstract class Instrument
     /// <summary>Returns the length of the note in samples, including the time in which it rings out.</summary>
     public abstract int Duration(in Note note);
 
-    /// <summary>Synthesizes the note into a buffer of zeros. Its loudness doesn't matter, because Play corrects it.</summary>
+    /// <summary>
+    /// Synthesizes the note into a buffer of zeros, at 48,000 samples per second. An override may choose any volume: Play
+    /// corrects it.
+    /// </summary>
     protected abstract void Synthesize(in Note note, RandomSource random, Span<float> sound);
 
     /// <summary>

@@ -11,10 +11,16 @@ static class Loudness
     const float Shake = 2; // decibels by which deep drums may be louder on headphones
     const float High = 1500, Keen = .6f; // above 1500 Hz the ear hears some 4 decibels more, so that part is added
 
-    /// <summary>Returns the loudness on a small loudspeaker, in decibels.</summary>
+    /// <summary>
+    /// Returns how loud a sound is on a small loudspeaker, where deep tones are lost: its loudest moment, in decibels. 0 dB is
+    /// about full scale.
+    /// </summary>
     public static float Of(ReadOnlySpan<float> sound) => Of(sound, Small);
 
-    /// <summary>Returns the loudness of a finished sound in decibels, as heard on small loudspeakers or on headphones, whichever is louder.</summary>
+    /// <summary>
+    /// Returns how loud a finished sound is on a small loudspeaker or on headphones, whichever is louder: its loudest moment, in
+    /// decibels. 0 dB is about full scale.
+    /// </summary>
     public static float OfWhole(ReadOnlySpan<float> sound) => MathF.Max(Of(sound, Small), Of(sound, Good) - Shake);
 
     static float Of(ReadOnlySpan<float> sound, float lowest)

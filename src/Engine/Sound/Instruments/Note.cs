@@ -21,7 +21,7 @@ readonly record struct Note(Envelope Pitch)
     /// <summary>True if the note continues the previous one, without a new attack.</summary>
     public bool Tied { get; init; }
 
-    /// <summary>True if the next note continues this one. A sung note then ends at once.</summary>
+    /// <summary>True if the next note continues this one. A sung note then ends almost at once, instead of fading out.</summary>
     public bool Leads { get; init; }
 
     /// <summary>Returns the pitch in Hz, this many seconds after the note's start.</summary>

@@ -6,28 +6,28 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class Plucked : Instrument
 {
-    /// <summary>Seconds until a string of 110 Hz has faded by 60 dB.</summary>
+    /// <summary>Seconds until a string of 110 Hz has faded by 60 dB. Higher strings fade sooner.</summary>
     public float Ring = 6;
 
     /// <summary>Seconds until frequencies near 4000 Hz have faded by 60 dB, at medium strength.</summary>
     public float Shine = .8f;
 
-    /// <summary>Where the string is plucked, as a fraction of its length.</summary>
+    /// <summary>Where the string is plucked, as a fraction of its length: 0 is the bridge, 0.5 the middle.</summary>
     public float Place = .12f;
 
-    /// <summary>Level of the noise that the nail or plectrum makes.</summary>
+    /// <summary>Volume of the noise that the nail or plectrum makes, as a factor. 0 for none.</summary>
     public float Nail = .1f;
 
-    /// <summary>Level of the noise that a finger makes when it slides along a string of wound silk.</summary>
+    /// <summary>Volume of the noise that a finger makes when it slides along a string of wound silk, as a factor. 0 for none.</summary>
     public float Rub;
 
-    /// <summary>Depth of the vibrato, in cents.</summary>
+    /// <summary>Depth of the vibrato, in hundredths of a semitone.</summary>
     public float Vibrato = 25;
 
     /// <summary>Vibrato cycles per second.</summary>
     public float VibratoRate = 5;
 
-    /// <summary>Resonances of the wooden body, each with its frequency in Hz, sharpness and level.</summary>
+    /// <summary>Resonances of the wooden body. Each consists of three numbers: frequency in Hz, sharpness, and volume as a factor.</summary>
     public float[][] Body = [];
 
     const int Line = 4096, Mask = Line - 1;

@@ -3,16 +3,19 @@ namespace Vorlane.Engine;
 /// <summary>An instrument for moving air, cloth, water or fire: noise in a band around the pitch.</summary>
 sealed class Rushing : Instrument
 {
-    /// <summary>Sharpness of the band. High values whistle, low ones rush.</summary>
+    /// <summary>Sharpness of the band: high values whistle, low ones rush. 0.7 is broad.</summary>
     public float Sharp = 1.2f;
 
-    /// <summary>How much strength and pitch vary at random.</summary>
+    /// <summary>
+    /// How much gusts vary the volume and the pitch at random. 0 is not at all; at 1, the pitch moves by up to an octave to
+    /// either side.
+    /// </summary>
     public float Gusts;
 
     /// <summary>Gusts per second.</summary>
     public float GustRate = .4f;
 
-    /// <summary>Depth of the quick uneven beats of cloth or flames.</summary>
+    /// <summary>Depth of the quick uneven beats of cloth or flames, from 0, none, to 1.</summary>
     public float Flutter;
 
     /// <summary>Flutter beats per second.</summary>

@@ -11,7 +11,7 @@ sealed class Spoken : Instrument
     /// </summary>
     public EnvelopeRange[] Mouth = [850, 1450, 2900, 4200];
 
-    /// <summary>Level of the breath that is heard with the tone.</summary>
+    /// <summary>Volume of the breath that is heard with the tone, normally 1.</summary>
     public float Breath = 1;
 
     /// <summary>Seconds of breath before the tone.</summary>
@@ -20,7 +20,7 @@ sealed class Spoken : Instrument
     /// <summary>Seconds of breath after the tone.</summary>
     public float Closes = .15f;
 
-    /// <summary>How much the puffs of air differ from each other.</summary>
+    /// <summary>How much the puffs of air differ in length and strength. 0 makes them all equal, 0.012 is usual.</summary>
     public float Uneven = .012f;
 
     /// <summary>Returns the length of the note in samples, with the breath before and after the tone.</summary>

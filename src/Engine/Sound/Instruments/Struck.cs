@@ -20,7 +20,10 @@ sealed class Struck : Instrument
     /// <summary>How much sooner higher partials fade: 0 is not at all, 1 in proportion to their frequency.</summary>
     public float Damp = .7f;
 
-    /// <summary>How much softer higher partials are. Below 0 they are louder, as in thin blades.</summary>
+    /// <summary>
+    /// How much softer higher partials are: 0 is not at all, 1 in proportion to their frequency. Below 0 they are louder, as in
+    /// thin blades.
+    /// </summary>
     public float Dark = .5f;
 
     /// <summary>Milliseconds for which the beater touches the instrument. A soft beater excites no high partials.</summary>
@@ -29,22 +32,22 @@ sealed class Struck : Instrument
     /// <summary>If above 0, each partial is a pair whose pitches differ by this fraction, so that the sound beats.</summary>
     public float Beat;
 
-    /// <summary>Semitones by which a hard hit raises the pitch at first.</summary>
+    /// <summary>Semitones by which a hit of full strength raises the pitch at first. See DropTime.</summary>
     public float Drop;
 
-    /// <summary>Time constant in seconds with which the raised pitch drops.</summary>
+    /// <summary>Time constant, in seconds, with which the pitch falls back to normal after a hit has raised it by Drop.</summary>
     public float DropTime = .06f;
 
     /// <summary>Seconds until the highest partial has reached its full level, as in a gong.</summary>
     public float Bloom;
 
-    /// <summary>Level of the noise of the hit itself.</summary>
+    /// <summary>Volume of the noise of the hit itself, as a factor. 0 for none.</summary>
     public float Knock = .2f;
 
     /// <summary>Centre frequency of the noise of the hit, in Hz.</summary>
     public float KnockPitch = 2000;
 
-    /// <summary>How much the levels of the partials differ from hit to hit.</summary>
+    /// <summary>Greatest random change of each partial's volume from hit to hit, as a fraction.</summary>
     public float Uneven = .2f;
 
     static int Together => Vector<float>.Count; // number of partials that are computed at once

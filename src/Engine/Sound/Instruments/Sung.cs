@@ -6,25 +6,25 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class Sung : Instrument
 {
-    /// <summary>Decibels by which the level of the harmonics changes with each octave.</summary>
+    /// <summary>Decibels by which harmonics get louder with each octave, at medium strength. Negative values make them softer.</summary>
     public float Tilt = -6;
 
-    /// <summary>Level of the even harmonics, relative to the odd ones.</summary>
+    /// <summary>Volume of the even harmonics, relative to the odd ones: 1 is equal, 0 leaves them out.</summary>
     public float Even = 1;
 
-    /// <summary>Resonances, each with its frequency in Hz, width in Hz and gain in decibels.</summary>
+    /// <summary>Resonances. Each consists of three numbers: frequency in Hz, width in Hz, and gain in decibels.</summary>
     public float[][] Resonances = [];
 
     /// <summary>
-    /// The resonances at the end of the note, as of a mouth that opens or closes. Only their frequencies count. Those that are missing
-    /// here don't change.
+    /// The resonances at the end of the note, as of a mouth that opens or closes. They are written like Resonances, but only
+    /// their frequencies count. Those that are missing here don't change.
     /// </summary>
     public float[][] To = [];
 
-    /// <summary>Level of the breath that is heard with the tone.</summary>
+    /// <summary>Volume of the breath that is heard with the tone, as a factor. 0 for none.</summary>
     public float Breath = .05f;
 
-    /// <summary>How much louder the breath is at the start of the note.</summary>
+    /// <summary>How much louder the breath is at the start of the note: 0 is not at all, 1 six times as loud.</summary>
     public float Chiff = 1;
 
     /// <summary>Seconds in which the note fades in.</summary>
@@ -33,21 +33,21 @@ sealed class Sung : Instrument
     /// <summary>Seconds in which the note fades out.</summary>
     public float Fall = .12f;
 
-    /// <summary>Depth of the vibrato, in cents.</summary>
+    /// <summary>Depth of the vibrato, in hundredths of a semitone.</summary>
     public float Vibrato = 20;
 
     /// <summary>Vibrato cycles per second.</summary>
     public float VibratoRate = 5.4f;
 
-    /// <summary>How much a long note swells and fades. 0 keeps it even.</summary>
+    /// <summary>How much a long note swells and fades, from 0, not at all, to 1.</summary>
     public float Swells;
 
-    /// <summary>Roughness: every second cycle is weaker, and the pitch is unsteady.</summary>
+    /// <summary>Roughness of the tone, from 0 to 1: every second cycle is weaker, and the pitch is unsteady.</summary>
     public float Growl;
 
     /// <summary>
-    /// Returns the seconds in which a note fades out. A note that leads into another one ends at once, because a throat has only one
-    /// tone at a time.
+    /// Returns the seconds in which a note fades out. That is at most 0.05 for a note that leads into another one, because a
+    /// throat has only one tone at a time.
     /// </summary>
     public float FadeOutTime(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
 
@@ -157,8 +157,8 @@ sealed class SungTone(Sung voice, Note note)
 }
 
 /// <summary>
-/// Synthesizes the noise of breath, filtered by the resonances of an instrument. Without any, the noise lies around the second
-/// harmonic of the tone.
+/// Synthesizes the noise of breath, filtered by the resonances of an instrument (see Sung.Resonances). Without resonances, the
+/// noise lies around the second harmonic of the tone. size: as in Note.
 /// </summary>
 sealed class Breath(float[][] resonances, float size, RandomSource random)
 {

@@ -5,13 +5,16 @@ struct ToneFilter
 {
     float first, second, damping, a, b, c;
 
-    /// <summary>The part below the frequency.</summary>
+    /// <summary>The last sample with only the frequencies below the one that Tune has set.</summary>
     public float Low { get; private set; }
 
-    /// <summary>The part near the frequency. The frequency itself passes at its full level, whatever the sharpness.</summary>
+    /// <summary>
+    /// The last sample with only the frequencies near the one that Tune has set. That one itself passes at its full level,
+    /// whatever the sharpness.
+    /// </summary>
     public float Band { get; private set; }
 
-    /// <summary>The part above the frequency.</summary>
+    /// <summary>The last sample with only the frequencies above the one that Tune has set.</summary>
     public float High { get; private set; }
 
     /// <summary>Sets the frequency in Hz. A sharpness of 0.7 gives a flat response, higher values a narrower band.</summary>

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>A group of sounds with common volume and muffling. Its volume also applies to its child buses.</summary>
 sealed class Bus(Bus? parent = null)
 {
-    /// <summary>Samples of the current block, left and right alternating.</summary>
+    /// <summary>Samples of the block that is being mixed, left and right alternating. Voices add theirs.</summary>
     internal readonly float[] Samples = new float[Mixer.Block * 2];
 
     float level = 1, muffled, left, right;
@@ -17,7 +17,8 @@ sealed class Bus(Bus? parent = null)
     float Aim => Volume * (parent?.Aim ?? 1);
 
     /// <summary>
-    /// Adds the samples of the bus to the output. Volume and muffling change gradually from their last values to the current ones.
+    /// Adds the samples of the bus to the output, with its volume and muffling. factor: multiplies the volume. All changes are
+    /// gradual, from the values of the last block to the current ones.
     /// </summary>
     internal void MixInto(Span<float> output, float factor = 1)
     {

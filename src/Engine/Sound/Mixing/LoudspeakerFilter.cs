@@ -13,7 +13,7 @@ sealed class LoudspeakerFilter
     /// <summary>Strength of the effect: 0 for headphones, which changes nothing, 1 for loudspeakers.</summary>
     public float Share { get; set; }
 
-    /// <summary>Processes stereo samples. The strength changes gradually, so that nothing clicks.</summary>
+    /// <summary>Changes stereo samples, left and right alternating, in place. The strength changes gradually, so that nothing clicks.</summary>
     public void Process(Span<float> stereo)
     {
         if (share == 0 && Share == 0) return;

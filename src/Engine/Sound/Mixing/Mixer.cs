@@ -50,7 +50,7 @@ public sealed class Mixer
     /// <summary>Whether all sound is paused. It fades out, and continues from the same position later.</summary>
     internal bool IsPaused { get; set; }
 
-    /// <summary>Fills the buffer with samples, left and right alternating, 48,000 per second for each.</summary>
+    /// <summary>Fills the buffer with the next samples of all sounds, left and right alternating, 48,000 per second for each.</summary>
     public void Render(Span<float> stereo)
     {
         for (int start = 0; start < stereo.Length; start += Block * 2)
@@ -128,12 +128,13 @@ public sealed class Mixer
 
     /// <summary>
     /// Returns the coefficient of a low-pass filter that muffles sound: 1 if clear, close to 0 if only very low frequencies pass.
+    /// muffled: from 0, clear, to 1, as through a thick wall.
     /// </summary>
     internal static float LowPassCoefficient(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
 
     /// <summary>
-    /// Returns the levels of both channels for a stereo position from -1 (left) to 1 (right). The sound is equally loud
-    /// everywhere.
+    /// Returns the volumes of both channels for a sound of this volume at a stereo position from -1 (left) to 1 (right). The
+    /// sound is equally loud everywhere.
     /// </summary>
     internal static (float Left, float Right) PanLevels(float level, float side)
     {

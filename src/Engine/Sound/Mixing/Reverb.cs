@@ -20,7 +20,7 @@ sealed class Reverb
     /// <summary>Creates an echo that fades by 60 dB within about this many seconds.</summary>
     public Reverb(float seconds) => keep = MathF.Pow(10, -3 * 3000f / Signal.Rate / seconds);
 
-    /// <summary>Processes one sample and returns the echo for both channels.</summary>
+    /// <summary>Adds the next sample to the echo, and returns what of the echo is heard now in both channels, without that sample itself.</summary>
     public (float Left, float Right) Step(float input)
     {
         input = Spread(input);

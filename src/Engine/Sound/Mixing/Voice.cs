@@ -23,16 +23,16 @@ sealed class Voice
     /// <summary>The object that the sound belongs to, or null.</summary>
     internal SceneObject? Source;
 
-    /// <summary>The frame in which the sound was requested.</summary>
+    /// <summary>Number of the frame in which the sound was requested.</summary>
     internal int RequestFrame;
 
-    /// <summary>Fraction of the full volume. Equal sounds that start together would otherwise add up.</summary>
+    /// <summary>Fraction of the full volume that this sound gets, because equal sounds that start together would otherwise add up.</summary>
     internal float Share;
 
-    /// <summary>Playback speed, relative to the recorded pitch.</summary>
+    /// <summary>Playback speed that was requested for this sound, which also changes its pitch. 1 is as synthesized.</summary>
     internal float Pitch;
 
-    /// <summary>Volume, as a factor from 0 to 1.</summary>
+    /// <summary>Current volume, as a factor from 0 to 1.</summary>
     public float Level { get; set; }
 
     /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
@@ -52,8 +52,8 @@ sealed class Voice
     public bool IsFading => fadeAway > 0;
 
     /// <summary>
-    /// Reserves the voice for a sound whose samples may not be ready yet. frame: the present frame. share: fraction of the full
-    /// volume. pitch: playback speed.
+    /// Reserves the voice for a sound whose samples may not be ready yet. frame: number of the present frame. share: fraction of
+    /// the full volume. pitch: playback speed, 1 being the original.
     /// </summary>
     public void Reserve(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
@@ -62,8 +62,8 @@ sealed class Voice
     }
 
     /// <summary>
-    /// Starts the reserved sound. recorded: its samples. on: the bus that it is mixed into. at: playback speed, 1 being the
-    /// original.
+    /// Starts the reserved sound. <paramref name="recorded"/>: its samples. <paramref name="on"/>: the bus that it is mixed into.
+    /// <paramref name="at"/>: playback speed, 1 being the original.
     /// </summary>
     public void Start(short[] recorded, Bus on, float at)
     {
@@ -74,7 +74,10 @@ sealed class Voice
         state = State.Playing;
     }
 
-    /// <summary>Fades the sound out within this many seconds. A sound that is cut off at once would click.</summary>
+    /// <summary>
+    /// Fades the sound out within this many seconds, after which the voice is free. A sound that has not started yet is dropped
+    /// at once.
+    /// </summary>
     public void Stop(float seconds)
     {
         if (state == State.Waiting) state = State.Free;
@@ -90,13 +93,16 @@ sealed class Voice
     double position;
     float left, right; // levels at the end of the last block
 
-    /// <summary>True while the voice plays a piece of music of its own, during which all other music is silent.</summary>
+    /// <summary>True while the voice plays a piece of music as a sound of its own, during which all other music is silent.</summary>
     internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
 
     /// <summary>True while other sounds are lowered because this one is a warning.</summary>
     internal bool IsWarning => warns && !loops && position < Says * Signal.Rate;
 
-    /// <summary>Adds the next samples of the sound to the voice's bus, and to the input of the echo. count: their number.</summary>
+    /// <summary>
+    /// Adds the next samples of the sound to the voice's bus, and to <paramref name="answered"/>, the input of the echo.
+    /// <paramref name="count"/>: number of samples per channel.
+    /// </summary>
     internal void Play(int count, Span<float> answered)
     {
         float passes = Mixer.LowPassCoefficient(Muffled), away = Volatile.Read(ref fadeAway);

@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A note for a player of a piece, at a beat counted from the start of the piece. A tied note continues the one before, without a
-/// new attack; a note that leads is continued by the next. The last value holds the tones to which the note slides.
+/// A note for a player of a piece. Beat counts from the start of the piece. If Tied is true, the note continues the one before,
+/// without a new attack; if Leads is true, the next note continues this one. SlidesTo holds the tones to which the note slides
+/// one after the other, and is usually empty.
 /// </summary>
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] SlidesTo);
 
@@ -25,12 +26,13 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     int line;
     int times; // how often the piece has begun
 
-    /// <summary>How often the form has started again since the piece began.</summary>
+    /// <summary>How often the form has started again since Begin was called.</summary>
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
     /// <summary>
-    /// Starts the form again, but remembers what was played before, so that a hundred fights of half a minute don't sound alike.
-    /// Every second time, another phrase comes before the theme, unless the form starts with a leader, as for bosses.
+    /// Starts the form from its first line, each time that the piece begins to play. Phrases that were played before are
+    /// remembered, so that they return as variations. Every second time, another phrase comes before the theme, unless the first
+    /// line already has a leader.
     /// </summary>
     public void Begin()
     {

@@ -25,7 +25,7 @@ sealed class Conductor
         if (moves) Volatile.Write(ref hasMoved, true);
     }
 
-    /// <summary>The next beat of the game, as a position of the music in samples. While the game is paused, the last one.</summary>
+    /// <summary>The next beat of the game, as a position of the music in samples. While the game is paused, the last beat before the pause.</summary>
     public long NextGameBeat => Volatile.Read(ref strike);
 
     /// <summary>Returns true if the game's beat has moved, as after a pause, since this was last called.</summary>

@@ -5,12 +5,15 @@ namespace Vorlane.Engine;
 /// <summary>A piece of music, as written in content/sounds/pieces.json.</summary>
 sealed class MusicPiece
 {
-    /// <summary>Pitch of the tone 1 in Hz. If 0, the pitch of the previous piece is used.</summary>
+    /// <summary>
+    /// Pitch in Hz of the tone that phrases write as 1, from which all others follow. If 0, the pitch of the previous piece is
+    /// used.
+    /// </summary>
     public float Gong;
 
     /// <summary>
-    /// Lowest pitch in Hz for a tone 1 that comes from the previous piece. The tone is moved by octaves until it lies within the
-    /// octave above this pitch.
+    /// Lowest pitch in Hz for the tone that phrases write as 1, if Gong is 0. The pitch of the previous piece is then moved by
+    /// octaves until it lies within the octave above this one.
     /// </summary>
     public float Deepest = 170;
 
@@ -23,16 +26,19 @@ sealed class MusicPiece
     /// <summary>Beats per bar.</summary>
     public int Bar = 4;
 
-    /// <summary>How freely the tempo varies. At 0 the beat is strict and follows that of the game.</summary>
+    /// <summary>
+    /// About the greatest fraction by which beats get longer or shorter than written, so that the tempo breathes. At 0 the beat
+    /// is strict and follows that of the game.
+    /// </summary>
     public float Free;
 
-    /// <summary>If true, the tension rises each time the form starts again.</summary>
+    /// <summary>If true, the tension of the music rises by 1 each time the form starts again, which adds players (see MusicPart.Tension).</summary>
     public bool Grows;
 
-    /// <summary>Gain in decibels.</summary>
+    /// <summary>Gain of the whole piece, in decibels.</summary>
     public float Gain;
 
-    /// <summary>Level of the echo, relative to the music.</summary>
+    /// <summary>Volume of the echo, relative to the music. 0 for none.</summary>
     public float Room = .3f;
 
     /// <summary>The players of the piece, by the names that its form uses.</summary>
@@ -48,6 +54,7 @@ sealed class MusicPiece
     /// </summary>
     public string[] Form = [];
 
+    /// <summary>Name of the piece in content/sounds/pieces.json.</summary>
     internal string Name = "";
 
     /// <summary>All parts that have an instrument.</summary>
@@ -62,7 +69,10 @@ sealed class MusicPiece
     /// <summary>Number of beats from one strong beat to the next.</summary>
     internal int StrongBeatInterval => Bar % 2 == 0 ? 2 : Bar;
 
-    /// <summary>Finds the instruments and the players of each line, once the piece has been read. Reports what is missing.</summary>
+    /// <summary>
+    /// Finds the instruments and the players of each line, once the piece has been read. Reports what is missing. json: the piece
+    /// in its file, for the reports.
+    /// </summary>
     internal void Resolve(Json json, SoundLibrary book, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
@@ -134,10 +144,10 @@ sealed class MusicPart
     /// <summary>Octaves by which the player is moved up, or down if below 0.</summary>
     public int Octave;
 
-    /// <summary>Gain in decibels.</summary>
+    /// <summary>Gain of this player, in decibels.</summary>
     public float Gain;
 
-    /// <summary>Position from -1 (left) to 1 (right).</summary>
+    /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
     public float Side;
 
     /// <summary>Pitch of a drum in Hz, which replaces that of the written tones. 0 for other instruments.</summary>
@@ -161,7 +171,7 @@ sealed class MusicPart
     /// <summary>The player's last phrase when the piece is brought to its end.</summary>
     public Phrase? Close;
 
-    /// <summary>The player is heard only from this tension on.</summary>
+    /// <summary>Lowest tension of the music at which the player is heard (see MusicState.Tension).</summary>
     public int Tension;
 
     /// <summary>The instrument that Play names. Null if there is none of this name.</summary>
@@ -169,7 +179,9 @@ sealed class MusicPart
 }
 
 /// <summary>
-/// A line of a piece's form: a leader and those who follow, or a number of bars without a leader, or verses to choose from.
+/// A line of a piece's form. Players holds the leader first, then the others that play the tune with it. If it is empty, there
+/// are about as many Bars without a leader, in which the others accompany or, if <paramref name="Silent"/> is true, nobody plays.
+/// A line with Verses has neither players nor bars.
 /// </summary>
 sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent)
 {

@@ -7,8 +7,8 @@ namespace Vorlane.Engine;
 sealed record MusicRequest(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
 /// <summary>
-/// Endless music that is synthesized beat by beat, a little before it is heard. One thread prepares it and another one reads it; any
-/// thread may choose what to play.
+/// Endless music that is synthesized beat by beat, a little before it is heard. One thread prepares it and another one reads it;
+/// any thread may choose what to play. seed: selects the random variations.
 /// </summary>
 sealed class MusicStream(uint seed)
 {
@@ -35,7 +35,10 @@ sealed class MusicStream(uint seed)
     float lingers; // random deviation of a free beat
     float closed; // the beat at which the closing phrases end, or 0 while the piece goes on
 
-    /// <summary>Raised for each note that is played, with its start in seconds.</summary>
+    /// <summary>
+    /// Raised for each note when it is synthesized, with the time at which it will be heard: seconds of music since the stream
+    /// was created.
+    /// </summary>
     public event Action<Cue, float>? Played;
 
     /// <summary>Requests the music to play from the next beat on, in place of an earlier request.</summary>

@@ -1,9 +1,10 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A tone of a phrase, with start and length in beats. The step counts the five tones of the scale: 0 is the tone 1, 5 the same
-/// an octave higher. If IsBetween is true, the tone lies between this step and the next. Mark is the ornament, as in the
-/// notation.
+/// A tone of a phrase, with start and length in beats. Step counts the five tones of the scale: 0 is the tone 1, 5 the same an
+/// octave higher. If IsBetween is true, the tone lies between this step and the next. Strength goes from 0 to 1. Mark is an
+/// ornament: ~ wide vibrato, / slide from below, \ slide from above, ^ grace note, * roll, &gt; slide from the tone before, or a
+/// space for none.
 /// </summary>
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
@@ -120,8 +121,8 @@ static class PentatonicScale
     public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
     /// <summary>
-    /// Returns the digit of the tone on which a phrase ends like a question: a fifth above the home tone, or the nearest one that
-    /// the scale has.
+    /// Returns the digit of the tone on which a phrase ends like a question, for a piece whose phrases come to rest on the digit
+    /// home: a fifth above that, or the nearest tone that the scale has.
     /// </summary>
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 

@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Varies phrases of music that were played before, and makes other voices that fit them.</summary>
 static class Variation
 {
-    /// <summary>Returns the phrase as written, but ending on the given digit, so that it sounds like a question or an answer.</summary>
+    /// <summary>Returns the phrase as written, but ending on the digit given by end, so that it sounds like a question or an answer.</summary>
     public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
     /// <summary>
@@ -29,8 +29,9 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the phrase with the dynamics of a singer's breath. force: factor for its strength. If a random source is given,
-    /// some tones are decorated as well.
+    /// Returns the phrase with new strengths, as a singer's breath gives them: connected tones swell towards their middle, and
+    /// high and long ones are stressed. force: factor for all strengths. If a random source is given, some tones get ornaments as
+    /// well.
     /// </summary>
     public static Phrase AddDynamics(Phrase phrase, float force, RandomSource? random)
     {
@@ -58,7 +59,10 @@ static class Variation
         }
     }
 
-    /// <summary>Returns the phrase with a factor for its strength that changes from its start to its end.</summary>
+    /// <summary>
+    /// Returns the phrase, played louder and louder or softer and softer: its strength is multiplied by a factor that goes from
+    /// the first value to the second.
+    /// </summary>
     public static Phrase Swell(Phrase phrase, float from, float to) =>
         new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })],
             phrase.Length);

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Writes sounds and music as WAV files and spectrograms, so that their authors can hear and see them.</summary>
+/// <summary>Writes sounds and music into a folder, as WAV files and spectrograms, so that their authors can hear and see them.</summary>
 public sealed class SoundExporter(ContentLibrary library, string folder)
 {
     const int PieceLength = 80, Wide = 240, High = 200, Columns = 8;
@@ -9,7 +9,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
 
     /// <summary>
     /// Writes the sound event or piece of music of this name, or everything for "all". "Play_Steps:Wood" selects one state of the
-    /// event's switch. Throws if there is no such sound; otherwise returns 0, as exit code.
+    /// event's switch. report: gets a line for each file. Throws if there is no such sound; otherwise returns 0, as exit code.
     /// </summary>
     public int Run(string key, TextWriter report)
     {
@@ -67,7 +67,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
 
     float[] Make(SoundVariant variant, int take) => Array.ConvertAll(maker.Make(variant, take), sample => sample / (float)short.MaxValue);
 
-    /// <summary>Returns the first seconds of a piece with all its players, left and right alternating.</summary>
+    /// <summary>Synthesizes a piece of music with all its players and returns its first seconds, left and right alternating.</summary>
     internal static float[] Play(MusicPiece piece, int seconds)
     {
         var music = new MusicStream(5);
@@ -75,7 +75,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
         return Play(music, seconds);
     }
 
-    /// <summary>Returns the next seconds of a music stream, left and right alternating.</summary>
+    /// <summary>Synthesizes the next seconds of a music stream and returns them, left and right alternating.</summary>
     internal static float[] Play(MusicStream music, int seconds)
     {
         var stereo = new float[seconds * Signal.Rate * 2];

@@ -14,7 +14,7 @@ sealed class Spectrogram(int width, int height)
     /// <summary>Writes the image to a PNG file.</summary>
     public void Save(string path) => Png.Write(path, pixels, width, height);
 
-    /// <summary>Draws a sound into a rectangle of the image. The given seconds fill its width.</summary>
+    /// <summary>Draws a sound into a rectangle of the image, given in pixels. seconds: how much of the sound its width shows.</summary>
     public void Draw(ReadOnlySpan<float> sound, float seconds, int left, int top, int wide, int high)
     {
         var columns = new float[wide][];
@@ -46,8 +46,8 @@ sealed class Spectrogram(int width, int height)
 static class Spectrum
 {
     /// <summary>
-    /// Returns the power of each frequency in a part of a sound. Entry k stands for k * rate / size Hz. The size must be a power of
-    /// two.
+    /// Returns the power of each frequency in a part of a sound. Entry k stands for k * 48000 / size Hz. start and size: the
+    /// part, in samples. The size must be a power of two.
     /// </summary>
     public static float[] Of(ReadOnlySpan<float> sound, int start, int size)
     {

@@ -15,7 +15,7 @@ public abstract class BaseActionHandler
 /// <summary>A handler of actions that can use values of earlier actions, but produce none themselves.</summary>
 public interface IActionWithGetInputHandler
 {
-    /// <summary>Runs the action.</summary>
+    /// <summary>Runs the action. input holds the acting actor, the settings of the action, and values of earlier actions.</summary>
     void ActionHandle(ActionHandlerVar input);
 }
 
@@ -24,7 +24,7 @@ public interface IActionWithSetOutputHandler
 {
     /// <summary>
     /// Runs the action and returns the values that it produces for later actions. They replace those of its previous run; null
-    /// means none.
+    /// means none. input holds the acting actor, the settings of the action, and values of earlier actions.
     /// </summary>
     IActionValue[]? ActionHandle(ActionHandlerVar input);
 }

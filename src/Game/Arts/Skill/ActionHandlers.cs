@@ -7,7 +7,10 @@ public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSet
 {
     public override string ActionId => ActionIdType.FindTarget;
 
-    /// <summary>Returns the hero, or the actor at the given path. Logs an error if the target doesn't exist.</summary>
+    /// <summary>
+    /// Returns the hero, or the actor at specifyPath below the acting object, as the action's settings say. Logs an error if the
+    /// target doesn't exist.
+    /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
         var data = (Action_FindTarget)input.data;

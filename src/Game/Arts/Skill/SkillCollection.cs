@@ -53,10 +53,10 @@ public sealed class BaseSkillData
     /// <summary>An action of a skill, and when it runs.</summary>
     public sealed class ActionInSkill
     {
-        /// <summary>If false, the action is skipped.</summary>
+        /// <summary>If false, the action is skipped. Initial actions always run.</summary>
         public bool enable = true;
 
-        /// <summary>Seconds between the previous action and this one.</summary>
+        /// <summary>Seconds between the previous action and this one. Initial actions run without a delay.</summary>
         public float delayTime;
 
         /// <summary>Names of the earlier actions whose values this one uses, as given by their <see cref="BaseActionData.actionSignal"/>.</summary>

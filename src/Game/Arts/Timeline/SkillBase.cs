@@ -6,7 +6,7 @@ public enum SkillState { None, Prepare, Fire }
 /// <summary>Called when an action of a skill's timeline begins, to play its animation.</summary>
 public delegate void DoActionDelegate(SkillActionData actionData);
 
-/// <summary>Called when a skill has ended by itself.</summary>
+/// <summary>Called when a skill has ended normally, but not when it was cancelled.</summary>
 public delegate void SkillOverDelegate();
 
 /// <summary>Called when a skill's timeline shoots a weapon of this type.</summary>
@@ -59,7 +59,7 @@ public sealed class SkillBase : Component
     /// <summary>Removes a listener that AddActionDelegate has added.</summary>
     public void RemoveActionDelegate(DoActionDelegate listener) => onDoAction -= listener;
 
-    /// <summary>Adds a listener that is called when the skill has ended by itself.</summary>
+    /// <summary>Adds a listener that is called when the skill has ended normally, but not when it was cancelled.</summary>
     public void AddSkillOverDelegate(SkillOverDelegate listener) => onSkillOver += listener;
 
     /// <summary>Removes a listener that AddSkillOverDelegate has added.</summary>

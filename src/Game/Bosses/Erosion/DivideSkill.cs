@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Skill of a corrupted monk, a boss: he stands among copies of himself, and all of them dive at the hero. Only he returns. Used
-/// by the prefab monk-divided.
+/// Skill of a corrupted monk, a boss: he stands among copies of himself, and all of them dive at the hero. Only he returns; the
+/// copies vanish. Used by the prefab monk-divided.
 /// </summary>
 public sealed class DivideSkill : ErosionMonkBaseSkill
 {
@@ -18,7 +18,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     /// <summary>Always Divide.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
 
-    /// <summary>Prepares the skill for this monk and remembers the position to which he leaps back.</summary>
+    /// <summary>Prepares the skill for this monk, and remembers the marked position to which he leaps back after each attack.</summary>
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
@@ -28,7 +28,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     /// <summary>Does nothing: this skill has no levels.</summary>
     public override void SetLevel(int level) { }
 
-    /// <summary>Places copies of the monk at the positions of a random group, and himself at one of them.</summary>
+    /// <summary>
+    /// Starts the preparation: moves the monk and new copies of him to the marked positions of a group that is chosen at random.
+    /// Then reports the end to the monk.
+    /// </summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -47,7 +50,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// <summary>Lets the monk dive at the hero and leap back. His copies dive by themselves.</summary>
+    /// <summary>
+    /// Starts the attack: the monk dives at the hero, leaps back to his position and reports the end. His copies dive by
+    /// themselves.
+    /// </summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -75,7 +81,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         yield return Boss.Object.MoveTo(backPos, _JumpBackDuration).Ease(Ease.Linear);
     }
 
-    /// <summary>Interrupts the dive and lets the monk leap back. Once he is on his way back, a hit no longer stops him.</summary>
+    /// <summary>
+    /// Interrupts the skill: the monk leaps back to his position and reports that he has recovered. A leap back that has begun
+    /// already isn't stopped.
+    /// </summary>
     public override void Broken()
     {
         if (isCanbeBroken) Stop();
@@ -88,7 +97,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Ends the dive immediately. The monk stands upright where he is.</summary>
+    /// <summary>Ends the skill at once, without a report. The monk stands upright where he is. His copies aren't removed.</summary>
     public override void Stop()
     {
         base.Stop();

@@ -3,23 +3,26 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of a corrupted monk, a boss: he vanishes, and stone hands appear, each with a different sign. The hand whose sign was
-/// shown before is the real one.
+/// Skill of a corrupted monk, a boss: he vanishes, and stone hands appear, each with a different gesture. The one whose gesture
+/// was shown before is the real hand: destroying it destroys all others.
 /// </summary>
 public sealed class DivideSkill_New : ErosionMonkBaseSkill
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
-        /// <summary>Objects whose children mark the positions of the hands. One of them is chosen at random for each attack.</summary>
+        /// <summary>Each object's children mark positions for the hands. One of the objects is chosen at random for each attack.</summary>
         public SceneObject[] DividePointParents = [];
 
-        /// <summary>Speed of the hands in world units per second, and seconds for which the sign of the real hand is shown.</summary>
+        /// <summary>
+        /// HandAttackSpeed: speed of the thrown hands in world units per second. HandTipsDuration: seconds from the moment when
+        /// the real hand's gesture is shown until the hands appear.
+        /// </summary>
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
 
         /// <summary>
-        /// Index into the durations for which the shown sign stays visible (<see cref="VFXLifeTime"/>). The shorter, the harder
-        /// to remember.
+        /// How fast the shown gesture fades: an index into the sets of particle lifetimes of its effect
+        /// (<see cref="VFXLifeTime"/>).
         /// </summary>
         public int HandTipsLifeTimeIndex;
     }
@@ -38,7 +41,10 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
 
     public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
 
-    /// <summary>Hides the monk, shows the sign of the real hand for a moment, and creates the hands.</summary>
+    /// <summary>
+    /// Starts the preparation: hides the monk, shows the gesture of the real hand for a moment, creates the hands, and reports
+    /// the end to the monk.
+    /// </summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -75,7 +81,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// <summary>Throws the hands at the hero. The attack counts as over at once, while they are still flying.</summary>
+    /// <summary>Throws the hands at the hero, and reports the end of the attack at once, while they are still flying.</summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -108,7 +114,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         else Boss.TriggerBroken();
     }
 
-    /// <summary>Removes the hands and shows the monk again.</summary>
+    /// <summary>Interrupts the skill: removes the hands, shows the monk again, and reports to him that he has recovered.</summary>
     public override void Broken()
     {
         Stop();
@@ -116,7 +122,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Removes all hands immediately. The monk isn't shown again here.</summary>
+    /// <summary>Removes all hands at once, without a report to the monk. Doesn't show him again.</summary>
     public override void Stop()
     {
         base.Stop();

@@ -18,7 +18,7 @@ public sealed class ErosionMonk : BaseEnemy
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldDisappear = null!, _ShieldBroken = null!;
 
-    /// <summary>What hurts the hero when the monk strikes or charges. Active only then.</summary>
+    /// <summary>The weapon that hurts the hero when the monk strikes or dives. Its object is active only then.</summary>
     [field: Authored] public BaseWeapon Weapon { get; } = null!;
     [Authored] readonly SceneObject _AppearVfx = null!, loopStage2VFX = null!, dieVFX = null!, disappearVFX = null!;
     [Authored] readonly SceneObject amiPos = null!;
@@ -142,7 +142,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Enters the second stage once the monk's health is low enough. Called each frame while he is idle and visible.</summary>
+    /// <summary>Starts the second stage if the monk's health is low enough. Called in each frame while he is idle and visible.</summary>
     public void IdleUpdate()
     {
         if (stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * mainConfig.maxHealth) return;
@@ -154,7 +154,10 @@ public sealed class ErosionMonk : BaseEnemy
     /// <summary>Plays the idle motion of the current stage.</summary>
     public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
-    /// <summary>Plays the monk's change to the second stage, with its music, then returns to idle.</summary>
+    /// <summary>
+    /// Routine that shows the monk's change to the second stage, with its music. Then he is idle again. Doesn't change the stage
+    /// itself: <see cref="IdleUpdate"/> does.
+    /// </summary>
     public IEnumerator<Wait> SwitchState()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
@@ -178,14 +181,17 @@ public sealed class ErosionMonk : BaseEnemy
         currentSkill!.Prepare();
     }
 
-    /// <summary>Ends the telegraph and attacks with the prepared skill.</summary>
+    /// <summary>Called by the monk's state machine. Ends the telegraph and attacks with the prepared skill.</summary>
     public void DoAttack()
     {
         setStatus(StatusBar.BarStatus.idle);
         currentSkill!.Attack();
     }
 
-    /// <summary>Ends the telegraph and interrupts the current skill.</summary>
+    /// <summary>
+    /// Called by the monk's state machine. Ends the telegraph and interrupts the current skill. Others call
+    /// <see cref="TriggerBroken"/>.
+    /// </summary>
     public void DoBroken()
     {
         setStatus(StatusBar.BarStatus.idle);
@@ -237,7 +243,7 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(bossEvent);
     }
 
-    /// <summary>Interrupts the current skill, if the monk is preparing or attacking.</summary>
+    /// <summary>Interrupts the monk's current skill. Does nothing unless he is preparing or attacking.</summary>
     public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
 
     /// <summary>Raises the monk's shield, with an effect. Does nothing if it is up already.</summary>

@@ -4,7 +4,11 @@ namespace Vorlane;
 public enum ErosionMonkSkillName { Sprint, Divide, Stone }
 
 /// <summary>Skills that the corrupted monk uses in this order, one for each attack.</summary>
-public sealed class ErosionMonkSkillGroup : DataAsset { public SkillAction[] SkillSequences = []; }
+public sealed class ErosionMonkSkillGroup : DataAsset
+{
+    /// <summary>The skills and their levels, in the order in which they are used.</summary>
+    public SkillAction[] SkillSequences = [];
+}
 
 /// <summary>A skill for the corrupted monk to use, and its level.</summary>
 public sealed class SkillAction
@@ -24,6 +28,7 @@ public abstract class ErosionMonkBaseSkill : Component
 
     /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
+    /// <summary>Plays the game's sounds.</summary>
     protected static SoundController sound => SoundController.Instance;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
@@ -35,31 +40,37 @@ public abstract class ErosionMonkBaseSkill : Component
     /// <summary>True if hits can interrupt the skill. The telegraph shows this.</summary>
     public virtual bool CanBeStopped => false;
 
-    /// <summary>Called once when the monk is put into play, before any other method of the skill.</summary>
+    /// <summary>
+    /// Called once when the monk is put into play, before any other method of the skill. Overrides must call the base method,
+    /// which sets <see cref="Boss"/>.
+    /// </summary>
     public virtual void Init(ErosionMonk boss) => Boss = boss;
 
-    /// <summary>Called when the monk is taken out of play. Ends the skill.</summary>
+    /// <summary>Called when the monk is taken out of play. Ends the skill. Overrides must call the base method.</summary>
     public virtual void UnInit() => Stop();
 
-    /// <summary>Sets the level of the skill, from 0. If the level doesn't exist, the error is logged and the last one stays.</summary>
+    /// <summary>Sets the level of the skill, from 0. If there is no such level, logs an error and keeps the level that was set before.</summary>
     public abstract void SetLevel(int level);
 
-    /// <summary>Starts the preparation, which ends with a call of <see cref="ErosionMonk.OnPrepareEnd"/>.</summary>
+    /// <summary>Starts the preparation. When it is over, the skill must call <see cref="ErosionMonk.OnPrepareEnd"/>.</summary>
     public abstract void Prepare();
 
-    /// <summary>Starts the attack, which ends with a call of <see cref="ErosionMonk.OnAttackEnd"/>.</summary>
+    /// <summary>Starts the attack. When it is over, the skill must call <see cref="ErosionMonk.OnAttackEnd"/>.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill and lets the monk recover, which ends with a call of <see cref="ErosionMonk.OnBrokenEnd"/>.</summary>
+    /// <summary>Interrupts the skill and lets the monk recover. After that the skill must call <see cref="ErosionMonk.OnBrokenEnd"/>.</summary>
     public abstract void Broken();
 
-    /// <summary>Ends everything that the skill does, immediately and without a report to the monk.</summary>
+    /// <summary>
+    /// Stops the routines of the skill at once, without a report to the monk. Overrides also end everything else that the skill
+    /// does.
+    /// </summary>
     public virtual void Stop() => StopRoutines();
 
     /// <summary>Called when the monk is hit while this is his current skill. Does nothing unless overridden.</summary>
     public virtual void onHurt(int damage) { }
 
-    /// <summary>Returns the settings of this level. If there are none, logs the message and returns null.</summary>
+    /// <summary>Returns the element of levels with the index level. If there is none, logs errorMessage and returns null.</summary>
     protected static T? settingsOf<T>(T[] levels, int level, string errorMessage) where T : class
     {
         if (level < levels.Length) return levels[level];

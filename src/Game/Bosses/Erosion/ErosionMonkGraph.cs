@@ -16,7 +16,7 @@ public sealed class ErosionMonkGraph : AttackGraph
     /// <summary>Finds the monk on the same object.</summary>
     protected override void Wake() => monk = Get<ErosionMonk>()!;
 
-    /// <summary>Starts idle.</summary>
+    /// <summary>Starts in the idle state.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>Lets the monk enter his second stage while he is idle and visible, if his health is low enough.</summary>

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// <summary>
 /// State machine of the corrupted swordsman, a boss. He uses his skills in their order: each prepares on one beat and attacks on
-/// the next. Enough damage interrupts him, except while he charges; among his copies any hit does.
+/// the next. Enough damage interrupts him, except while he charges. While he is among his copies, any hit does.
 /// </summary>
 public sealed class ErosionSwordsmanGraph : AttackGraph
 {
@@ -24,7 +24,7 @@ public sealed class ErosionSwordsmanGraph : AttackGraph
     /// <summary>Finds the swordsman on the same object.</summary>
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
 
-    /// <summary>Starts idle, with the first skill.</summary>
+    /// <summary>Starts in the idle state, with the first skill selected.</summary>
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);
 
     /// <summary>Changes the swordsman's state and starts what belongs to the new one. Each return to idle selects the next skill.</summary>

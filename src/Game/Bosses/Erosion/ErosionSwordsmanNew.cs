@@ -71,7 +71,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     Tween moveTo(Vector2 position, float seconds) => Object.MoveTo(position, seconds).Ease(Ease.Linear);
 
-    /// <summary>Raises his shield and prepares the charge, with a telegraph.</summary>
+    /// <summary>Routine that raises the swordsman's shield and prepares the charge, with a telegraph.</summary>
     public IEnumerator<Wait> SprintSkillPrepare()
     {
         telegraphWithSound("prepare");
@@ -94,7 +94,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         play(motion);
     }
 
-    /// <summary>Charges at the hero, then lowers his shield and returns to his first position.</summary>
+    /// <summary>Routine that lets the swordsman charge at the hero, return to his fixed position and lower his shield. Then he is idle.</summary>
     public IEnumerator<Wait> SprintSkillAttack()
     {
         act("attack");
@@ -114,7 +114,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         _MeleeAttackWeapon.Object.Active = false;
     }
 
-    /// <summary>Prepares the throw, with a telegraph: the swordsman leaps from position to position.</summary>
+    /// <summary>Routine that prepares the throw, with a telegraph: the swordsman leaps from one marked position to the next.</summary>
     public IEnumerator<Wait> DanmakuSkillPrepare()
     {
         App.Current.Journal.Info("coDanmakuSkillPrepare");
@@ -124,7 +124,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// <summary>Throws a javelin at the hero, then returns to his first position.</summary>
+    /// <summary>Routine that throws a javelin at the hero and lets the swordsman return to his fixed position. Then he is idle.</summary>
     public IEnumerator<Wait> DanmakuSkillAttack()
     {
         act("throw");
@@ -134,7 +134,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Divides the swordsman into copies, and shows a telegraph on all of them.</summary>
+    /// <summary>Routine that creates copies of the swordsman, and shows a telegraph on him and on each copy.</summary>
     public IEnumerator<Wait> DoDevide()
     {
         telegraphWithSound("divide");
@@ -145,7 +145,10 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// <summary>Lets the copies charge at the hero one after the other, and the original last. Only he returns.</summary>
+    /// <summary>
+    /// Routine that lets the copies charge at the hero one after the other, and the original last. The copies vanish; he returns
+    /// to his fixed position and is idle.
+    /// </summary>
     public IEnumerator<Wait> DoDevideAttack()
     {
         foreach (var copy in copies.ToArray())
@@ -168,7 +171,10 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         if (IsDivided) vanish();
     }
 
-    /// <summary>Interrupts the current skill, whichever it is: removes all copies and throws the swordsman back to his first position.</summary>
+    /// <summary>
+    /// Routine that interrupts the current skill, whichever it is: removes all copies and throws the swordsman back to his fixed
+    /// position. Then he is idle.
+    /// </summary>
     public IEnumerator<Wait> DevideBroken()
     {
         App.Current.Tweens.Kill(Object);
@@ -180,7 +186,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Plays the swordsman's death and removes him.</summary>
+    /// <summary>Plays the swordsman's death and removes him at once.</summary>
     public void DoDie()
     {
         Remains.Leave(animation!);

@@ -13,12 +13,12 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public sealed class LevelConfig
     {
         /// <summary>
-        /// Seconds of the leap back after an interruption; then the speeds of his run and of his bullets, in world units per
-        /// second.
+        /// JumpBackDuration: seconds of the leap back after an interruption. SprintSpeed, BulletSpeed: speeds of the run and of
+        /// the bullets, in world units per second.
         /// </summary>
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
 
-        /// <summary>Bullets that he shoots while he leaps back, in this order.</summary>
+        /// <summary>Kinds of the bullets that he shoots while he leaps back, in this order.</summary>
         public WeaponType[] BulletInfos = [];
     }
 
@@ -59,7 +59,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
 
-    /// <summary>Shows the telegraph's motion. The preparation is over at once.</summary>
+    /// <summary>Starts the motion and the sound of the preparation, and reports its end to the monk at once.</summary>
     public override void Prepare()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
@@ -70,7 +70,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     // ---- the run
 
-    /// <summary>Starts the run at the hero. The strike and the leap back follow by themselves.</summary>
+    /// <summary>Starts the run at the hero, behind a shield. The strike, the leap back and the report of the end follow by themselves.</summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -137,7 +137,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     // ---- interrupted
 
-    /// <summary>Stops the monk where he is, lets him stagger, and then leap back.</summary>
+    /// <summary>Interrupts the skill: the monk stops where he is, staggers, leaps back, and reports that he has recovered.</summary>
     public override void Broken()
     {
         Stop();
@@ -159,7 +159,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Stops the run or the leap immediately.</summary>
+    /// <summary>Stops the run or the leap at once, without a report to the monk.</summary>
     public override void Stop()
     {
         Boss.stopMove();

@@ -3,13 +3,17 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the corrupted monk, a boss: he lifts a rock as large as a house out of the ground and throws it. Enough damage in
-/// time interrupts him, and so does breaking the rock before he throws it.
+/// Skill of the corrupted monk, a boss: he lifts a rock as large as a house out of the ground and throws it. Enough damage within
+/// some seconds interrupts him, and so does breaking the rock before he throws it.
 /// </summary>
 public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 {
-    /// <summary>The speed of the thrown rock at one level of the skill, in world units per second.</summary>
-    public sealed class LevelConfig { public float StoneSpeed = 15; }
+    /// <summary>Settings for one level of the skill.</summary>
+    public sealed class LevelConfig
+    {
+        /// <summary>Speed of the thrown rock, in world units per second.</summary>
+        public float StoneSpeed = 15;
+    }
 
     const float StaggerTime = .8f;
 
@@ -26,17 +30,20 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     /// <summary>Always Stone.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
 
-    /// <summary>Always true: see <see cref="onHurt"/>.</summary>
+    /// <summary>Always true: enough damage in the first seconds interrupts the skill.</summary>
     public override bool CanBeStopped => true;
 
-    /// <summary>Sets the level, from 0. From now on damage can't interrupt the monk until he prepares again.</summary>
+    /// <summary>
+    /// Sets the level, from 0. Also ends the time in which damage can interrupt the monk; it begins again with the next
+    /// preparation.
+    /// </summary>
     public override void SetLevel(int level)
     {
         if (settingsOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
         (config, windowEnd) = (found, 0);
     }
 
-    /// <summary>Lifts the rock out of the ground. From now on damage can interrupt the monk, for some seconds.</summary>
+    /// <summary>Starts the preparation: the monk lifts the rock out of the ground. For some seconds from now on, damage can interrupt him.</summary>
     public override void Prepare()
     {
         windowEnd = Time.Now + _BreakTime;
@@ -54,7 +61,10 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// <summary>Throws the rock at the hero. The attack is over when the rock should have arrived. Does nothing if the rock is gone.</summary>
+    /// <summary>
+    /// Throws the rock at the hero, and reports the end of the attack when the rock should have arrived. Does nothing if the rock
+    /// is gone.
+    /// </summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -73,8 +83,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     // ---- interrupted
 
     /// <summary>
-    /// Adds up the damage that the monk takes in the seconds after he began to prepare; enough of it interrupts him. A sum that
-    /// wasn't enough is kept for the next time.
+    /// Adds up the damage that the monk takes in the seconds after he began to prepare. Enough of it interrupts him. A sum that
+    /// wasn't enough is kept for his next preparation.
     /// </summary>
     public override void onHurt(int damage)
     {
@@ -90,7 +100,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         if (!stone.IsFired) Boss.TriggerBroken();
     }
 
-    /// <summary>Destroys the rock and lets the monk stagger.</summary>
+    /// <summary>Interrupts the skill: destroys the rock, lets the monk stagger, and reports that he has recovered.</summary>
     public override void Broken()
     {
         sound.PlaySoundEvent(SoundEvents.Stop_WuSeng_Skill03_Stone_XuLi);
@@ -105,7 +115,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Ends the skill and destroys the rock, even if it is already flying.</summary>
+    /// <summary>Ends the skill at once, without a report to the monk, and destroys the rock, even if it is already flying.</summary>
     public override void Stop()
     {
         base.Stop();

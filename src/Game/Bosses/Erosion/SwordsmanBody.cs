@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class of the corrupted swordsmen, bosses who can divide into copies. While divided, the original has only the health of a
-/// copy; his real health returns when the copies are gone.
+/// Base class of the corrupted swordsmen, bosses who can create copies of themselves. While there are copies, the original has
+/// only the health of a copy; his real health returns when they are gone.
 /// </summary>
 public abstract class SwordsmanBody : BaseEnemy
 {
-    /// <summary>What hurts the hero when the swordsman charges. Active only then.</summary>
+    /// <summary>The weapon that hurts the hero when the swordsman charges. Its object is active only then.</summary>
     [Authored] protected readonly BaseWeapon _MeleeAttackWeapon = null!;
 
     /// <summary>The shield behind which the swordsman charges.</summary>
@@ -20,19 +20,19 @@ public abstract class SwordsmanBody : BaseEnemy
     readonly HashSet<BaseActor> targetPoints = [];
     int realRemainHealth;
 
-    /// <summary>True if this is a copy. Copies are managed by the original, not by EnemyManager.</summary>
+    /// <summary>True if this swordsman is a copy himself. Copies are managed by the original, not by EnemyManager.</summary>
     public bool IsDivided { get; private set; }
 
     /// <summary>True while the original stands among his copies.</summary>
     public bool isAmongCopies { get; private set; }
 
-    /// <summary>The copies of this swordsman. Empty while he isn't divided.</summary>
+    /// <summary>The copies of this swordsman. Empty if there are none.</summary>
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
 
-    /// <summary>Returns the swordsman and, while he is divided, his copies.</summary>
+    /// <summary>Returns the targets for swords: the swordsman and his copies, if there are any.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
-    /// <summary>Puts the swordsman into play, or a copy with the values of a copy.</summary>
+    /// <summary>Puts the swordsman into play. A copy gets the settings for copies, such as less health.</summary>
     public override void init()
     {
         if (IsDivided) mainConfig = _DevideConfig;
@@ -56,7 +56,10 @@ public abstract class SwordsmanBody : BaseEnemy
 
     // ---- dividing
 
-    /// <summary>Creates a copy at each position but the last, and moves the original to the last.</summary>
+    /// <summary>
+    /// Creates a copy at each position but the last, and moves the original to the last. He has the health of a copy until
+    /// <see cref="unite"/> is called.
+    /// </summary>
     protected void divide(ReadOnlySpan<Vector2> positions)
     {
         foreach (var position in positions[..^1]) doubles.Add(copyAt(position));
@@ -88,7 +91,7 @@ public abstract class SwordsmanBody : BaseEnemy
         if (isAlive) activeCollision(true);
     }
 
-    /// <summary>Subtracts damage from the original's real health while he stands among copies. Returns false if it kills him.</summary>
+    /// <summary>Subtracts damage from the health that the original gets back when his copies are gone. Returns false if none of it is left.</summary>
     protected bool takeRealDamage(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
@@ -98,7 +101,7 @@ public abstract class SwordsmanBody : BaseEnemy
         targetPoints.IntersectWith([this]);
     }
 
-    /// <summary>Removes this swordsman or copy in a burst of ink. Does nothing if he isn't in play.</summary>
+    /// <summary>Destroys this swordsman or copy, in a burst of ink. Does nothing if he isn't in play.</summary>
     protected void vanish()
     {
         if (!hasInit) return;

@@ -34,10 +34,10 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- life
 
-    /// <summary>Remembers the twin's place in its group.</summary>
+    /// <summary>Remembers the twin's initial position within its group.</summary>
     protected override void Wake() => home = Object.LocalPosition;
 
-    /// <summary>Starts the twin as a member of this group.</summary>
+    /// <summary>Shows the twin and puts it into play as a member of this group.</summary>
     public void joinGroup(GeminiEnemy group)
     {
         geminiEnemy = group;
@@ -46,14 +46,14 @@ public sealed class GeminiActor : BaseEnemy
         init();
     }
 
-    /// <summary>Ends the twin and hides it until it joins again.</summary>
+    /// <summary>Takes the twin out of play and hides it, until it joins a group again.</summary>
     public void leaveGroup()
     {
         if (hasInit) unInit();
         Object.Active = false;
     }
 
-    /// <summary>Puts the twin into play, together with the weapon that its body is.</summary>
+    /// <summary>Puts the twin into play, and its body as a weapon.</summary>
     public override void init()
     {
         base.init();
@@ -78,7 +78,7 @@ public sealed class GeminiActor : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>Shows the effect of the twin's death. Doesn't remove the twin.</summary>
+    /// <summary>Plays this effect for the twin's death. Doesn't remove the twin.</summary>
     public void Fall(VFXType effect) => playDeathEffect(effect);
 
     /// <summary>Returns the points to aim at of all twins in the group.</summary>
@@ -94,7 +94,10 @@ public sealed class GeminiActor : BaseEnemy
     /// <summary>Does nothing: the twin keeps looking at the hero, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(FaceDirection dir) { }
 
-    /// <summary>Hides the defeated twin for this many seconds, then fades it in and restores the given health within one second.</summary>
+    /// <summary>
+    /// Hides the defeated twin for restoreTimeLength seconds. Then fades it in within one second, while its health rises to
+    /// restoreHealth.
+    /// </summary>
     public void RestoreHealth(int restoreHealth, float restoreTimeLength)
     {
         reviving?.Stop();
@@ -121,7 +124,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- appearance
 
-    /// <summary>Shows that this twin acts next, by its motion and a fire.</summary>
+    /// <summary>Shows that this twin is the next to attack: plays its idle motion and lights a fire at it.</summary>
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
     /// <summary>Shows the telegraph before the dive.</summary>
@@ -131,7 +134,7 @@ public sealed class GeminiActor : BaseEnemy
         App.Current.Sound.Post("Play_Twins_Wind", Object);
     }
 
-    /// <summary>Shows that another twin acts next.</summary>
+    /// <summary>Shows that this twin isn't the next to attack: plays its idle motion without a fire.</summary>
     public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
 
     void show(BarStatus status, string motion, VFXType fire)
@@ -203,7 +206,7 @@ public sealed class GeminiActor : BaseEnemy
         startLookAt();
     }
 
-    /// <summary>Interrupts the twin. During an attack it flies back to its position.</summary>
+    /// <summary>Interrupts the twin. isInAttack: true if it has already begun to dive. Then it flies back to its position.</summary>
     public void DoInterrupt(bool isInAttack)
     {
         show(BarStatus.idle, "idle", VFXType.ghostFire_0);

@@ -19,15 +19,15 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     readonly List<Vector3> aims = [];
     readonly HashSet<BaseActor> aimable = [];
 
-    /// <summary>The twin that acts now.</summary>
+    /// <summary>The twin whose turn it is: it attacks next, or is attacking now.</summary>
     public GeminiActor CurrentEnemy { get; private set; } = null!;
 
-    /// <summary>The twin that acted before the current one. Null until the first change.</summary>
+    /// <summary>The twin whose turn it was before <see cref="CurrentEnemy"/>. Null until the first change.</summary>
     public GeminiActor? PreviousEnemy { get; private set; }
 
     // ---- life
 
-    /// <summary>Puts the group and all its twins into play. The first twin acts first.</summary>
+    /// <summary>Puts the group and all its twins into play. The first twin attacks first.</summary>
     public override void init()
     {
         foreach (var actor in _GeminiActors) actor.joinGroup(this);
@@ -49,7 +49,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     /// <summary>Does nothing: the group has no body, only its twins can be hit.</summary>
     public override void onHurt(int realDamage, HurtPos pos) { }
 
-    /// <summary>Plays the sound of the group's death and removes it. The last twin has shown its own death before.</summary>
+    /// <summary>Routine that plays the sound of the group's death and removes the group. The last twin has shown its own death before.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         yield return Wait.Frame;
@@ -90,7 +90,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return aimable;
     }
 
-    /// <summary>Shows a band between the twins while one of them hands over to the next, or while one recovers.</summary>
+    /// <summary>Shows a band between the twins while one of them hands over to the next, or while a defeated one recovers.</summary>
     protected override void Update()
     {
         bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
@@ -105,7 +105,10 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- hits and turns of the twins
 
-    /// <summary>Called when a twin was hit. A defeated one recovers if another is alive; otherwise the group dies.</summary>
+    /// <summary>
+    /// Called by a twin after each hit. A defeated one recovers if another is alive; otherwise the group dies. If it was this
+    /// twin's turn, the hit may interrupt it.
+    /// </summary>
     public void OnActorHurt(GeminiActor actor)
     {
         bool isDead = !actor.isAlive;
@@ -117,7 +120,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         else fsm!.changeState(new DeadState());
     }
 
-    /// <summary>Called when the attacking twin is back at its position. The next twin then acts.</summary>
+    /// <summary>Called by the attacking twin when it is back at its position. Then it is the next twin's turn.</summary>
     public void OnAttackEnd() => sendEvent(EnemyEvent.ID.onAttackEnd);
 
     bool TrySwitchActor()
@@ -129,7 +132,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return true;
     }
 
-    /// <summary>Selects the next living twin as the one that acts. If no other is alive, the current one stays.</summary>
+    /// <summary>Gives the turn to the next twin that is alive. If there is no other, the current one keeps it.</summary>
     public void UpdateCurrentGeminiEnemy()
     {
         int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
@@ -141,7 +144,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- states
 
-    /// <summary>Returns the state in which the current twin waits for the next beat.</summary>
+    /// <summary>Returns a new state in which the current twin waits for the next beat.</summary>
     protected override State createRestState() => new IdleState();
 
     /// <summary>The current twin waits for the next beat.</summary>
@@ -158,7 +161,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         /// <summary>Starts the preparation of the current twin.</summary>
         protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// <summary>Hands over to the next twin, because the current one was defeated.</summary>
+        /// <summary>Hands over to the next twin. The only such event is the current twin's defeat.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
     }
 
@@ -172,7 +175,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             owner.fsm!.changeState(new SwitchState());
         }
 
-        /// <summary>Reacts to the current twin's defeat like to any hit.</summary>
+        /// <summary>Reacts to the current twin's defeat as to any hit.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => onHurt(owner);
     }
 

@@ -19,26 +19,32 @@ public sealed class HLSGActionConfig : DataAsset
 /// </summary>
 public enum LChopType { none, up, low, up_low, low_up }
 
-/// <summary>A skill of the ancient guardian's right arm: the levels of its volley and of its gravity fields.</summary>
+/// <summary>
+/// What the ancient guardian's right arm does in one attack: the level of its volley of swords and that of its gravity fields, or
+/// -1 for none.
+/// </summary>
 public sealed class HLSActionNodeR
 {
-    /// <summary>The right arm does nothing.</summary>
+    /// <summary>The right arm doesn't attack.</summary>
     public static readonly HLSActionNodeR none = new();
 
-    /// <summary>Level of the volley, and level of the gravity fields. -1: not used.</summary>
+    /// <summary>RShootLevel: level of the volley of swords. RGravityLevel: level of the gravity fields. Both count from 0; -1 means none.</summary>
     public int RShootLevel = -1, RGravityLevel = -1;
 
-    /// <summary>True if the right arm does nothing.</summary>
+    /// <summary>True if the right arm doesn't attack.</summary>
     public bool isNone => RShootLevel < 0 && RGravityLevel < 0;
 }
 
-/// <summary>What both arms of the ancient guardian do in one attack: the chop of the left arm and the skill of the right one.</summary>
+/// <summary>
+/// What both arms of the ancient guardian do in one attack. LACTNode: the chop of the left arm. RACTNode: the skills of the right
+/// arm.
+/// </summary>
 public readonly record struct FSMActionNode(LChopType LACTNode, HLSActionNodeR RACTNode);
 
 /// <summary>Event for the state machine of the ancient guardian.</summary>
 public readonly record struct HLSGEvent(HLSGEvent.ID eventID) : IGuardianEvent<HLSGEvent>
 {
-    /// <summary>The beat; the order to stand up; the loss of the first arm; the loss of the second.</summary>
+    /// <summary>Kinds of events: the beat; the order to stand up; the loss of the first arm; the loss of the second.</summary>
     public enum ID { onTurn, onStand, onBroken, onDie }
 
     public static HLSGEvent beat => new(ID.onTurn);

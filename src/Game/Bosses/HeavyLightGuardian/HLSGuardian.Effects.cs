@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// Effects and sounds, and what a script does with the guardian.
+// This part of the ancient guardian, a boss: its effects and sounds, and the steps of the level's script that it carries out.
 public sealed partial class HLSGuardian
 {
     const string MoveGroundAni = "MoveGroundAni";

@@ -3,7 +3,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states: both arms prepare on one beat and attack on the next.
+// The states of the ancient guardian, a boss: both arms prepare on one beat and attack on the next.
 public sealed partial class HLSGuardian
 {
     bool hasLeft(FSMActionNode node) => !l.isBroken && node.LACTNode != LChopType.none;
@@ -17,7 +17,7 @@ public sealed partial class HLSGuardian
     {
         FSMActionNode curAct;
 
-        /// <summary>Plays the idle motion and selects the next action of each arm that is left.</summary>
+        /// <summary>Plays the idle motion and selects the next action of each arm that isn't lost.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -138,7 +138,7 @@ public sealed partial class HLSGuardian
 
         bool markBroken;
 
-        /// <summary>Plays the rising, ends the telegraphs, and is idle when the guardian stands.</summary>
+        /// <summary>Lets the guardian rise out of the ground and ends the telegraphs. When it stands, it is idle.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -151,7 +151,7 @@ public sealed partial class HLSGuardian
             callAfter(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
         }
 
-        /// <summary>Remembers that an arm broke.</summary>
+        /// <summary>Notes that an arm broke meanwhile, so that the guardian reacts to it when it stands.</summary>
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
 
         /// <summary>Starts to move the ground, as if the guardian walked.</summary>
@@ -165,7 +165,7 @@ public sealed partial class HLSGuardian
     /// <summary>The guardian staggers until the next beat, because it has lost an arm.</summary>
     sealed class BrokenState : State
     {
-        /// <summary>Plays the motion for the lost arm.</summary>
+        /// <summary>Plays the motion with which the guardian reacts to the lost arm.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -192,7 +192,7 @@ public sealed partial class HLSGuardian
     /// <summary>Receives every event, whatever the guardian does.</summary>
     sealed class GlobalState : State
     {
-        /// <summary>Lets the guardian stand up, die, or react to a lost arm. While it stands up, a lost arm has to wait.</summary>
+        /// <summary>Lets the guardian stand up, die, or react to a lost arm. While it stands up, the reaction to a lost arm is put off.</summary>
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg)
         {
             if (innerMsg.eventID == HLSGEvent.ID.onStand) owner.fsm!.changeState(new StandState());

@@ -42,7 +42,10 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
             (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Random.Pick(configs) : configs[index], 0);
         }
 
-        /// <summary>Returns the arm's next action and advances the pattern. After the last action, a random pattern follows.</summary>
+        /// <summary>
+        /// Returns the arm's next action and advances the pattern. After the last action, a random pattern follows. nodesOf:
+        /// returns the list of this arm's actions in a pattern.
+        /// </summary>
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
         {
             var nodes = nodesOf(curConfigs);
@@ -73,6 +76,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     /// <summary>Stage of the right arm: it rises with each third of health lost.</summary>
     public LRStage rStage => r.stage;
 
+    /// <summary>Always HLSGBoss.</summary>
     public override EnemyType getType() => EnemyType.HLSGBoss;
 
     /// <summary>
@@ -111,8 +115,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     // ---- losing arms
 
     /// <summary>
-    /// Called when an arm has lost another third of its health. The first time, the guardian stands up; an arm without health is
-    /// removed.
+    /// Called by an arm that has lost another third of its health. curStage: the stage that the arm has reached. The first such
+    /// call lets the guardian stand up. An arm without health is removed.
     /// </summary>
     public void armStageBreak(HLSGuardianArm arm, LRStage curStage)
     {

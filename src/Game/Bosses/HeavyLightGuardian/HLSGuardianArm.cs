@@ -20,8 +20,8 @@ public sealed class HLSGuardianArm : GuardianArm
     }
 
     /// <summary>
-    /// Shows the hit, and tells the guardian if it has brought the arm into another stage. A single hit can take the arm through
-    /// several stages.
+    /// Shows the hit, and notifies the guardian if it has brought the arm into another stage. A single hit can take the arm
+    /// through several stages.
     /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
@@ -40,7 +40,7 @@ public sealed class HLSGuardianArm : GuardianArm
     /// <summary>Shows the arm burnt out.</summary>
     public void brokenDark() => animation!.SetAlpha(brokenIDString, 1);
 
-    /// <summary>Shows the telegraph, and an effect while the arm prepares: 0 for a volley, 1 for gravity fields, 2 for both.</summary>
+    /// <summary>Shows the telegraph and an effect for the preparation. index: 0 for a volley, 1 for gravity fields, 2 for both.</summary>
     public void showChargeVfx(int index)
     {
         setStatus(StatusBar.BarStatus.attack);
@@ -54,6 +54,6 @@ public sealed class HLSGuardianArm : GuardianArm
         foreach (var charge in chargeVFX) charge.stop();
     }
 
-    /// <summary>Plays an effect for the attack: 0 for a volley, 1 for a volley with gravity fields.</summary>
+    /// <summary>Plays an effect for the attack. index: 0 for a volley, 1 for a volley with gravity fields.</summary>
     public void playAttackVFX(int index) => successVFX[index].playOnce(1.5f, null, false);
 }

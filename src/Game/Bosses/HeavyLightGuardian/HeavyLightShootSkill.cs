@@ -13,14 +13,14 @@ public sealed class HeavyLightShootSkill : Component
     [Authored] readonly BaseWeapon weapon = null!;
     [Authored] readonly VFXActor vfx = null!;
 
-    /// <summary>Puts the weapon that hurts the hero into play, for this owner.</summary>
+    /// <summary>Prepares the crescent as a weapon of this owner. It isn't visible until <see cref="shoot"/> is called.</summary>
     public void init(BaseActor owner)
     {
         weapon.init();
         weapon.owner = owner;
     }
 
-    /// <summary>Stops the flight and takes the weapon out of play.</summary>
+    /// <summary>Stops the flight and takes the crescent out of play.</summary>
     public void unInit()
     {
         StopRoutines();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Moves what the camera follows, along positions of its own. All its public methods are script steps. They complete at once,
-/// while the movement goes on.
+/// Moves the camera along marked positions during a fight, by moving the object that it follows. All public methods are script
+/// steps. They complete at once, while the movement goes on.
 /// </summary>
 public sealed class SpecialCameraMove : Component
 {
@@ -20,7 +20,7 @@ public sealed class SpecialCameraMove : Component
 
     static SceneObject follow => CameraManager.instance!.gameCineCamera.Target!;
 
-    /// <summary>Script step: moves what the camera follows to the next position, if there is one.</summary>
+    /// <summary>Script step: starts to move the camera to the next marked position, if there is one.</summary>
     public void moveNextPos(DirectorTask task)
     {
         if (posIndex < movePos.Length)
@@ -36,7 +36,7 @@ public sealed class SpecialCameraMove : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: lets the camera follow its former target again.</summary>
+    /// <summary>Script step: ends the special movement, so that the camera follows what it followed before.</summary>
     public void moveBack(DirectorTask task)
     {
         attach(originParent);
@@ -49,7 +49,7 @@ public sealed class SpecialCameraMove : Component
         follow.LocalPosition = default;
     }
 
-    /// <summary>Script step: plays the animation that moves this object, and the camera with it.</summary>
+    /// <summary>Script step: plays the animation that moves this object, and with it the camera.</summary>
     public void moveAni(DirectorTask task)
     {
         moveAnimation?.PlayForward();

@@ -22,7 +22,10 @@ public sealed class HSGVFXDelayConfig : DataAsset
         /// <summary>The effect or sound to start.</summary>
         public HSGuardian.VFXType vfxtype;
 
-        /// <summary>Seconds to wait after the start of the entry before, or after the start of the chop.</summary>
+        /// <summary>
+        /// Seconds between the start of the entry before and the start of this one. For the first entry: seconds after the start
+        /// of the chop.
+        /// </summary>
         public float delay;
     }
 }
@@ -30,7 +33,7 @@ public sealed class HSGVFXDelayConfig : DataAsset
 /// <summary>Event for the state machine of the colossus.</summary>
 public readonly record struct HSGEvent(HSGEvent.ID eventID) : IGuardianEvent<HSGEvent>
 {
-    /// <summary>The beat; the loss of the first arm; the loss of the second.</summary>
+    /// <summary>Kinds of events: the beat; the loss of the first arm; the loss of the second.</summary>
     public enum ID { onTurn, onChangeStage, onDie }
 
     public static HSGEvent beat => new(ID.onTurn);

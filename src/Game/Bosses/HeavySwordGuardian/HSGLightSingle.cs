@@ -39,8 +39,9 @@ public sealed class HSGLightSingle : Component
     }
 
     /// <summary>
-    /// Lets the blade follow a target: sideways if isHorizontal is true, otherwise up and down. aimSpeed: world units per frame.
-    /// aimStopRatio: fraction of the telegraph's time after which the blade stops following.
+    /// Sets the target that the blade follows before it strikes; null for none. isHorizontal: the blade moves sideways if true,
+    /// otherwise up and down. aimSpeed: world units per frame. aimStopRatio: fraction of the telegraph's time after which the
+    /// blade stops moving.
     /// </summary>
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
         (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =
@@ -69,7 +70,10 @@ public sealed class HSGLightSingle : Component
 
     void setStriking(bool isOn) => strike.Active = collider.Enabled = isOn;
 
-    /// <summary>Stops the strike at once. A telegraph that is already shown plays to its end.</summary>
+    /// <summary>
+    /// Ends the strike at once, or cancels it if it is only telegraphed so far. The line of the telegraph is still shown to its
+    /// end.
+    /// </summary>
     public void stop()
     {
         StopRoutines();
@@ -78,7 +82,7 @@ public sealed class HSGLightSingle : Component
         vfx.StopAndClear();
     }
 
-    /// <summary>Moves the blade towards the line of its target while the telegraph is shown.</summary>
+    /// <summary>Moves the blade towards its target while the telegraph is shown.</summary>
     protected override void Update()
     {
         if (!startShoot || !followTarget.Exists()) return;

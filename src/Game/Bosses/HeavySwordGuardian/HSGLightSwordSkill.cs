@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Volleys of light blades, used by both guardians that carry heavy swords.</summary>
+/// <summary>Volleys of light blades that strike across the arena. Used by both guardians that carry heavy swords.</summary>
 public sealed class HSGLightSwordSkill : Component
 {
     /// <summary>Whether and how a light blade follows its target before it strikes.</summary>
@@ -45,10 +45,13 @@ public sealed class HSGLightSwordSkill : Component
 
     HSGLightSingle[][] pools() => [swordLights, horFollowSwordLights, verFollowSwordLights];
 
-    /// <summary>Sets the object that some blades of the next volley follow before they strike. Null: they strike where they were placed.</summary>
+    /// <summary>
+    /// Sets the object that some blades of the next volleys follow before they strike. Null: all blades strike where they were
+    /// placed.
+    /// </summary>
     public void setTarget(SceneObject? target) => aimTarget = target;
 
-    /// <summary>Starts a random volley of this level. Each blade shows a telegraph before it strikes.</summary>
+    /// <summary>Starts a random volley of this level, from 0. Each blade shows a telegraph before it strikes.</summary>
     public void begin(int level)
     {
         lightSingleList.Clear();
@@ -69,7 +72,7 @@ public sealed class HSGLightSwordSkill : Component
         blade.shoot(shootMarkTime);
     }
 
-    /// <summary>Stops the current volley. Telegraphs that are already shown play to their end, but no blade strikes.</summary>
+    /// <summary>Stops the current volley. No blade strikes any more, though telegraphs that are already shown stay to their end.</summary>
     public void stop()
     {
         StopRoutines();
@@ -78,7 +81,7 @@ public sealed class HSGLightSwordSkill : Component
     }
 }
 
-/// <summary>The volleys of one level. One of them is chosen at random for each attack.</summary>
+/// <summary>The possible volleys of light blades at one level of the skill. One of them is chosen at random for each attack.</summary>
 public sealed class HSGLightSwordConfig : DataAsset
 {
     /// <summary>The volleys to choose from.</summary>
@@ -94,7 +97,7 @@ public sealed class HSGLightSwordConfig : DataAsset
     /// <summary>One blade of a volley: when it strikes, and whether it follows its target.</summary>
     public sealed class SingleLightInfo
     {
-        /// <summary>Seconds until the blade shows its telegraph. If negative, the blade isn't used.</summary>
+        /// <summary>Seconds from the start of the volley until the blade shows its telegraph. If negative, the blade isn't used.</summary>
         public float lightWaitTime;
 
         /// <summary>Whether and how the blade follows its target before it strikes.</summary>

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// How the colossus appears. The public methods are script steps, which complete at once.
+// This part of the colossus, a boss: how it appears. The public methods are steps of the level's script, which complete at once.
 public sealed partial class HSGuardian
 {
     const float lightSoundAhead = 1.5f, swordFire = .5f;

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// Effects and sounds of the chops, as scheduled in content.
+// This part of the colossus, a boss: the effects and sounds of its chops, as scheduled in content.
 public sealed partial class HSGuardian
 {
     /// <summary>Effects and sounds that can be scheduled for a chop of the colossus.</summary>

@@ -3,7 +3,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states: the colossus raises its sword on one beat and strikes on the next.
+// The states of the colossus, a boss: it raises its sword on one beat and strikes on the next.
 public sealed partial class HSGuardian
 {
     /// <summary>The colossus waits for the next beat.</summary>

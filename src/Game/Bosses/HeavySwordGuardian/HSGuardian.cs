@@ -3,12 +3,12 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A colossus of stone, a boss with a sword like a tower. Only its arms can be hurt. With one arm left it fights on with other
-/// chops; without arms it dies. Hits never interrupt it.
+/// A colossus of stone, a boss with a sword like a tower. Only its arms can be hurt. When it has lost one arm, it fights on with
+/// other chops; without arms it dies. Hits never interrupt it.
 /// </summary>
 public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {
-    /// <summary>Which arms are left: both, only the right one, or only the left one.</summary>
+    /// <summary>Which arms the colossus still has: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
 
     /// <summary>Chops while the colossus has both arms: with the left one, with the right one, or with one after the other.</summary>
@@ -42,9 +42,10 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     HSGActionConfig stageCurConfigs = null!;
     int curConfigIndex;
 
-    /// <summary>Which arms are left. The chops depend on it.</summary>
+    /// <summary>Which arms the colossus still has. Its chops depend on that.</summary>
     public Stage stage { get; private set; }
 
+    /// <summary>Always HSGBoss.</summary>
     public override EnemyType getType() => EnemyType.HSGBoss;
 
     /// <summary>
@@ -75,8 +76,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     }
 
     /// <summary>
-    /// Called when an arm is defeated. The first time, the other arm regains health and fights on; the second time, the colossus
-    /// dies.
+    /// Called by an arm that is defeated. The first time, the other arm regains health and fights on; the second time, the
+    /// colossus dies.
     /// </summary>
     public void armDestroy(HSGuardianArm arm)
     {

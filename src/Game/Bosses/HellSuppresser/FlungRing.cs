@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Telegraph of the light king's ring attack: a brush stroke from his hand to the position where the ring will burst, and round
-/// it.
+/// Telegraph of the light king's ring attack: a brush stroke that runs from his hand to the position where the ring will burst,
+/// and then round that position.
 /// </summary>
 public sealed class FlungRing : Component
 {
@@ -21,13 +21,13 @@ public sealed class FlungRing : Component
     /// <summary>True if this ring is the next to burst. Its stroke is then drawn at full width.</summary>
     public bool IsNext { get; set; }
 
-    /// <summary>Starts to draw the stroke from this hand, at its thin width.</summary>
+    /// <summary>Starts to draw the stroke from this hand to the object's own position, thin at first.</summary>
     public void DrawFrom(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
     /// <summary>Remembers the full width of the stroke.</summary>
     protected override void Wake() => width = stroke.Width;
 
-    /// <summary>Draws the stroke anew from the hand, which moves, and changes its width.</summary>
+    /// <summary>Draws the stroke again, because the hand moves, and adapts its width.</summary>
     protected override void LateUpdate()
     {
         if (hand is null) return;

@@ -11,12 +11,19 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         /// <summary>Marks the position where the ring bursts.</summary>
         public SceneObject SpawnTransform = null!;
 
-        /// <summary>Seconds between the burst of the ring before, or the start of the attack, and the burst of this one.</summary>
+        /// <summary>
+        /// Seconds between the burst of the ring before and the burst of this one. For the first ring: seconds after the start of
+        /// the attack.
+        /// </summary>
         public float ActiveDelay = .5f;
     }
 
     /// <summary>The rings of one level.</summary>
-    public sealed class AnnulusWeaponGroup { public AnnulusWeaponItem[] AnnulusWeaponItems = []; }
+    public sealed class AnnulusWeaponGroup
+    {
+        /// <summary>The rings, in the order in which they burst.</summary>
+        public AnnulusWeaponItem[] AnnulusWeaponItems = [];
+    }
 
     [Authored] readonly AnnulusWeaponGroup[] _AnnulusWeaponGroups = [];
     [Authored] readonly SceneObject _AtkEffect = null!;
@@ -28,7 +35,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     protected override float FirstHitDelay => _AnnulusWeaponGroups[Level].AnnulusWeaponItems[0].ActiveDelay;
 
-    /// <summary>Marks the positions of all rings, with a telegraph.</summary>
+    /// <summary>Starts the preparation: marks the positions of all rings, with a telegraph.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -51,7 +58,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         if (markEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
     }
 
-    /// <summary>Lets the rings burst one after the other, if they were prepared.</summary>
+    /// <summary>Lets the rings burst one after the other, then reports the end of the skill. Does nothing if the skill isn't prepared.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) StartRoutine(CoAttack());
@@ -77,7 +84,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         complete();
     }
 
-    /// <summary>Interrupts the skill and removes the marks. Rings that have burst already go on widening.</summary>
+    /// <summary>Interrupts the skill: removes the marks and reports the end to the king. Rings that have burst already go on widening.</summary>
     public override void DoBroken()
     {
         while (markEffects.TryDequeue(out var mark)) mark.die();

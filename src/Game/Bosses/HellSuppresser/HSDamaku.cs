@@ -22,7 +22,10 @@ public sealed class HSDamaku : HellSuppresserSkillBase
         playGesture("claws");
     }
 
-    /// <summary>Lets the claws strike one after the other, if they were prepared. They continue even if an arm is defeated.</summary>
+    /// <summary>
+    /// Lets the claws strike one after the other, then reports the end of the skill. They continue even if an arm is defeated.
+    /// Does nothing if the skill isn't prepared.
+    /// </summary>
     public override void DoAttack()
     {
         if (hasPrepared) king.StartRoutine(CoAttack()); // runs on the king, so that the remaining claws come even if an arm is defeated

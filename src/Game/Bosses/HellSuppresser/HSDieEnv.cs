@@ -5,7 +5,7 @@ public sealed class HSDieEnv : Component
 {
     [Authored(Main = true)] readonly SceneObject envActiveOb = null!;
 
-    /// <summary>Script step: shows the changed altar and completes the task.</summary>
+    /// <summary>Script step: shows the changed altar. Completes at once.</summary>
     public void appear(DirectorTask task)
     {
         envActiveOb.Active = true;

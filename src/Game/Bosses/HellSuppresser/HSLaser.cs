@@ -43,7 +43,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _InkLaserWeapon.unInit();
     }
 
-    /// <summary>Shows the telegraph, and turns the mirrors slowly towards the hero from now on.</summary>
+    /// <summary>Starts the preparation: shows the telegraph, and turns the mirrors slowly towards the hero until the attack.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -69,7 +69,10 @@ public sealed class HSLaser : HellSuppresserSkillBase
         }
     }
 
-    /// <summary>Fires the beam at where the hero is now, if it was prepared.</summary>
+    /// <summary>
+    /// Fires the beam at where the hero is now, and reports the end of the skill when it is over. Does nothing if the skill isn't
+    /// prepared.
+    /// </summary>
     public override void DoAttack()
     {
         if (!hasPrepared) return;
@@ -92,7 +95,10 @@ public sealed class HSLaser : HellSuppresserSkillBase
         complete();
     }
 
-    /// <summary>Interrupts the skill. Its ready effect stays visible until both mirrors are lost.</summary>
+    /// <summary>
+    /// Interrupts the skill: ends the beam and reports the end to the king. The effect that was shown with the telegraph stays
+    /// until both mirrors are lost.
+    /// </summary>
     public override void DoBroken()
     {
         bool glows = _ReadyEffect!.Active && !isLost;

@@ -14,11 +14,14 @@ public sealed class HSPalm : HellSuppresserSkillBase
         /// <summary>Marks the position and the angle of the stroke.</summary>
         public SceneObject SpawnTransform = null!;
 
-        /// <summary>Seconds between the stroke before, or the start, and this one.</summary>
+        /// <summary>
+        /// Seconds between the stroke before and this one. For the first stroke: seconds after the gesture with which the hands
+        /// call it.
+        /// </summary>
         public float ActiveDelay = .5f;
     }
 
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>Settings for one level of the skill: the speeds of the hands, and the strokes that they call.</summary>
     public sealed class LineWeaponConfigArray
     {
         // How fast the hands follow and strike, as a factor. 0 counts as 1.
@@ -57,7 +60,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).setWeaponCollideEnable(isOn);
     }
 
-    /// <summary>Shows the telegraph, and lets the hands follow the height of the hero from now on.</summary>
+    /// <summary>Starts the preparation: shows the telegraph, and lets the hands follow the height of the hero until the attack.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;
@@ -79,7 +82,10 @@ public sealed class HSPalm : HellSuppresserSkillBase
         }
     }
 
-    /// <summary>Lets the hands slap together if the hero is in their reach. Otherwise they call strokes across the arena.</summary>
+    /// <summary>
+    /// Lets the hands slap together if the hero is in their reach. Otherwise they call strokes across the arena. Reports the end
+    /// of the skill afterwards. Does nothing if the skill isn't prepared.
+    /// </summary>
     public override void DoAttack()
     {
         if (!hasPrepared) return;
@@ -124,7 +130,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         }
     }
 
-    /// <summary>Interrupts the skill. The king needs another second before it counts as over.</summary>
+    /// <summary>Interrupts the skill: stops the hands at once, but reports the end to the king only after a second.</summary>
     public override void DoBroken()
     {
         StopRoutines();

@@ -24,7 +24,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     /// <summary>Always Summon.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
-    /// <summary>Seconds between the beat and the earliest attack of a summoned enemy.</summary>
+    /// <summary>Seconds between the beat on which an enemy is summoned and its earliest attack.</summary>
     protected override float FirstHitDelay => Arrival;
 
     /// <summary>Prepares the skill for this king, with the positions for the whirls of his flyers.</summary>
@@ -34,7 +34,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         freePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
     }
 
-    /// <summary>Shows the telegraph, but only if there is room for another enemy.</summary>
+    /// <summary>Starts the preparation and shows the telegraph, but only if there is room for another enemy.</summary>
     public override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(Level);
@@ -43,7 +43,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (!hasPrepared) ZLog.log("Can not found empty slot!");
     }
 
-    /// <summary>Summons an enemy if the skill is prepared. The skill counts as over at once, before the enemy has arrived.</summary>
+    /// <summary>Summons an enemy if the skill is prepared. Reports the end of the skill at once, before the enemy has arrived.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) summon();
@@ -89,7 +89,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (removed is RangedFlyer { UsingTrans: { } points }) freePosList.Add(points);
     }
 
-    /// <summary>Interrupts the skill. An enemy whose spark is still flying doesn't appear.</summary>
+    /// <summary>Interrupts the skill and reports the end to the king. An enemy whose spark is still flying doesn't appear.</summary>
     public override void DoBroken()
     {
         App.Current.Tweens.Kill(_SummonVFX);

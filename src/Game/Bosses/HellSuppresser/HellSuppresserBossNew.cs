@@ -9,19 +9,26 @@ public sealed class HSAttackDecision : DataAsset
     public RandomAmountStruct[] RandomAmountStructs = [];
 
     /// <summary>One attack: the number of its skills, and the index of the group from which their levels are drawn.</summary>
-    public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
+    public sealed class RandomAmountStruct
+    {
+        /// <summary>
+        /// RandomAmount: number of different skills to use. LevelGroupIndex: index into
+        /// <see cref="HSLevelGroup.SkillLevelRangeDic"/>.
+        /// </summary>
+        public int RandomAmount = 1, LevelGroupIndex;
+    }
 }
 
-/// <summary>Groups of level ranges for the light king's skills. A skill that a group doesn't name is used at level 0.</summary>
+/// <summary>Level ranges of the light king's skills, in several groups. A skill that a group doesn't name is used at level 0.</summary>
 public sealed class HSLevelGroup : DataAsset
 {
-    /// <summary>The groups. Attacks name them by index.</summary>
+    /// <summary>The groups: each gives the range of levels for some skills. <see cref="HSAttackDecision"/> refers to a group by its index.</summary>
     public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
 
     /// <summary>Range from which the level of a skill is drawn.</summary>
     public sealed class LevelRange
     {
-        /// <summary>The lowest level, and the level above the highest.</summary>
+        /// <summary>Min: the lowest level. Max: one more than the highest level.</summary>
         public int Min, Max = 1;
 
         /// <summary>Draws a random level, at least Min and less than Max.</summary>
@@ -50,10 +57,14 @@ public sealed class HellSuppresserBossNew : BossOfParts
     [Authored] readonly SceneObject dieDisappearVFX = null!;
     [Authored] readonly BossGraph _StateMachine = null!;
 
-    /// <summary>Series of attacks, any of which can be chosen.</summary>
-    public sealed class Decisions { public HSAttackDecision[] Any = []; }
+    /// <summary>Series of attacks of the light king for a certain number of skills that he has left.</summary>
+    public sealed class Decisions
+    {
+        /// <summary>The series, one of which is chosen at random.</summary>
+        public HSAttackDecision[] Any = [];
+    }
 
-    /// <summary>A skill and its level.</summary>
+    /// <summary>A skill and its level. Only used by test fights, which choose the king's skills.</summary>
     public sealed class SkillNode
     {
         /// <summary>The skill to use.</summary>
@@ -207,8 +218,8 @@ public sealed class HellSuppresserBossNew : BossOfParts
     // ---- losing parts
 
     /// <summary>
-    /// Called when all arms of a skill are defeated: the king no longer uses it. The music changes with four and with two skills
-    /// left.
+    /// Called when all parts that do a skill are defeated: the king no longer uses it. The music changes with four and with two
+    /// skills left.
     /// </summary>
     public void OnSkillDisponse(HellSuppresserSkillBase skill)
     {

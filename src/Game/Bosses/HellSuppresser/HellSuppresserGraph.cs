@@ -10,7 +10,7 @@ public sealed class HellSuppresserGraph : AttackGraph
     /// <summary>Finds the king on the same object.</summary>
     protected override void Wake() => king = Get<HellSuppresserBossNew>()!;
 
-    /// <summary>Starts idle.</summary>
+    /// <summary>Starts in the idle state.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>Lets the king prepare on one beat and attack on the next. An attack that never reports its end is ended after 20 seconds.</summary>

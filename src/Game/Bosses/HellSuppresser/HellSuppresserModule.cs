@@ -64,7 +64,10 @@ public class HellSuppresserModule : BaseEnemy
 
     // ---- hits
 
-    /// <summary>Takes a hit like any enemy, and shows its effect between the part and the attacker.</summary>
+    /// <summary>
+    /// Applies a hit and returns the health really taken. Also shows the effect of the hit, halfway between the part and the
+    /// attacker.
+    /// </summary>
     public override int filterDamage(DamageInfo damageInfo)
     {
         int real = base.filterDamage(damageInfo);
@@ -186,7 +189,7 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
         base.unInit();
     }
 
-    /// <summary>Restarts the effect at the fist, or hides it.</summary>
+    /// <summary>If show is true, plays the effect at the fist from its start. Otherwise hides it.</summary>
     public void TurnFistEffect(bool show)
     {
         if (show) _FistEffect.Restart();

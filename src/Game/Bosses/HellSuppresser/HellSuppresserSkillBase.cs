@@ -18,7 +18,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Effect that is shown together with the telegraph.</summary>
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
-    /// <summary>True from the preparation until the skill is over or interrupted.</summary>
+    /// <summary>True from the preparation until the skill is over or interrupted. Set by <see cref="DoPrepare"/>.</summary>
     protected bool hasPrepared;
 
     /// <summary>The king who uses the skill.</summary>
@@ -26,6 +26,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
+    /// <summary>Plays the game's sounds.</summary>
     protected static SoundController sound => SoundController.Instance;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
@@ -37,7 +38,10 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Which of the king's skills this is. It also selects the animation track of the skill's arms.</summary>
     public abstract HellSuppresserSkill SkillType { get; }
 
-    /// <summary>Called once when the king is put into play. Subscribes to the defeats of the parts that do this skill.</summary>
+    /// <summary>
+    /// Called once when the king is put into play. Subscribes to the defeats of the parts that do this skill. Overrides must call
+    /// the base method.
+    /// </summary>
     public virtual void Init(HellSuppresserBossNew owner)
     {
         king = owner;
@@ -52,13 +56,13 @@ public abstract class HellSuppresserSkillBase : Component
         foreach (var module in _RelatedModules) module.OnDeathCallback -= OnRelatedModulesDeath;
     }
 
-    /// <summary>Seconds between the beat and the first hit of the attack. The telegraph counts down to it.</summary>
+    /// <summary>Seconds between the beat on which the attack starts and its first hit. The telegraph counts down to that hit.</summary>
     protected abstract float FirstHitDelay { get; }
 
-    /// <summary>Starts the preparation, with a telegraph. Leaves <see cref="hasPrepared"/> false if the skill can't be used now.</summary>
+    /// <summary>Starts the preparation, with a telegraph. Must set <see cref="hasPrepared"/> to true, unless the skill can't be used now.</summary>
     public abstract void DoPrepare();
 
-    /// <summary>Attacks if the skill is prepared. Ends with a call of <see cref="complete"/>.</summary>
+    /// <summary>Attacks if the skill is prepared. When the attack is over, it must call <see cref="complete"/>.</summary>
     public abstract void DoAttack();
 
     /// <summary>Stops the skill at once, and reports to the king that it is over.</summary>
@@ -68,14 +72,14 @@ public abstract class HellSuppresserSkillBase : Component
         complete();
     }
 
-    /// <summary>Ends the skill: no telegraph, normal motion of the arms, and a report to the king.</summary>
+    /// <summary>Ends the skill: hides the telegraph, lets the arms follow the king's own motion again, and reports the end to the king.</summary>
     protected void complete()
     {
         endGesture();
         king.OnCompleted(this);
     }
 
-    /// <summary>Ends the telegraph, and lets the arms follow the king's own motion again.</summary>
+    /// <summary>Hides the telegraph and lets the arms follow the king's own motion again. Doesn't report the end to the king.</summary>
     protected void endGesture()
     {
         hasPrepared = false;
@@ -103,12 +107,15 @@ public abstract class HellSuppresserSkillBase : Component
 
     // ---- motion and telegraph
 
-    /// <summary>Plays a motion of the arms, on the animation track of this skill, and returns it.</summary>
+    /// <summary>
+    /// Plays a motion of the king's arms, on the animation track of this skill. Returns its entry on the track, for example to
+    /// change the speed.
+    /// </summary>
     protected TrackEntry playGesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
-    /// Shows or hides the telegraph on the parts that will attack. It counts down to the first hit after the next beat, or for the given
-    /// seconds, and shows that hits on a part don't interrupt the attack.
+    /// Shows or hides the telegraph on the parts that do this skill. seconds: time until the hit that it counts down to. Null:
+    /// the first hit after the next beat.
     /// </summary>
     protected void showTelegraph(bool show, float? seconds = null)
     {
@@ -117,7 +124,10 @@ public abstract class HellSuppresserSkillBase : Component
             module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, delayAfterBeat: FirstHitDelay);
     }
 
-    /// <summary>Waits for the next hit of the attack, this many seconds. Until then the attacking parts keep their telegraph.</summary>
+    /// <summary>
+    /// Returns a wait of this many seconds, which ends with the next hit of the attack. Until then the attacking parts show a
+    /// telegraph.
+    /// </summary>
     protected Wait waitForHit(float seconds)
     {
         if (hasPrepared) showTelegraph(true, seconds);

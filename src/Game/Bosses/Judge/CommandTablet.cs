@@ -10,7 +10,10 @@ public sealed class CommandTablet : JudgePart
     /// <summary>The skill that was selected last. Null before the first order.</summary>
     protected override JudgeBossBaseSkill? currentSkill => selected;
 
-    /// <summary>Selects a skill and its level. Returns false if the selected skill can't be used now.</summary>
+    /// <summary>
+    /// Selects a skill and its level, and returns whether it can be used now. If the tablet doesn't have this skill, the one
+    /// selected before stays.
+    /// </summary>
     public override bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
         SetSkill(action);

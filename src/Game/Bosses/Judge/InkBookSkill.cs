@@ -37,7 +37,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     /// <summary>Takes the weapon of the beam out of play.</summary>
     public override void UnInit() => _InkLaserWeapon.unInit();
 
-    /// <summary>Opens the book, then replaces its shield by the one that can be broken.</summary>
+    /// <summary>Starts the preparation: opens the book, then replaces its shield by the one that can be broken.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -52,7 +52,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
-    /// <summary>Lowers the shield, fires the beam at where the hero is now, and closes the book.</summary>
+    /// <summary>Starts the attack: lowers the shield, fires the beam at where the hero is now, and closes the book. Then calls OnAttackEnd.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -80,7 +80,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         _InkLaserWeapon.Fire(from, target, true);
     }
 
-    /// <summary>Ends the beam and closes the book.</summary>
+    /// <summary>Interrupts the skill: ends the beam and closes the book. Then calls OnBrokenEnd.</summary>
     public override void Broken()
     {
         Stop();
@@ -105,8 +105,8 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     }
 
     /// <summary>
-    /// Turns a page forward or back. If a page is already turning, it continues from where it is. Returns the seconds that a
-    /// whole turn takes.
+    /// Plays the animation of a turning page, forward or back. If it is playing already, continues from its current time. Returns
+    /// the seconds that the whole animation takes.
     /// </summary>
     public float PlayTurnAnimation(bool isForward)
     {

@@ -21,7 +21,7 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>The name by which the judge orders this skill.</summary>
     public abstract JudgeBossSkillName SkillName { get; }
 
-    /// <summary>The judge, who owns the weapons that the skill fires.</summary>
+    /// <summary>The judge for whom the part fights. He is the owner of the weapons that the skill fires.</summary>
     protected JudgeBossNew Boss => field ??= Object.GetInParents<JudgeBossNew>()!;
 
     /// <summary>Gives access to the managers of the current level.</summary>
@@ -42,15 +42,15 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>Sets the level at which the skill is used next, from 0.</summary>
     public virtual void SetLevel(int level) => CurrentLevel = level;
 
-    /// <summary>Starts the preparation, which ends with a call of <see cref="OnPrepareEnd"/>.</summary>
+    /// <summary>Starts the preparation. When it is over, the skill must call OnPrepareEnd.</summary>
     public abstract void Prepare();
 
-    /// <summary>Starts the attack, which ends with a call of <see cref="OnAttackEnd"/>.</summary>
+    /// <summary>Starts the attack. When it is over, the skill must call OnAttackEnd.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill. The part then recovers, which ends with a call of <see cref="OnBrokenEnd"/>.</summary>
+    /// <summary>Interrupts the skill and lets its part recover. After that the skill must call OnBrokenEnd.</summary>
     public abstract void Broken();
 
-    /// <summary>Ends the skill at once. Called when its part is defeated.</summary>
+    /// <summary>Ends the skill at once, because its part is defeated.</summary>
     public abstract void Stop();
 }

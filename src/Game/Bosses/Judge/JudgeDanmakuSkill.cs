@@ -41,7 +41,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
         return null;
     }
 
-    /// <summary>Fires the fireballs one after the other, then waits for a moment and reports the end of the attack.</summary>
+    /// <summary>Routine that fires the fireballs one after the other, waits for a moment, and reports the end of the attack.</summary>
     protected override IEnumerator<Wait> CoSummon()
     {
         if (getUnits() is not { } units) yield break;

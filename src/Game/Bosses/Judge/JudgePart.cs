@@ -13,7 +13,7 @@ public abstract class JudgePart : BaseEnemy
 
     [Authored] readonly JudgePartGraph graph = null!;
 
-    /// <summary>Called when the part is defeated and gone.</summary>
+    /// <summary>Called with this part when it is defeated and has been removed.</summary>
     public Action<BaseActor>? OnDeath;
 
     /// <summary>All skills of this part. Empty until the part has appeared.</summary>
@@ -72,7 +72,7 @@ public abstract class JudgePart : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>Gets the part ready for an ordered skill and its level. Returns false if the part can't use the skill now.</summary>
+    /// <summary>Selects an ordered skill and sets its level. Returns false if the part can't use the skill now.</summary>
     public virtual bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
         SetSkillLevel(action.SkillLevel);
@@ -111,7 +111,7 @@ public abstract class JudgePart : BaseEnemy
         currentSkill!.Attack();
     }
 
-    /// <summary>Ends the telegraph and interrupts the current skill.</summary>
+    /// <summary>Called by the state machine of this part. Ends the telegraph and interrupts the current skill.</summary>
     public void DoBroken()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);
@@ -133,7 +133,7 @@ public abstract class JudgePart : BaseEnemy
         OnDeath?.Invoke(this);
     }
 
-    /// <summary>Called when the part is defeated, before its last motion. From now on hits don't reach it.</summary>
+    /// <summary>Called when the part is defeated, before its last motion. Makes it impossible to hit; overrides must call the base method.</summary>
     protected virtual void onDefeated() => setHittable(false);
 
     /// <summary>Sets whether swords can hit the part and are aimed at it.</summary>

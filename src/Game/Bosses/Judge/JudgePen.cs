@@ -12,7 +12,7 @@ public sealed class JudgePen : JudgePart
     /// <summary>The pen's only skill: writing words.</summary>
     protected override JudgeBossBaseSkill currentSkill => _JudgeBossSkill;
 
-    /// <summary>Lets swords be aimed at the pen again, though they can't hit it yet.</summary>
+    /// <summary>Allows strokes to target the pen again. Swords still can't hit it.</summary>
     public void SetCanAim() => canBeAimingAt = true;
 
     /// <summary>Returns the centre of the pen, or a point three units below while it can't be hit.</summary>

@@ -83,7 +83,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         currentStampActor = _StampActors[currentSkillData.WordNum == 3 ? 0 : 1];
     }
 
-    /// <summary>Shows an effect and gets the positions for the words ready. The preparation is over at once.</summary>
+    /// <summary>Starts the preparation: shows an effect and finds the positions for the words. Reports the end at once.</summary>
     public override void Prepare()
     {
         play(SoundEvents.Play_PanGuan_Skill02_XuLi);
@@ -94,7 +94,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         OnPrepareEnd?.Invoke();
     }
 
-    /// <summary>Writes the words one after the other, then lets the seal come down on the hero.</summary>
+    /// <summary>
+    /// Starts the attack: the pen writes the words one after the other, then the seal comes down on the hero. Calls OnAttackEnd
+    /// afterwards.
+    /// </summary>
     public override void Attack()
     {
         prepareCo?.Stop();
@@ -159,10 +162,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         word.OnDeath = OnWordDeath;
     }
 
-    /// <summary>Returns the seconds that the pen needs for a word. They follow the length of a beat.</summary>
+    /// <summary>Returns the seconds that the pen needs to write a word. The longer the beat, the longer it takes.</summary>
     public float GetWriteDuration() => _WriteDuration * UserDataManager.Instance.OnTurnDurationScale();
 
-    /// <summary>Takes a random position that is still free, and returns it. Null if there is none.</summary>
+    /// <summary>Returns a random position that no word of this attack has used yet, and marks it as used. Null if there is none.</summary>
     public Vector2? GetUnusedSlot()
     {
         if (unUsedSlots.Count == 0) return null;
@@ -171,13 +174,13 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         return position;
     }
 
-    /// <summary>Returns word number i of the sentence.</summary>
+    /// <summary>Returns the word with this index in the current sentence, from 0.</summary>
     public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
 
-    /// <summary>Returns the effect that shows word number i on the seal.</summary>
+    /// <summary>Returns the effect that shows a word on the seal. i: index of the word in the current sentence, from 0.</summary>
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
 
-    /// <summary>Returns the world position of word number i on the seal.</summary>
+    /// <summary>Returns the world position of a word on the seal. i: index of the word in the current sentence, from 0.</summary>
     public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
 
     // The index for word number i: with three words, the third one is skipped.
@@ -209,7 +212,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
                 if (point.Active) ZGizmos.DrawSphere(point.Position2D, 1, yellow);
     }
 
-    /// <summary>Destroys the words and the seal, and lets the pen fly back to its position.</summary>
+    /// <summary>Interrupts the skill: destroys the words and the seal, and lets the pen fly back to its position. Then calls OnBrokenEnd.</summary>
     public override void Broken()
     {
         prepareCo?.Stop();
@@ -221,7 +224,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         returnMove = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
-    /// <summary>Ends the effects at once, and then does the same as an interruption.</summary>
+    /// <summary>Does the same as <see cref="Broken"/>, and also ends the effect of the preparation.</summary>
     public override void Stop()
     {
         if (_PenReadyEffect.hasInit) _PenReadyEffect.stop();

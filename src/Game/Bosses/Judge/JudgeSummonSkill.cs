@@ -42,8 +42,8 @@ public sealed class JudgeSummonSkill : TabletSkill
     }
 
     /// <summary>
-    /// Lets a spark fly to a free position, where an enemy appears, then reports the end of the attack. Without a free position
-    /// only reports the end.
+    /// Routine that lets a spark fly to a free position, where an enemy appears, then reports the end of the attack. Without a
+    /// free position it only reports the end.
     /// </summary>
     protected override IEnumerator<Wait> CoSummon()
     {

@@ -8,7 +8,7 @@ public sealed class JudgeWordIntegrated : Component
     [Authored] readonly VFXActor _WordIntegratedEffect = null!;
     [Authored(Main = true)] readonly Drawable[] _WordRenderers = [];
 
-    /// <summary>Seconds until a word is fully visible.</summary>
+    /// <summary>Seconds that a word needs to become fully visible.</summary>
     [field: Authored] public float DissolveDuration { get; } = 1.2f;
 
     Routine? dissolveCo;
@@ -35,7 +35,7 @@ public sealed class JudgeWordIntegrated : Component
         _WordIntegratedEffect.playOnce(0, null, false);
     }
 
-    /// <summary>Lets the word with this index appear slowly. A word that is still appearing stops halfway.</summary>
+    /// <summary>Lets the word with this index appear slowly. If another word is still appearing, that word stays half visible.</summary>
     public void DissolveWord(int index)
     {
         dissolveCo?.Stop();

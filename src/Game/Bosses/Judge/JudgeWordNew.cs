@@ -21,7 +21,7 @@ public sealed class JudgeWordNew : JudgeWord
         SetEnable(false);
     }
 
-    /// <summary>Writes the word. When it is complete, it can be hit for this many seconds.</summary>
+    /// <summary>Starts to write the word. When it is complete, it can be hit for this many seconds; then it fades.</summary>
     public void PlayEffect(float duration)
     {
         coPlayEffect?.Stop();
@@ -59,7 +59,7 @@ public sealed class JudgeWordNew : JudgeWord
         SoundController.Instance.PlaySwordHit(MaterialType.Glass, SwordType.heavySword, true, Object);
     }
 
-    /// <summary>Shows the damage: with each hit more of the ink is gone, until the strokes fall apart.</summary>
+    /// <summary>Shows the damage: with each hit more of the ink is gone. Destroys the word if no health is left.</summary>
     public override void OnHurt(int realDamage)
     {
         _Letter.Flash();

@@ -3,14 +3,14 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane.JudgeBossSkill;
 
 /// <summary>
-/// Base class of the skills of the judge's tablet. The tablet prepares for a second, comes down on the next beat, and what it has
-/// called appears.
+/// Base class of the skills of the judge's tablet: it prepares for a second, comes down on the next beat, and calls an enemy or
+/// fireballs.
 /// </summary>
 public abstract class TabletSkill : JudgeBossBaseSkill
 {
     const float PrepareTime = 1, FallTime = .24f, FlashTime = 1;
 
-    /// <summary>Seconds from the arrival of what was called to the end of the attack.</summary>
+    /// <summary>Seconds between the moment when the called enemy or the last fireball appears and the end of the attack.</summary>
     protected const float RestTime = .56f;
 
     [Authored] readonly VFXActor _ReadyEffect = null!, _AttackEffect = null!;
@@ -36,7 +36,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
             if (effect.hasInit) effect.unInit(); // both skills of the tablet share these effects
     }
 
-    /// <summary>Shows the preparation for a second. It never ends if <see cref="tryShowPreparation"/> returns false.</summary>
+    /// <summary>Starts the preparation, which takes a second. If <see cref="tryShowPreparation"/> returns false, its end is never reported.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -49,13 +49,10 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
-    /// <summary>
-    /// Shows what the skill adds to the preparation. Returns false if the skill can't be used at all. Does nothing unless
-    /// overridden.
-    /// </summary>
+    /// <summary>Called during the preparation, to show what this skill adds to it. Returns false if the skill can't be used at all.</summary>
     protected virtual bool tryShowPreparation() => true;
 
-    /// <summary>Lets the tablet come down, then starts <see cref="CoSummon"/>.</summary>
+    /// <summary>Starts the attack: the tablet comes down, then <see cref="CoSummon"/> runs.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -69,17 +66,17 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         StartRoutine(CoSummon());
     }
 
-    /// <summary>Calls the shots or the enemy, waits until they have appeared, and reports the end of the attack.</summary>
+    /// <summary>Routine that calls the enemy or the fireballs. Must call OnAttackEnd at its end.</summary>
     protected abstract IEnumerator<Wait> CoSummon();
 
-    /// <summary>Ends the skill at once. The tablet needs no time to recover.</summary>
+    /// <summary>Ends the skill at once, and calls OnBrokenEnd immediately, because the tablet needs no time to recover.</summary>
     public override void Broken()
     {
         Stop();
         OnBrokenEnd?.Invoke();
     }
 
-    /// <summary>Ends the skill at once. Enemies and shots that have appeared stay.</summary>
+    /// <summary>Ends the skill at once. Enemies and fireballs that have appeared stay.</summary>
     public override void Stop()
     {
         StopRoutines();

@@ -13,7 +13,7 @@ public sealed class WordStampActor : BaseWeapon
 
     Tween? setting;
 
-    /// <summary>Returns the world position of word number i on the seal.</summary>
+    /// <summary>Returns the world position of a word on the seal. i: index of the word, from 0.</summary>
     public Vector2 GetWordPosition(int i) => _WordTransorms[i].Position2D;
 
     /// <summary>Puts the seal into play, without contacts until it has come down.</summary>

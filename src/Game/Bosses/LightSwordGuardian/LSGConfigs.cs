@@ -12,7 +12,7 @@ public sealed class LSGurdianAttackPattern : DataAsset
         /// <summary>True if the giant flies to its next position before this attack.</summary>
         public bool move;
 
-        /// <summary>Skills of the arms: the right one opens gravity fields, the left one sends volleys of swords.</summary>
+        /// <summary>What each arm does: the right one opens gravity fields, the left one sends volleys of swords.</summary>
         public SkillNode right = new(), left = new();
 
         /// <summary>True if neither arm attacks.</summary>

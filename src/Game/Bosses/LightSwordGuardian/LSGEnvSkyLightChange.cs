@@ -27,8 +27,8 @@ public sealed class LSGEnvSkyLightChange : Component
     protected override void OnDestroyed() => evt.removeAllListener();
 
     /// <summary>
-    /// Hides the sprites that darken the arena as long as it is day, except behind a loading screen, where they are drawn so that
-    /// their shader is ready.
+    /// Hides the sprites that darken the arena until the first arm is lost. Behind a loading screen they are drawn, so that their
+    /// shader is ready later.
     /// </summary>
     protected override void Update()
     {

@@ -2,7 +2,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// How the giant telegraphs its attacks, how its robe ripples where real swords pass through it, and how it dodges virtual swords.
+// This part of the bronze giant, a boss: its effects, how its robe ripples when swords pass through it, how it dodges ghost swords, and the steps of
+// the level's script that it carries out.
 public sealed partial class LSGuardian
 {
     const float RippleTime = .3f, RippleSpeed = 12, ReadyTime = 1.5f, TrailTime = 1.5f;
@@ -67,7 +68,7 @@ public sealed partial class LSGuardian
         rippling = null;
     }
 
-    /// <summary>Makes the giant's robe ripple if a real sword, not a ghost, passes through it.</summary>
+    /// <summary>Makes the giant's robe ripple if other belongs to a light or heavy sword. Ghost swords have no effect.</summary>
     public void rippleFrom(CollideAbility other)
     {
         if (other.owner is not Sword { type: SwordType.lightSword or SwordType.heavySword } sword) return;

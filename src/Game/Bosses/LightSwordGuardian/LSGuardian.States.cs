@@ -4,7 +4,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states: the giant prepares on one beat and attacks on the next. With one arm left it prepares at once, without waiting for a beat.
+// The states of the bronze giant, a boss: it prepares on one beat and attacks on the next. Once it has lost an arm, it prepares without waiting.
 public sealed partial class LSGuardian
 {
     /// <summary>Which arms attack. The names of the motions end like this.</summary>
@@ -17,12 +17,15 @@ public sealed partial class LSGuardian
         _ => node.right.isAttack && node.left.isAttack ? Arms.Both : node.right.isAttack ? Arms.Right : Arms.Left,
     };
 
-    /// <summary>The giant waits for the next beat. With one arm left it doesn't wait.</summary>
+    /// <summary>The giant waits for the next beat. Once it has lost an arm, it doesn't wait.</summary>
     sealed class IdleState : State
     {
         AttackNode curAtkAct = null!;
 
-        /// <summary>Plays the idle motion and selects the next attack. With one arm left, starts to prepare it at once.</summary>
+        /// <summary>
+        /// Plays the idle motion and selects the next attack. Once the giant has lost an arm, starts to prepare that attack at
+        /// once.
+        /// </summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -120,7 +123,7 @@ public sealed partial class LSGuardian
     {
         const float changeStageTime = 4;
 
-        /// <summary>Plays the motion for the lost arm, with new visuals and music, and is idle again after four seconds.</summary>
+        /// <summary>Plays the motion for the lost arm, with new visuals and music. After four seconds the giant is idle again.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);

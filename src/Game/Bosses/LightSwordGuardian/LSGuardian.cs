@@ -4,22 +4,25 @@ namespace Vorlane;
 
 /// <summary>
 /// A floating giant of bronze, a boss. Its left arm sends volleys of swords; its right arm takes swords away from the player.
-/// Only the arms can be hurt, and the last one only by ghosts of swords, which come from the giant's own attacks.
+/// Only the arms can be hurt. When a single arm remains, only ghost swords hurt it; the giant's own attacks bring them.
 /// </summary>
 public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>, IMessenger
 {
-    /// <summary>Which arms are left: both, only the left one, which shoots, or only the right one, which opens gravity fields.</summary>
+    /// <summary>
+    /// Which arms the giant still has: both (one), only the left one, which shoots, or only the right one, which opens gravity
+    /// fields.
+    /// </summary>
     public enum Stage { one, shootTwo, graviTwo }
 
     /// <summary>Whether an arm attacks.</summary>
     public enum SkillType { none, attack }
 
-    /// <summary>The beat; the loss of the first arm; the loss of the second.</summary>
+    /// <summary>Kinds of events: the beat; the loss of the first arm; the loss of the second.</summary>
     public enum EventID { onTurn, onChangeStage, onDie }
 
     /// <summary>
-    /// Event for the state machine of the bronze giant. With onChangeStage, eventData is true if the right arm is left, false if
-    /// it is the left one.
+    /// Event for the state machine of the bronze giant. eventData is only used with onChangeStage: true if the right arm remains,
+    /// false if the left one does.
     /// </summary>
     public readonly record struct LocalEvent(EventID eventID, object? eventData = null) : IGuardianEvent<LocalEvent>
     {
@@ -45,9 +48,10 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     int curConfigIndex, moveIdx;
     float initPosZ;
 
-    /// <summary>Which arms are left. Changes some seconds after an arm is lost.</summary>
+    /// <summary>Which arms the giant still has. Changes four seconds after the first arm is lost.</summary>
     public Stage stage { get; private set; }
 
+    /// <summary>Always LSGBoss.</summary>
     public override EnemyType getType() => EnemyType.LSGBoss;
 
     /// <summary>Puts the giant with its skills into play. The player's first fight against it starts with its first attack pattern.</summary>
@@ -75,8 +79,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     }
 
     /// <summary>
-    /// Called when an arm is defeated. From then on only ghosts of swords can hurt the last arm; without arms the giant is
-    /// defeated.
+    /// Called by an arm that is defeated. The first time, the other arm fights on, and only ghost swords can hurt it; the second
+    /// time, the giant is defeated.
     /// </summary>
     public void onArmDie(LSGuardianArm arm)
     {
@@ -143,7 +147,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     // ---- movement
 
-    /// <summary>Does nothing: the giant faces the player, wherever it flies.</summary>
+    /// <summary>Does nothing: the giant doesn't turn when it flies to the other side.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Position2D : dstPositions[++moveIdx % dstPositions.Length];

@@ -8,24 +8,24 @@ public sealed class LSGuardianArm : GuardianArm
 
     LSGuardian LSGOwner => (LSGuardian)owner!;
 
-    /// <summary>Puts the arm into play. All swords can hurt it.</summary>
+    /// <summary>Puts the arm into play. At first all swords can hurt it.</summary>
     public override void init()
     {
         base.init();
         isVirEnable = false;
     }
 
-    /// <summary>False if this is the last arm, which only ghosts of swords can hurt.</summary>
+    /// <summary>False if the other arm is lost: then only ghost swords can hurt this one.</summary>
     public override bool getCanHurtByNormalSword() => !isVirEnable;
 
-    /// <summary>Makes this the last arm: from now on only ghosts of swords can hurt it. Adds half of its full health.</summary>
+    /// <summary>Called when the other arm is lost. From now on only ghost swords can hurt this arm. Adds half of its full health.</summary>
     public void setVirEnable()
     {
         isVirEnable = true;
         restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
     }
 
-    /// <summary>Takes hits like any enemy. On the last arm, real swords only make the robe ripple.</summary>
+    /// <summary>Takes hits as any enemy does. If the other arm is lost, light and heavy swords only make the giant's robe ripple.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirEnable) LSGOwner.rippleFrom(other);

@@ -30,7 +30,7 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// <summary>Easing of the movement along the path.</summary>
         public Ease moveEase = Ease.InOutSine;
 
-        /// <summary>Damage that breaks the sword, and damage that the sword deals.</summary>
+        /// <summary>health: damage after which the sword breaks. swordDamage: damage of each of its hits.</summary>
         public int health, swordDamage;
 
         /// <summary>How far a heavy hit throws the sword back, in world units, and the seconds until it has spun up again.</summary>
@@ -56,7 +56,10 @@ public sealed class BossHeavySwordUltima : BossSkill
         attackCoro?.Stop();
     }
 
-    /// <summary>Creates the sword, waits until it starts to sweep, and completes the attack. The sword then finishes its path by itself.</summary>
+    /// <summary>
+    /// Routine that creates the sword, waits until it starts to sweep, and completes the attack. The sword then finishes its path
+    /// by itself.
+    /// </summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

@@ -2,7 +2,7 @@ namespace Vorlane.SwordMaster;
 
 /// <summary>
 /// Skill of the sword master, a boss: light gathers over the hero and narrows; then blades shoot up from the ground there, and a
-/// shield protects him.
+/// shield protects the master.
 /// </summary>
 public sealed class BossHeavySwordWave : BossSkill
 {
@@ -11,10 +11,13 @@ public sealed class BossHeavySwordWave : BossSkill
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>Seconds for which the light narrows, then seconds until the blades appear, then seconds that the attack still takes.</summary>
+        /// <summary>
+        /// gatherDuration: seconds for which the light narrows. delayAttack: seconds from then until the blades appear.
+        /// attackDuration: seconds from then until the attack ends.
+        /// </summary>
         public float gatherDuration = 2, delayAttack = .2f, attackDuration = 1;
 
-        /// <summary>Health of the shield, and seconds that it lasts.</summary>
+        /// <summary>shieldInitial: health of the master's shield. shieldDuration: seconds for which it lasts.</summary>
         public float shieldInitial = 300, shieldDuration = 5;
 
         /// <summary>Damage of each blade.</summary>
@@ -54,7 +57,7 @@ public sealed class BossHeavySwordWave : BossSkill
         waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
     }
 
-    /// <summary>Starts the preparation, logs it, and opens the time in which damage can interrupt the skill.</summary>
+    /// <summary>Logs the call, and starts the preparation as for any skill.</summary>
     public override void prepare()
     {
         App.Current.Journal.Info("BossHeavySwordWave prepare");
@@ -75,7 +78,7 @@ public sealed class BossHeavySwordWave : BossSkill
         if (isAttacking) waveHelper.gatherUpdate(Time.Delta);
     }
 
-    /// <summary>Gathers the light over the hero's position, then raises the shield and lets the blades shoot up.</summary>
+    /// <summary>Routine that gathers the light over the hero's position, then raises the master's shield and lets the blades shoot up.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

@@ -14,10 +14,13 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         /// <summary>Radius of the ring at the start in world units, and seconds until it is closed.</summary>
         public float initRadius = 12, shrinkTime = 5;
 
-        /// <summary>Fraction of the radius that is left, over the fraction of the time.</summary>
+        /// <summary>Maps the fraction of the time that has passed to the fraction of the initial radius that is left.</summary>
         public Curve shrinkCurve = null!;
 
-        /// <summary>Seconds between the first strikes, seconds for which each strike is telegraphed, and seconds for which it hurts.</summary>
+        /// <summary>
+        /// swordAppearInterval: seconds between the first two strikes. warningDuration: seconds for which each strike is
+        /// telegraphed. swordDuration: seconds for which it hurts.
+        /// </summary>
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
 
         /// <summary>Damage of each strike.</summary>
@@ -44,10 +47,10 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "轻剑大招";
 
-    /// <summary>Returns the seconds until the ring is closed. They follow the length of a beat.</summary>
+    /// <summary>Returns the seconds until the ring is closed. The longer the beat, the longer it takes.</summary>
     public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
 
-    /// <summary>Starts the preparation, logs it, and opens the time in which damage can interrupt the skill.</summary>
+    /// <summary>Logs the call, and starts the preparation as for any skill.</summary>
     public override void prepare()
     {
         App.Current.Journal.Info("BossLightSwordUtima prepare");
@@ -62,7 +65,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         while (activeSwords.Count > 0) activeSwords[0].DoDie();
     }
 
-    /// <summary>Narrows the ring and lets strikes follow each other, then completes the attack.</summary>
+    /// <summary>Routine that narrows the ring, lets strikes follow each other, and completes the attack.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
@@ -132,7 +135,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
     /// <summary>Always lightUltimaSword.</summary>
     public override SwordType type => SwordType.lightUltimaSword;
 
-    /// <summary>Shows the telegraph for delay seconds, then strikes for duration seconds. Calls dieCallback at the end.</summary>
+    /// <summary>Shows the telegraph for delay seconds, then strikes with this damage for duration seconds. Calls dieCallback at the end.</summary>
     public void show(float delay, float duration, int damage, Action<BossLightSwordUltimaItem> dieCallback)
     {
         (this.damage, this.dieCallback) = (damage, dieCallback);

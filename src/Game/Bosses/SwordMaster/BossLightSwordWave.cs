@@ -2,7 +2,7 @@ namespace Vorlane.SwordMaster;
 
 /// <summary>
 /// Skill of the sword master, a boss: a mother sword flies along a path and releases copies, which are shot at where the hero was
-/// when the skill began. In the end it follows them.
+/// when the skill began. In the end the mother sword is shot there, too.
 /// </summary>
 public sealed class BossLightSwordWave : BossSkill
 {
@@ -18,13 +18,16 @@ public sealed class BossLightSwordWave : BossSkill
         /// <summary>Marks of the path along which the mother sword then drifts, while it releases copies.</summary>
         public SceneObject[] moveTrans = [];
 
-        /// <summary>Seconds to fly to the first position, to turn, to drift along the path, and from one copy to the next.</summary>
+        /// <summary>
+        /// Seconds to fly to the first position (moveTime), to turn towards the hero (rotateTime), to drift along the path
+        /// (driftTime), and from one copy to the next (attackInterval).
+        /// </summary>
         public float moveTime = .8f, rotateTime = .3f, driftTime = 2, attackInterval = .3f;
 
         /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
 
-        /// <summary>Power and speed with which the swords are shot, at normal difficulty.</summary>
+        /// <summary>Maximum force and maximum speed of the shot swords, at normal difficulty. The speed is in world units per second.</summary>
         public float shootPower, shootSpeed;
     }
 
@@ -45,10 +48,10 @@ public sealed class BossLightSwordWave : BossSkill
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
-    /// <summary>Starts to watch the mother sword, which others can take or destroy.</summary>
+    /// <summary>Starts to notice when others catch or destroy the mother sword.</summary>
     public override void init() => motherSword.Subscribe();
 
-    /// <summary>Ends the watch over the mother sword.</summary>
+    /// <summary>From now on no longer notices when others catch or destroy the mother sword.</summary>
     public override void uninit() => motherSword.Unsubscribe();
 
     /// <summary>Stops the skill, in any phase, and lets go of the mother sword.</summary>
@@ -64,7 +67,7 @@ public sealed class BossLightSwordWave : BossSkill
         base.reset();
     }
 
-    /// <summary>Creates the mother sword, moves it along its path while it releases copies, and shoots it at last.</summary>
+    /// <summary>Routine that creates the mother sword, moves it along its path while it releases copies, and shoots it at last.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

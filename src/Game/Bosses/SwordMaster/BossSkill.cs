@@ -6,7 +6,7 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public abstract class BossSkill : Component
 {
-    /// <summary>Seconds until the next skill of the same attack is prepared.</summary>
+    /// <summary>Seconds from the start of this skill's preparation until the next skill of the same attack is prepared.</summary>
     [Authored] protected readonly float prepareDuration = 1;
 
     // If true, this much damage within so many seconds after the start of the preparation interrupts the skill.
@@ -26,7 +26,7 @@ public abstract class BossSkill : Component
     /// </summary>
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
-    /// <summary>The steps of the current or last attack. Null before the first one.</summary>
+    /// <summary>The routine of the current or last attack. Null before the first one.</summary>
     protected Routine? attackCoro;
 
     /// <summary>Gives access to the managers of the current level.</summary>
@@ -62,13 +62,13 @@ public abstract class BossSkill : Component
     /// <summary>Called when the master is taken out of play. Does nothing unless overridden.</summary>
     public virtual void uninit() { }
 
-    /// <summary>Returns the seconds until the next skill of the same attack can be prepared.</summary>
+    /// <summary>Returns the seconds from the start of this skill's preparation until the next skill of the same attack is prepared.</summary>
     public float getPrepareTime() => prepareDuration;
 
     /// <summary>Returns the approximate duration of the attack in seconds.</summary>
     public abstract float getAttackTime();
 
-    /// <summary>Starts the preparation, and the time in which damage can interrupt the skill.</summary>
+    /// <summary>Starts the preparation. If damage can interrupt the skill, that is possible for some seconds from now on.</summary>
     public virtual void prepare()
     {
         if (!isAttacking) reset();
@@ -77,7 +77,7 @@ public abstract class BossSkill : Component
         if (isCanBreak) openBreakWindow();
     }
 
-    /// <summary>Starts the attack. If that is impossible, <see cref="isAttacking"/> stays false.</summary>
+    /// <summary>Starts the attack. If that is impossible, the skill is reset and <see cref="isAttacking"/> stays false.</summary>
     public void attack()
     {
         if (isAttacking)
@@ -105,12 +105,12 @@ public abstract class BossSkill : Component
         return false;
     }
 
-    /// <summary>Carries out the attack. Has to end with a call of <see cref="completeAttack"/>.</summary>
+    /// <summary>Routine that carries out the attack. Must end with a call of <see cref="completeAttack"/>.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
     /// <summary>
-    /// Puts a new sword under the control of the master, with this damage, speed and power at normal difficulty. Returns the same
-    /// sword, or null if there is none.
+    /// Makes the master the holder of a new sword, and sets its damage. speed and power: maximum speed in world units per second
+    /// and maximum force of its shot, at normal difficulty. Returns the same sword; null stays null.
     /// </summary>
     protected Sword? takeControl(Sword? sword, int damage, float speed, float power)
     {
@@ -131,7 +131,7 @@ public abstract class BossSkill : Component
         closeBreakWindow();
     }
 
-    /// <summary>Waits until the attack is over, completed or not.</summary>
+    /// <summary>Routine that waits until the attack is over, completed or not.</summary>
     public IEnumerator<Wait> WaitForEnd()
     {
         while (isAttacking) yield return Wait.Frame;
@@ -170,7 +170,10 @@ public abstract class BossSkill : Component
         Owner.ShowSkillbar(false);
     }
 
-    /// <summary>Counts damage that the master takes while he prepares this skill or attacks with it. Enough of it interrupts the skill.</summary>
+    /// <summary>
+    /// Called when the master is hit while he prepares this skill or attacks with it. If <see cref="IsCanBreak"/> is true, enough
+    /// damage in the first seconds interrupts the skill.
+    /// </summary>
     public void onHurt(int damage)
     {
         if (countTime is not { IsPending: true }) return;
@@ -179,7 +182,7 @@ public abstract class BossSkill : Component
         if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
-    /// <summary>Stops the skill, and lets the master stagger for a moment.</summary>
+    /// <summary>Routine that stops the skill and lets the master stagger for a moment.</summary>
     public IEnumerator<Wait> doBroken()
     {
         reset();

@@ -12,23 +12,26 @@ public abstract class BossSwordStream : BossSkill
         /// <summary>Marks the position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
 
-        /// <summary>Seconds to fly to the first position, to turn towards the hero, to split, and from one shot to the next.</summary>
+        /// <summary>
+        /// Seconds to fly to the first position (moveTime), to turn towards the hero (rotateTime), to split (splitTime), and from
+        /// one shot to the next (shootInterval).
+        /// </summary>
         public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
 
         /// <summary>How far copies spread at most, horizontally and vertically, in world units.</summary>
         public float radius = 3;
 
-        /// <summary>The path of each sword, so that there is one copy less than items. The first item is for the mother sword.</summary>
+        /// <summary>How each sword flies when it is shot. The first item is for the mother sword, and each further one for a copy.</summary>
         public ShootConfigItem[] items = [];
 
         /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
 
-        /// <summary>Power and speed with which the swords are shot, at normal difficulty.</summary>
+        /// <summary>Maximum force and maximum speed of the shot swords, at normal difficulty. The speed is in world units per second.</summary>
         public float shootPower, shootSpeed;
     }
 
-    /// <summary>The shape of one sword's path.</summary>
+    /// <summary>The shape of the path on which one sword is shot.</summary>
     public sealed class ShootConfigItem
     {
         /// <summary>How far the path bends to the side at points along the way, in world units. Empty: the sword flies straight.</summary>
@@ -52,7 +55,7 @@ public abstract class BossSwordStream : BossSkill
         return config.moveTime + config.rotateTime + (config.items.Length > 0 ? config.splitTime : 0);
     }
 
-    /// <summary>Starts to watch the mother sword and its copies, which others can take or destroy.</summary>
+    /// <summary>Starts to notice when others catch or destroy the mother sword or its copies.</summary>
     public override void init()
     {
         int max = 0;
@@ -62,14 +65,14 @@ public abstract class BossSwordStream : BossSkill
         foreach (var child in childSwords) child.Subscribe();
     }
 
-    /// <summary>Ends the watch over all swords of the skill.</summary>
+    /// <summary>From now on no longer notices when others catch or destroy swords of this skill.</summary>
     public override void uninit()
     {
         motherSword.Unsubscribe();
         foreach (var child in childSwords) child.Unsubscribe();
     }
 
-    /// <summary>Creates the mother sword, splits it, and shoots all swords at the hero, one after the other.</summary>
+    /// <summary>Routine that creates the mother sword, splits it, and shoots all swords at the hero, one after the other.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];

@@ -9,7 +9,7 @@ public sealed class CustomStateMachineBehaviour : Component, IStateListener
     /// <summary>True while the animator is in the state of this skill.</summary>
     public bool IsInState { get; private set; }
 
-    /// <summary>Called when the animator leaves that state.</summary>
+    /// <summary>Called when the animator leaves the state of this skill.</summary>
     public Action? StateExitAction { get; set; }
 
     void IStateListener.OnStateEntered(Animator animator, int layer, string state) => IsInState |= state == SkillName.ToString();

@@ -4,8 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Changes the arena of the sword master, a boss: a storm breaks when his second stage begins, and swords rise out of the ground
-/// when the level's script wants them.
+/// Changes the arena of the sword master, a boss: a storm breaks when his second stage begins. Script steps let swords rise out
+/// of the ground.
 /// </summary>
 public sealed class SMEnvChangeControl : Component
 {
@@ -19,7 +19,7 @@ public sealed class SMEnvChangeControl : Component
     readonly EventHelper evt = new();
     List<StoryEnvSword> envSwords = [];
 
-    /// <summary>Subscribes to the beginning of the second stage, and to the end of the thunder.</summary>
+    /// <summary>Subscribes to two events: the beginning of the second stage, and the one that ends the thunder.</summary>
     protected override void Start()
     {
         evt.addListener(ID.onSwordMasterStageEnv, changeEnv);

@@ -3,6 +3,7 @@ namespace Vorlane.SwordMaster;
 /// <summary>Events for the sword master's state machine: the beat, the end of his attack, and an interruption by damage.</summary>
 public enum LocalEvent { onTurn, onAttackEnd, onBroken }
 
+// The states of the sword master, a boss: idle, preparing, attacking, interrupted, and defeated.
 public sealed partial class SwordMaster
 {
     /// <summary>The master waits for a beat before he prepares the next attack; after the first stage of the fight he prepares at once.</summary>

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.SwordMaster;
 
-// What the master does after the fight. The public methods are script steps, which complete at once.
+// This part of the sword master, a boss: what he does after the fight. The public methods are steps of the level's script, which complete at once.
 public sealed partial class SwordMaster
 {
     const int StoryVolleys = 5;

@@ -235,13 +235,13 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     };
     static readonly string[] endings = ["LUAttackBroken", "LUAttackEnd", "HWAttackEnd", "HWAttackBroken", "HUAttackEnd", "HUAttackBroken"];
 
-    /// <summary>Starts the motion of this skill.</summary>
+    /// <summary>Starts the motion with which the master attacks with this skill.</summary>
     public void PlayAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.SetTrigger(trigger);
     }
 
-    /// <summary>Cancels the motion of this skill, if it hasn't started yet.</summary>
+    /// <summary>Cancels <see cref="PlayAttackAnim"/>, if the motion hasn't started yet.</summary>
     public void ResetAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.ResetTrigger(trigger);
@@ -265,7 +265,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         animator.SetTrigger(trigger);
     }
 
-    /// <summary>Waits until the animator has left the state of this skill.</summary>
+    /// <summary>Routine that waits until the animator has left the state of this skill.</summary>
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
     {
         if (!allStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;

@@ -1,6 +1,9 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>A sword that a boss's skill moves before it shoots it. If the sword is caught by somebody else or removed, the skill loses it.</summary>
+/// <summary>
+/// Holds a sword while a boss's skill moves it, before it is shot. When others catch the sword or it is removed,
+/// <see cref="Sword"/> becomes null.
+/// </summary>
 public sealed class TrackedSword
 {
     /// <summary>The sword, or null if there is none or if it was lost.</summary>
@@ -8,21 +11,21 @@ public sealed class TrackedSword
 
     static SwordManager swords => GamePlay.instance!.swordManager;
 
-    /// <summary>Subscribes to the events that tell when the sword is lost.</summary>
+    /// <summary>Starts to notice when others catch the sword or it is removed.</summary>
     public void Subscribe()
     {
         swords.swordControllerChangedEvent += judgeRemoveSword;
         swords.actorRemoveEvent += onActorRemoved;
     }
 
-    /// <summary>Unsubscribes from the events that tell when the sword is lost.</summary>
+    /// <summary>From now on no longer notices when others catch the sword or it is removed.</summary>
     public void Unsubscribe()
     {
         swords.swordControllerChangedEvent -= judgeRemoveSword;
         swords.actorRemoveEvent -= onActorRemoved;
     }
 
-    /// <summary>Sets the sword. Null: the skill has none any more.</summary>
+    /// <summary>Sets the sword that the skill moves from now on. Null: none.</summary>
     public void Set(Sword? sword) => Sword = sword;
 
     void onActorRemoved(BaseActor actor)

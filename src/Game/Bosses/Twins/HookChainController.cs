@@ -54,7 +54,10 @@ public sealed class HookChainController : Component
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainOut);
     }
 
-    /// <summary>Pulls the hook back, then calls moveBackComplete. If the hook isn't out, calls it immediately.</summary>
+    /// <summary>
+    /// Pulls the hook back, then calls moveBackComplete. If the hook isn't out, calls it immediately. speed: world units per
+    /// second at the normal length of a beat.
+    /// </summary>
     public void MoveBackHook(float speed, Action moveBackComplete)
     {
         if (!_HookWeapon.Object.Active)

@@ -55,7 +55,7 @@ public sealed class OxHorseBoss : BossOfParts
 
     // ---- life
 
-    /// <summary>Puts the twin into play with all his parts, and joins him with the other twin.</summary>
+    /// <summary>Puts the twin into play with all his parts, and adds him to the pair of twins.</summary>
     public override void init()
     {
         base.init();
@@ -70,7 +70,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.OnRestart);
     }
 
-    /// <summary>Takes the twin and his parts out of play, and dissolves the pair.</summary>
+    /// <summary>Takes the twin and his parts out of play, and clears the pair, so that the other twin no longer finds him.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -78,7 +78,7 @@ public sealed class OxHorseBoss : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Dissolves the pair of twins.</summary>
+    /// <summary>Clears the pair of twins.</summary>
     protected override void OnDestroyed() => group.Clear();
 
     /// <summary>Passes the beat on to the twin's state machine, which lets him prepare or attack.</summary>
@@ -145,7 +145,7 @@ public sealed class OxHorseBoss : BossOfParts
         if (calls) _OxHorseSummon.Prepare(curAttackNode.SummonNode.Level);
     }
 
-    /// <summary>Attacks with the prepared parts, then returns to idle.</summary>
+    /// <summary>Routine that attacks with the prepared parts. Then the twin is idle again.</summary>
     public IEnumerator<Wait> DoAttack()
     {
         yield return Wait.Frame;
@@ -165,7 +165,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Called when the hook, or the stone on it, has been broken.</summary>
+    /// <summary>Called when the hook, or the stone on it, has been broken. Interrupts the twin.</summary>
     public void OnHookBroken()
     {
         stagger();
@@ -179,8 +179,8 @@ public sealed class OxHorseBoss : BossOfParts
     OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(allSubEnemys, part => part.OxHorseSkillType == type)!;
 
     /// <summary>
-    /// Called when a part is defeated: it recovers if the other twin still has the same part; otherwise both are lost. All parts
-    /// of this twin are interrupted.
+    /// Called by a part that is defeated. It recovers if the other twin still has the same part; otherwise both are lost. All
+    /// parts of this twin are interrupted.
     /// </summary>
     public void OnPartDeath(OxHorseSubEnemy part)
     {
@@ -227,10 +227,13 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// <summary>Fades parts of the twin's figure in, named by models. Most of it happens at once, so that the parts don't look like ghosts.</summary>
+    /// <summary>
+    /// Fades in the pieces of the twin's figure with these names. Most of it happens at once, so that the parts don't look like
+    /// ghosts.
+    /// </summary>
     public void FadeIn(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
-    /// <summary>Sets the opacity of these parts of the twin's figure, from 0 to 1.</summary>
+    /// <summary>Sets the opacity of the pieces of the twin's figure with these names, from 0 to 1.</summary>
     public void Show(string[] models, float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);

@@ -27,7 +27,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         prepareFireVFX.Active = false;
     }
 
-    /// <summary>Shows or hides the lantern and its flame.</summary>
+    /// <summary>Shows or hides the lantern, and its flame with it.</summary>
     protected override void showModel(bool show)
     {
         base.showModel(show);

@@ -19,7 +19,10 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>Settings for one level of the hook.</summary>
     public sealed class HookLevelConfig
     {
-        /// <summary>Speed of the hook in world units per second, and seconds until it is pulled back.</summary>
+        /// <summary>
+        /// MoveSpeed: speed of a hook without a stone, in world units per second. Duration: seconds for which the hook stays out,
+        /// besides a fixed pause.
+        /// </summary>
         public float MoveSpeed = 50, Duration = .5f;
 
         /// <summary>If true, the hook is thrown past the hero and drags a stone back.</summary>
@@ -33,7 +36,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>True once the hook is back in the hand.</summary>
     public bool IsPullCompleted { get; private set; }
 
-    /// <summary>Returns the seconds until the hook is pulled back, at the current level.</summary>
+    /// <summary>Returns the seconds for which the hook stays out at the current level, besides a fixed pause.</summary>
     public float GetPullDelay() => config.Duration;
 
     protected override int levelCount => _HookLevelConfigs.Length;

@@ -64,7 +64,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     /// <summary>Number of levels for which the part has settings. Unlimited by default.</summary>
     protected virtual int levelCount => int.MaxValue;
 
-    /// <summary>Name of the skill in error messages.</summary>
+    /// <summary>Name of the part's skill in error messages. Empty by default.</summary>
     protected virtual string displayName => "";
 
     /// <summary>Starts the preparation at this level. If there is no such level, uses level 0.</summary>
@@ -76,13 +76,16 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         DoPrepare();
     }
 
-    /// <summary>Shows the preparation. The telegraph is already shown.</summary>
+    /// <summary>
+    /// Called at the start of a preparation, when the telegraph is already shown. Must show what else belongs to the preparation
+    /// of this part.
+    /// </summary>
     protected abstract void DoPrepare();
 
-    /// <summary>Ends the telegraph and attacks.</summary>
+    /// <summary>Ends the telegraph. Overrides also attack.</summary>
     public virtual void DoAttack() => myHealth!.setStatus(BarStatus.idle);
 
-    /// <summary>Interrupts the part and ends its telegraph. When one part is defeated, this is called for all three.</summary>
+    /// <summary>Ends the telegraph. Overrides also stop what the part does. When one part is defeated, this is called for all three.</summary>
     public virtual void DoBroken() => myHealth!.setStatus(BarStatus.idle);
 
     // ---- hits
@@ -94,7 +97,10 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         if (!isAlive) boss.OnPartDeath(this);
     }
 
-    /// <summary>Hides the part, which recovers after this many seconds with the health that the other twin's part has now.</summary>
+    /// <summary>
+    /// Hides the defeated part. After time seconds it recovers, with the health that other has now. other: the same part of the
+    /// other twin.
+    /// </summary>
     public void StartRecover(OxHorseSubEnemy other, float time)
     {
         showModel(false);
@@ -116,7 +122,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         boss.FadeIn(models);
     }
 
-    /// <summary>Removes the part for good.</summary>
+    /// <summary>Removes the part for good. Does nothing if it is gone already.</summary>
     public void Death()
     {
         if (!hasInit) return;

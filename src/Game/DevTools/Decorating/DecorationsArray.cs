@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A small object, such as a stone or a plant, on a side of the ground.</summary>
+/// <summary>A small object, such as a stone or a plant, on a side, which is a stretch of ground.</summary>
 public sealed class Decoration : Component
 {
     [Authored] Drawable image = null!;
@@ -22,12 +22,12 @@ public sealed class Decoration : Component
     }
 }
 
-/// <summary>Holds all decorations of one type along a side of the ground, as children of its object.</summary>
+/// <summary>Holds all decorations of one type on a side, a stretch of ground, as children of its object.</summary>
 public sealed class DecorationsArray : Component
 {
     /// <summary>
-    /// Spawns the decorations of a recorded list along the line from beganPos to endPos. Their distances are scaled from the
-    /// recorded side, which had the length dataSideLength. disturbParam: the maximum random shift of each along the side, in
+    /// Spawns copies of prefab at the positions of a recorded list, stretched from the recorded side, which had the length
+    /// dataSideLength, to the line from beganPos to endPos. disturbParam: the maximum random shift of each along the side, in
     /// units.
     /// </summary>
     public void generateDecorations(DecorationArray list, Prefab<Decoration> prefab, Vector2 beganPos, Vector2 endPos,

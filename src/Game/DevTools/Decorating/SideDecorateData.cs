@@ -3,8 +3,8 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Recorded layouts: where decorations such as stones and plants stand on a side of the ground. Only SideDecorator reads and
-/// changes them.
+/// Recorded layouts: where decorations such as stones and plants stand on a side, a stretch of ground. Only SideDecorator reads
+/// and changes them.
 /// </summary>
 public sealed class SideDecorateData : DataAsset
 {
@@ -76,7 +76,7 @@ public sealed class SideDecorateData : DataAsset
     public void clear() => sideDecoratorArray = [];
 }
 
-/// <summary>A recorded layout: all decorations of one side of the ground.</summary>
+/// <summary>A recorded layout: all decorations of one side, a stretch of ground.</summary>
 public sealed class SideDecorationArray
 {
     /// <summary>sideLength: length of the recorded side in world units. denseWeight: number of decorations, by which layouts are sorted.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A side of the ground with decorations, which are generated from recorded layouts. Developers edit and record them with the
-/// SideDecoratorPanel. In the game, this component does nothing.
+/// A side, which is a stretch of ground, with decorations that are generated from recorded layouts. Developers edit and record
+/// them with the SideDecoratorPanel. In the game, this component does nothing.
 /// </summary>
 public sealed class SideDecorator : Component, IGizmos
 {

@@ -38,7 +38,10 @@ public sealed class SideDecoratorPanel
         return true;
     }
 
-    /// <summary>Draws the buttons for the nearest side and lets its decorations be dragged. Does nothing if there is no side.</summary>
+    /// <summary>
+    /// Draws the buttons for the nearest side and lets its decorations be dragged, even if the panel is closed. Does nothing if
+    /// there is no side.
+    /// </summary>
     public void Frame(ImmediateGui gui)
     {
         sides.Clear();

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A position to which the level's script moves the hero, and the last camera task before that (null if there is none).</summary>
+/// <summary>
+/// A step of a level's script that moves the hero. heroPosTask: the object that she is moved to. cameraPosTask: the last camera
+/// task before this step, or null.
+/// </summary>
 public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPosTask)
 {
     /// <summary>Returns the position to which the hero is moved.</summary>

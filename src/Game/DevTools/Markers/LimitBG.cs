@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Limits the depths and layers of the pieces of a scene's background. "./play check" reports pieces outside of these limits, which nobody
-/// would see. In the game, this component removes itself.
+/// Limits for the depths and layers of a scene's background objects, which are checked only by "./play check": it reports objects
+/// outside of them, because nobody would see these. Does nothing in the game.
 /// </summary>
 public sealed class LimitBG : Component
 {
@@ -50,17 +50,17 @@ public sealed class LimitBG : Component
     }
 }
 
-/// <summary>The depth limits for pieces below one root object.</summary>
+/// <summary>The depth limits for the background objects of one root object.</summary>
 public sealed class LimitNode
 {
     const float Eye = -11; // pieces nearer than this are behind the background's cameras
 
-    /// <summary>The object whose direct pieces are limited.</summary>
+    /// <summary>The root object whose background objects are checked.</summary>
     public SceneObject root = null!;
 
     /// <summary>The maximum depth, in units behind the figures.</summary>
     public float distance = 80;
 
-    /// <summary>The minimum depth (X), which is that of the background's cameras, and the maximum depth (Y).</summary>
+    /// <summary>The minimum depth (X), which is that of the background's cameras, and the maximum depth (Y), in units behind the figures.</summary>
     public Vector2 ZRange => new(Eye, distance);
 }

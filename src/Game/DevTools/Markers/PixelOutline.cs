@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Traces the outlines of the shapes in an image, with the pixels for which the function returns true.</summary>
+/// <summary>Traces the outlines of the shapes in an image. isInside returns whether the pixel at x and y belongs to a shape.</summary>
 readonly struct PixelOutline(int width, int height, Func<int, int, bool> isInside)
 {
     bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && isInside(x, y);

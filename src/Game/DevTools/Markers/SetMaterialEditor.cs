@@ -16,7 +16,7 @@ public sealed class SetMaterialEditor
 
     static Journal Journal => App.Current.Journal;
 
-    /// <summary>Changes all clouds in the loaded scenes. Clouds below another cloud are changed together with it.</summary>
+    /// <summary>Changes all clouds in the loaded scenes. Clouds that are children of another cloud are changed together with it.</summary>
     public static void SetScene()
     {
         List<Drawable> found = [];
@@ -28,7 +28,7 @@ public sealed class SetMaterialEditor
 
     static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
 
-    /// <summary>Changes the clouds in an object and its children. Skips everything below an object without a material.</summary>
+    /// <summary>Changes the clouds in an object and its children. Skips drawables without a material, together with their children.</summary>
     public void SetAllCloud(SceneObject trans)
     {
         if (trans.Get<Drawable>() is { } renderer)

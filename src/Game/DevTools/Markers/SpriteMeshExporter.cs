@@ -13,7 +13,7 @@ public sealed class SpriteMeshExporter : Component, IGizmos
 
     static readonly Color line = Color.Parse("cinnabar")!.Value;
 
-    /// <summary>The minimum opacity, from 0 to 255, of pixels that count.</summary>
+    /// <summary>The minimum opacity, from 0 to 255, of the pixels that belong to the outlined shape.</summary>
     [Authored] public byte AlphaTolerance = 254;
 
     /// <summary>

@@ -33,7 +33,10 @@ public static class ZGizmos
     /// <summary>Draws a filled circle around a point in the world.</summary>
     public static void DrawSphere(Vector2 center, float radius, Color newColor) => Pen.Disc(center, radius, newColor);
 
-    /// <summary>Draws an arrow. arrowHeadLength and arrowHeadAngle describe the strokes of its head, the latter in degrees from the shaft.</summary>
+    /// <summary>
+    /// Draws an arrow. Its head consists of two lines of the length arrowHeadLength, in units, at arrowHeadAngle degrees to the
+    /// shaft.
+    /// </summary>
     public static void DrawArrow(Vector2 begin, Vector2 end, Color newColor, float arrowHeadLength = 2, float arrowHeadAngle = 20)
     {
         if (begin == end) return;
@@ -47,7 +50,7 @@ public static class ZGizmos
     public static void DrawBox(Rect area, Color newColor) =>
         Pen.Outline([area.Min, new(area.Max.X, area.Y), area.Max, new(area.X, area.Max.Y)], 0, newColor);
 
-    /// <summary>Draws the gizmos of all components in the loaded scenes.</summary>
+    /// <summary>Draws the gizmos of all components in the loaded scenes, as this camera sees them.</summary>
     public static void DrawAll(App app, Camera camera)
     {
         var (easel, batch, view) = (app.Shared<DrawState>(), app.Graphics.Batch, camera.View);

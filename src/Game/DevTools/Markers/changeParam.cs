@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Scales clouds by the density of their pattern, and gives each its own copy of the common offset. Meant to run once per scene,
-/// from the developer panel: each run changes the clouds again.
+/// Stretches clouds vertically by the density of their pattern, and adds the common offset of the patterns to each cloud's own
+/// one. Meant to run once per scene, from the developer panel: each run changes the clouds again.
 /// </summary>
 public static class changeParam
 {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Objects that must be visible while checkDest is between beganPos and endPos. Draws arrows to them for developers, in red if
-/// they are outside of the view.
+/// A check for developers: while checkDest is between beganPos and endPos, draws an arrow to each object that should be visible
+/// there, red if that is out of view. Changes nothing in the game.
 /// </summary>
 public sealed class rangeShowNode
 {
@@ -11,7 +11,7 @@ public sealed class rangeShowNode
     /// <summary>beganPos and endPos: the ends of the range, from left to right. checkDest: the object whose position is compared with it.</summary>
     public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
 
-    /// <summary>The objects that must be visible.</summary>
+    /// <summary>The objects that should be visible while checkDest is in the range.</summary>
     public Drawable[] nodes = [];
 
     /// <summary>Draws the range and, while checkDest is in it, an arrow to each object.</summary>

@@ -11,7 +11,10 @@ public sealed class MaterialSwitch
     /// <summary>The number of drawables whose materials are removed at present.</summary>
     public int RemovedCount => taken.Count;
 
-    /// <summary>Gives all drawables their own materials back if ownOnes is true; otherwise removes these.</summary>
+    /// <summary>
+    /// If shown is true, gives all drawables their own materials back. If it is false, removes these, so that the default shader
+    /// is used.
+    /// </summary>
     public void SetOwnMaterials(bool shown)
     {
         if (!shown) Take();

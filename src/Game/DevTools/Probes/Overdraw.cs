@@ -15,25 +15,25 @@ public sealed class Overdraw : Component
     string resultText = "";
     bool isOpen;
 
-    /// <summary>Pixels drawn in the last frame, counted each time they were drawn.</summary>
+    /// <summary>Number of pixels drawn in the last frame. A pixel counts as often as it was drawn.</summary>
     public long totalShadedFragments { get; private set; }
 
     /// <summary>How often each pixel was drawn in the last frame, on average.</summary>
     public float overdrawRatio { get; private set; }
 
-    /// <summary>The highest overdrawRatio since the level began.</summary>
+    /// <summary>The highest overdrawRatio of a frame since the level began.</summary>
     public float maxOverdraw { get; private set; }
 
-    /// <summary>Pixels drawn in the last complete interval.</summary>
+    /// <summary>Sum of totalShadedFragments over the last complete interval, which has sampleTime seconds.</summary>
     public long intervalShadedFragments { get; private set; }
 
-    /// <summary>Pixels drawn per frame in the last complete interval, on average.</summary>
+    /// <summary>Average of totalShadedFragments over the frames of the last complete interval, which has sampleTime seconds.</summary>
     public float intervalAverageShadedFragments { get; private set; }
 
-    /// <summary>How often each pixel was drawn per frame in the last complete interval, on average.</summary>
+    /// <summary>Average of overdrawRatio over the frames of the last complete interval, which has sampleTime seconds.</summary>
     public float intervalAverageOverdraw { get; private set; }
 
-    /// <summary>How often each pixel was drawn per frame in the running interval, on average. NaN before its first frame.</summary>
+    /// <summary>Average of overdrawRatio over the frames of the running interval so far. NaN before its first frame.</summary>
     public float accumulatedAverageOverdraw => accumulatedIntervalOverdraw / intervalFrames;
 
     /// <summary>Starts or stops counting.</summary>

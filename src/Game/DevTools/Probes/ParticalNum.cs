@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Counts particles twice a second, all of them or those below one object, to find out where most of them come from.</summary>
+/// <summary>
+/// Counts particles twice a second, all of them or only those of one object and its children, to find out where most of them come
+/// from.
+/// </summary>
 public sealed class ParticalNum : Trial
 {
     const float Interval = .5f;
@@ -17,7 +20,7 @@ public sealed class ParticalNum : Trial
     /// <summary>The number of particles, and of the effects to which they belong.</summary>
     public override string StatusText => $"Particles:{currentParticalNum}/{allVFX.Count}";
 
-    /// <summary>Draws a button for each part of the scene with particles, which then counts only that part, and one to go back up.</summary>
+    /// <summary>Draws a button for each child object with particles, which restricts the count to it, and one to go back to its parent.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var (part, count) in parts)

@@ -12,8 +12,8 @@ sealed class ResolutionScale
     public int Apply(int pixels) => (int)MathF.Round(pixels * Value);
 
     /// <summary>
-    /// Returns the vertical resolution to set for a camera, in pixels. before is the setting of the camera itself, where 0 means that
-    /// of the window.
+    /// Returns the vertical resolution in pixels to set for a camera. before: the camera's resolution without the scale, where 0
+    /// means that of the window.
     /// </summary>
     public int LinesFor(int before) => Value < 1 ? Apply(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Plays the animations of a figure by keys, in the order of a fight, and hides two of its parts.</summary>
+/// <summary>Plays the animations of a figure when keys are pressed, and hides two of its parts.</summary>
 public sealed class SkeletonTest : Trial
 {
     [Authored] readonly Figure _Animation = null!;

@@ -9,7 +9,7 @@ public sealed class TurnWu : Trial
 
     public override string StatusText => "Fog, plants, distance and interface";
 
-    /// <summary>Draws a button for each of the four.</summary>
+    /// <summary>Draws the buttons that show and hide fog, plants, background and interface.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("Fogs", 180)) parts.Fog = !parts.Fog;

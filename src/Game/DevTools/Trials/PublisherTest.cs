@@ -48,7 +48,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         offer();
     }
 
-    /// <summary>How the arguments are written: with semicolons between them.</summary>
+    /// <summary>Says how arguments are written: with semicolons between them.</summary>
     public override string StatusText => "Write what it takes, with ; between";
 
     /// <summary>Subscribes to the log and to the events of the chosen service.</summary>

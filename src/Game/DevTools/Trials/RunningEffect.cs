@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A running visual effect that can start or become the next one in a chain. If it has ended early, the next ones aren't started.</summary>
+/// <summary>A running visual effect that can start another one, or be replaced by it. If it has already ended, it starts none.</summary>
 readonly struct RunningEffect
 {
     readonly VFXActor? made;
@@ -12,10 +12,10 @@ readonly struct RunningEffect
         made.playLoop(0, null, autoDispose: false);
     }
 
-    /// <summary>Starts another effect at the same position, and returns it. This effect goes on.</summary>
+    /// <summary>Starts another effect at the same position and returns it, unless this one has already ended. This effect goes on.</summary>
     public RunningEffect startAlso(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
 
-    /// <summary>Ends this effect, starts another one at the same position, and returns that.</summary>
+    /// <summary>Ends this effect, starts another one at the same position and returns that. Starts none if this one had already ended.</summary>
     public RunningEffect replaceBy(Prefab<VFXActor> next)
     {
         var follower = startAlso(next);
@@ -23,7 +23,7 @@ readonly struct RunningEffect
         return follower;
     }
 
-    /// <summary>Moves the effect by an offset within some seconds, ever more slowly.</summary>
+    /// <summary>Moves the effect by an offset within some seconds, slowing down towards the end.</summary>
     public void moveBy(Vector2 offset, float seconds) => made?.Object.MoveBy(offset, seconds).Ease(Ease.OutCubic);
 
     /// <summary>Ends the effect.</summary>

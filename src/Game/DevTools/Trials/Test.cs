@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Finds a path over the ground below this object and moves along it, without a level.</summary>
+/// <summary>Finds a path over the terrain blocks among this object's children, and moves an object along it. Needs no level.</summary>
 public sealed class Test : Trial
 {
     [Authored] readonly PureMoveAbility _PureMoveAbility = null!;

@@ -12,6 +12,6 @@ public abstract class Trial : Component
     /// <summary>Draws the trial's buttons and handles clicks. Called in every frame while the trial runs.</summary>
     public virtual void Buttons(ImmediateGui gui) { }
 
-    /// <summary>Returns whether a key was pressed in this frame.</summary>
+    /// <summary>Returns whether the key with this name, such as "R", was pressed in this frame.</summary>
     protected static bool pressed(string key) => App.Current.Input.WentDown(key);
 }

@@ -1,19 +1,19 @@
 namespace Vorlane;
 
-/// <summary>Lets developers choose and run one of the trials (tests by hand) below this object. All others are inactive.</summary>
+/// <summary>Lets developers choose and run one of the trials (tests by hand) among this object's children. All others are inactive.</summary>
 public sealed class TrialList : Component
 {
     const float X = 40, Y = 560, Width = 420, Size = 18; // below the numbers of F3
 
     readonly List<Trial> trials = [];
 
-    /// <summary>All trials below this object.</summary>
+    /// <summary>All trials among the object's children.</summary>
     public IReadOnlyList<Trial> Trials => trials;
 
     /// <summary>The trial that runs. Null while the list is shown.</summary>
     public Trial? Chosen { get; private set; }
 
-    /// <summary>Finds the trials below this object.</summary>
+    /// <summary>Finds the trials among the object's children.</summary>
     protected override void Start() => Object.GetAllInChildren(trials, withInactive: true);
 
     /// <summary>Draws the list, or the text and the buttons of the running trial.</summary>

@@ -11,7 +11,7 @@ public sealed class testBlackHoleSword : Trial
     readonly Sprite[] marks = new Sprite[OrbitPoints.SECTOR_NUM];
     int latest;
 
-    /// <summary>The place that was given out last.</summary>
+    /// <summary>Explains the order, and names the place that was given out last.</summary>
     public override string StatusText => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
 
     /// <summary>Draws the button that gives out another place.</summary>

@@ -78,7 +78,7 @@ public sealed class SplitBugEnemy : BugEnemy
         moveAbility.step("");
     }
 
-    /// <summary>Lets a flying bug die at the end of its flight. Others head for the target's current position, if content says so.</summary>
+    /// <summary>Lets a flying bug die at the end of its flight. Others set a new path to the target after each step, if content says so.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);

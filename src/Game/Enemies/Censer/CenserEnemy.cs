@@ -4,8 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// An incense burner that strikes with its chain. Every other time it rests, it sits under its lid, and only its smoke can be
-/// hit. Once it has begun to whirl the chain it strikes on every beat, and no hit stops it.
+/// An incense burner that strikes with its chain. Every other time it rests, it is under its lid and can't be hurt until hits
+/// have broken its shield of smoke. Once it whirls the chain it strikes on every beat, and no hit stops it.
 /// </summary>
 public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 {

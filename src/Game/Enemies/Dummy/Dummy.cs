@@ -12,14 +12,14 @@ public sealed class Dummy : BaseEnemy
     /// <summary>Raised when the dummy breaks, before it is removed.</summary>
     public event Action? dieEvent;
 
-    /// <summary>Puts the dummy into play. Its bar is the wider the more balance it has.</summary>
+    /// <summary>Puts the dummy into play. The more balance it has, the wider is its bar.</summary>
     public override void init()
     {
         base.init();
         if (mainConfig.useResilience) resilience!.setProgressWidthScale(resilience.curResilience / UsualResilience);
     }
 
-    /// <summary>Lets the dummy appear gradually, always.</summary>
+    /// <summary>Lets the dummy appear gradually, also if content defines no effects for that.</summary>
     public override void Appear()
     {
         base.Appear();
@@ -47,7 +47,7 @@ public sealed class Dummy : BaseEnemy
         sword?.afterHurtObject(Object.Id);
     }
 
-    /// <summary>Plays the hit motion and reports the damage. Ends the dummy if its health or balance is used up.</summary>
+    /// <summary>Plays the hit motion and reports the damage. Breaks the dummy if its health or balance is used up.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

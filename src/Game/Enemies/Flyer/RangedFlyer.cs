@@ -168,7 +168,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     /// <summary>
     /// Fires a volley at this object, or at a random target if it is null. Flyers possessed by darkness also open gravity fields.
-    /// diffLevelScale: the difficulty scales the swords' speed and power.
+    /// diffLevelScale: the difficulty scales the swords' speed and force.
     /// </summary>
     public void doAttack(SceneObject? target, bool diffLevelScale)
     {

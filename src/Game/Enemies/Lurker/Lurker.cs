@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A swordsman behind a fence of swords that only heavy swords get through. He attacks from the ground below his target, and has
-/// to lower the fence for that.
+/// A swordsman behind a fence of swords that only heavy swords get through. He lowers the fence to attack: then blades break out
+/// of the ground below his target.
 /// </summary>
 public sealed class Lurker : LurkingEnemy
 {

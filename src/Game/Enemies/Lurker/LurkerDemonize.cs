@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A general possessed by darkness, who attacks from the ground below the hero. While he marks her he also marks wounded enemies,
-/// and heals them when he attacks. If the hero rides a sword, he sends a claw that follows her.
+/// A general possessed by darkness, whose claw breaks out of the ground below the hero. While he marks her he also marks wounded
+/// enemies, and heals them when he attacks. If the hero rides a sword, the claw flies after her instead.
 /// </summary>
 public sealed class LurkerDemonize : LurkingEnemy
 {

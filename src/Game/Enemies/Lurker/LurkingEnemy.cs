@@ -17,7 +17,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     EventHelper? evt;
 
-    /// <summary>Puts the enemy into play. It waits for the start of the beat before it marks anything.</summary>
+    /// <summary>Puts the enemy into play. Even if it attacks on the first beat, it marks nothing before the level's beat has started.</summary>
     public override void init()
     {
         base.init();

@@ -6,7 +6,7 @@ namespace Vorlane;
 
 /// <summary>
 /// A hound that crouches for a beat, runs at its target, bites once, and runs back to its lair. A hit while it runs to the target
-/// turns it back. In its other mode, the chase, it ignores the beat until the hero comes near.
+/// turns it back. In its other mode it ignores the beat, and chases the hero as soon as she comes near.
 /// </summary>
 public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 {

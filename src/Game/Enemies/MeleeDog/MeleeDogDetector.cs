@@ -8,7 +8,7 @@ public sealed class MeleeDogDetector : Component, IContactListener
     /// <summary>Raised when the hero enters the circle, and whenever detect finds a position inside it.</summary>
     public event Action? heroEncounterEvent;
 
-    /// <summary>Finds the collider, and makes it touch nothing but what it has to detect.</summary>
+    /// <summary>Finds the collider, and puts the object on the collision layer of detectors.</summary>
     protected override void Wake()
     {
         Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.DETECTION);

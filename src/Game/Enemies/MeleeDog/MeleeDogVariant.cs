@@ -9,7 +9,7 @@ public sealed class MeleeDogVariant : OneStrikeEnemy
     /// <summary>Always true: the ghost bites as soon as it has reached its target.</summary>
     protected override bool attacksOnArrival => true;
 
-    /// <summary>Returns true if the target is within the attack range, measured in all directions.</summary>
+    /// <summary>Returns true if the target is nearer than the attack range. Differences in height count, too.</summary>
     public override bool isTargetInAttackRange(BaseActor target) => Vector2.Distance(target.getFootPos(), getFootPos()) < mainConfig.attackRange;
 
     /// <summary>Removes the ghost at once, without an effect.</summary>

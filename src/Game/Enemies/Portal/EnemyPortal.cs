@@ -24,7 +24,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
-    /// <summary>Returns a random position whose last enemy is gone, or null if there is none.</summary>
+    /// <summary>Returns a random spawn position whose last enemy is gone, or null if there is none.</summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FreeOf(enemySlots);

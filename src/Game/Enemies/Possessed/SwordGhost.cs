@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The memory of a sword. Whoever defeats it unlocks a fragment of the story.</summary>
+/// <summary>An enemy that is the memory of a sword. Defeating it unlocks a fragment of the story.</summary>
 public sealed class SwordGhost : BaseEnemy
 {
     // The fragment's ID.

@@ -98,7 +98,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     /// <summary>
     /// Lets the boulder roll. Does nothing if there is no target, or if the boulder breaks meanwhile. shootScaleEffect: the
-    /// difficulty scales its speed.
+    /// difficulty scales the boulder's speed.
     /// </summary>
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
 
@@ -164,7 +164,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
             owner.animation.Queue("idle");
         }
 
-        /// <summary>The boulder was broken: plays the hit motion, and the enemy does nothing until the next beat.</summary>
+        /// <summary>Called when the boulder was broken: plays the hit motion, and lets the enemy do nothing until the next beat.</summary>
         protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg)
         {
             owner.recoil("hurt");
@@ -185,7 +185,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         /// <summary>Throws the boulder.</summary>
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new AttackState());
 
-        /// <summary>The boulder was broken: cancels the throw.</summary>
+        /// <summary>Called when the boulder was broken: cancels the throw.</summary>
         protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg) => owner.loseThrow("interrupted");
     }
 

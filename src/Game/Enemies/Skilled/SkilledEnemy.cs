@@ -80,7 +80,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     /// <summary>Always true: the enemy flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
 
-    /// <summary>Cancels the skill and plays the animation for that.</summary>
+    /// <summary>Cancels the skill and plays the animation of an interruption.</summary>
     protected override void onInterrupted()
     {
         skills.BrokenSkill();

@@ -125,7 +125,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
     /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
-        /// <summary>Shows that no attack is coming.</summary>
+        /// <summary>Hides the warning of an attack.</summary>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);

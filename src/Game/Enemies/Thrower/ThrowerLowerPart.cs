@@ -18,7 +18,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     bool isTargetInAttackRange(BaseActor? target) => isWithin(mainConfig.attackRange, target);
     bool isWithin(float range, BaseActor? target) => target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < range;
 
-    /// <summary>Puts the tortoise into play. It returns to this position after each attack.</summary>
+    /// <summary>Puts the tortoise into play and remembers its position, to which it returns after each attack.</summary>
     public override void init()
     {
         equip(claw);

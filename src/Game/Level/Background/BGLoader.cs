@@ -22,7 +22,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     /// <summary>Number of levels in the scene.</summary>
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
-    /// <summary>The objects to which background objects can be attached. A piece names its parent by the index in this list.</summary>
+    /// <summary>The possible parents of background objects. <see cref="BGPiece.parentIdx"/> is an index in this list.</summary>
     public SceneObject[] Roots => backgroundRoot;
 
     /// <summary>Number of background objects that exist now.</summary>
@@ -33,7 +33,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     /// <summary>Subscribes to the event that a level begins.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed()
     {
         eventHelper.removeAllListener();

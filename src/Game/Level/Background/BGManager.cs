@@ -23,7 +23,7 @@ public sealed class BGManager : Component
 
     /// <summary>Subscribes to the event that a level was loaded.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onLevelLoad, onLevelMsg);
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to the event that a level was loaded.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// <summary>Creates the objects of the current level, in case the background was activated after the level had begun.</summary>

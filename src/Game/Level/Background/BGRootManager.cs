@@ -32,7 +32,7 @@ public sealed class BGRootManager : Component
 
     /// <summary>Subscribes to the event that a level begins, which can change the background.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnLocateBGRoot(CommonEvent eventObj)

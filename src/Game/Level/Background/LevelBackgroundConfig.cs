@@ -21,7 +21,7 @@ public abstract class BGPiece
     public Prefab shortPath = null!;
     /// <summary>Position in the world. Z is the distance behind the characters, who are at 0.</summary>
     public Vector3 position;
-    /// <summary>In degrees, counter-clockwise.</summary>
+    /// <summary>Rotation in degrees, counter-clockwise.</summary>
     public float rotation;
 
     /// <summary>The box that the object fills in the world, by which its visibility is decided.</summary>
@@ -30,7 +30,7 @@ public abstract class BGPiece
     /// <summary>Index of the object's parent among the background roots of its manager.</summary>
     public int parentIdx;
 
-    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it.</summary>
+    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it. scale is relative to that parent.</summary>
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
         var created = shortPath.Spawn(parents[parentIdx]);

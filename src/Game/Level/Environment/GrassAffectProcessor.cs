@@ -1,6 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted per frame, not per second.</summary>
+/// <summary>
+/// Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted per frame, not per second.
+/// affectCollider: the area of the grass; bodyInCollideRatio: the part of its width and height in which a push is felt fully;
+/// affectStartEndCurve: how a push fades, from 0 (full push) to 1 (none); destoryEvent: called when something passes through the
+/// middle of the grass.
+/// </summary>
 public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
     const float MaxSpeed = .2f, Friction = .05f;
@@ -32,7 +37,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         foreach (var element in affectElementSet) element.leave(affectFactorHandler);
     }
 
-    /// <summary>Advances the motion by one frame. Returns how far the top is from its rest position; rotate is the angle in degrees.</summary>
+    /// <summary>
+    /// Advances the motion by one frame. Returns how far the top is from its rest position, as a part of the grass's height;
+    /// rotate is the angle in degrees.
+    /// </summary>
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
         Vector2 push = default;
@@ -104,8 +112,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             affectEndSecond = affectEndMaxSecond * (distResultMaxNormali * factorDireNormali).Length();
         }
 
-        /// <summary>Advances the push by one frame. Returns its direction and strength.</summary>
-        // While the object is inside the grass, its push never becomes weaker.
+        /// <summary>
+        /// Advances the push by one frame. Returns its direction and strength. While the object is inside the grass, its push never
+        /// becomes weaker.
+        /// </summary>
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {
             float left = 1;

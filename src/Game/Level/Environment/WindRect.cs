@@ -10,8 +10,9 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     float radius;
 
     /// <summary>
-    /// Moves the gust from one position to the other and then removes it. windDireNormali is the strength of its push to the
-    /// right; it is reversed if the gust moves to the left.
+    /// Moves the gust from one position to the other at moveSpeed world units per second, then removes it through its creator.
+    /// width and height: its size in world units. windDireNormali: strength of its push to the right, reversed if the gust moves
+    /// to the left.
     /// </summary>
     public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
         float height, float moveSpeed)
@@ -27,8 +28,8 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     public void moveComplete() => creator.removeWind(this);
 
     /// <summary>
-    /// Returns the gust's position, its push and half its width to grass that it touches. The result is false because a gust
-    /// isn't round.
+    /// Returns the gust's position, its push, and half its width as radius, for grass that it touches. The result is false
+    /// because a gust isn't round. canDestory isn't used.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {

@@ -20,7 +20,10 @@ public abstract class BaseGear : BaseActor
 
     /// <summary>How the part reacts to contact.</summary>
     public abstract GearType gearType { get; }
-    /// <summary>Returns the distance in world units that content adds to the radius within which a stroke aims at this part only.</summary>
+    /// <summary>
+    /// World units added to the distance from which a single stroke of the player selects this part as its only target, as set in
+    /// content.
+    /// </summary>
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
 
     /// <summary>Returns the health that is left. 0 for parts that can't be damaged.</summary>

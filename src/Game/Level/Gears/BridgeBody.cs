@@ -15,7 +15,10 @@ public sealed class BridgeBody : BaseActor
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// <summary>Builds the bridge between two positions. It can be crossed immediately, while the pieces are still rising.</summary>
+    /// <summary>
+    /// Builds a bridge between two positions. Its pieces rise one after the other, from end to began, but it can be crossed
+    /// immediately.
+    /// </summary>
     public void appear(Vector2 began, Vector2 end)
     {
         var (left, right) = began.X < end.X ? (began, end) : (end, began);

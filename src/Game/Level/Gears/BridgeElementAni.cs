@@ -9,8 +9,8 @@ public sealed class BridgeElementAni : Component
     [Authored(Main = true)] public readonly float length = 1;
 
     /// <summary>
-    /// How far a bridge of such pieces is shifted to the left, in world units. The edges of the ground run towards the camera and
-    /// to the left, and the bridge ends halfway down them.
+    /// How far a bridge of such pieces is moved to the left, in world units. The painted edges of the ground slant, and the
+    /// bridge has to meet them in the middle.
     /// </summary>
     [Authored] public readonly float aside;
 

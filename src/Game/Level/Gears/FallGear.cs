@@ -88,7 +88,7 @@ public sealed class DamageGear : BaseGear, IDamageProvider
     public override GearType gearType => GearType.detection;
     /// <summary>Raises onDetection with the type of the touched collider.</summary>
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
-    /// <summary>Returns the same damage for every target.</summary>
+    /// <summary>Returns the damage that the object causes. It is always the same: selfLife isn't used.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
     /// <summary>Handles the contact. If a sword hits the object, it also shakes and sounds, but takes no damage.</summary>

@@ -16,7 +16,10 @@ public sealed class MazeAni : Component
     /// <summary>Returns where the hero goes when she leaves, or null if she stays where she is.</summary>
     public SceneObject? getHeroMovePos() => heroMovePos;
 
-    /// <summary>Plays all animations of the exit.</summary>
+    /// <summary>
+    /// Plays the exit's animations: all tweens below the object, and the clip of targetAnimation or, if that is null, those of
+    /// all keyframe players.
+    /// </summary>
     public void doAni()
     {
         foreach (var moved in Object.GetAllInChildren<TweenAnimation>()) moved.PlayForward();
@@ -26,7 +29,7 @@ public sealed class MazeAni : Component
         if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);
     }
 
-    /// <summary>Script step: plays all animations of the exit, and continues at once.</summary>
+    /// <summary>Script step: plays the exit's animations, and continues at once.</summary>
     public void doAni(DirectorTask task)
     {
         doAni();

@@ -59,9 +59,9 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     public bool isTransAni() => takenAni?.isTransAni == true;
 
     /// <summary>Reports exits to scenes or levels that don't exist.</summary>
-    // Such an exit would lead to the first level instead, so the player would return again and again.
     public IEnumerable<string> FindErrors()
     {
+        // Such an exit would lead to the first level instead, so the player would return again and again.
         foreach (var exit in allTriggerInfo)
             if (exit.DstSceneName.Length > 0 && !LevelNames.Exists(exit.DstSceneName))
                 yield return $"there is no scene '{exit.DstSceneName}'";
@@ -109,9 +109,9 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>Disables all exits. Does nothing if the crossroads isn't active.</summary>
-    // Scripts also deactivate a crossroads that was never activated.
     public override void deactivateGear()
     {
+        // Scripts also deactivate a crossroads that was never activated.
         if (!haveActive) return;
         haveActive = canBeAimingAt = false;
         foreach (var exit in allTriggerInfo)

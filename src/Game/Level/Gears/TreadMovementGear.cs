@@ -24,9 +24,9 @@ public sealed class TreadMovementGear : BaseGearRoot
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
     /// <summary>Moves the platform to the first node of its path.</summary>
-    // Done before init, because the platform is visible before its level begins.
     protected override void Wake()
     {
+        // Done before init, because the platform is visible before its level begins.
         nodes = [.. pathNodesRoot.Children.Where(static node => node.Active).Select(static node => node.Position2D)];
         if (nodes.Length > 0) treadGround.Object.Position2D = nodes[0];
     }

@@ -23,6 +23,7 @@ public abstract class TreadStation : BaseGearRoot
     // Marks the walks that this station has requested, so that it recognises their end.
     string caller = "";
 
+    /// <summary>Always treadSword, whatever the station is for.</summary>
     public override GearRootType gearRootType => GearRootType.treadSword;
     /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
@@ -74,7 +75,7 @@ public abstract class TreadStation : BaseGearRoot
     /// <summary>Called when the right sword has hit the switch. The override uses that sword and sends the hero on her way.</summary>
     protected abstract void begin(BaseActor sword);
 
-    /// <summary>Moves the sword that was thrown to the place where the hero can step on it, and sends her to the station.</summary>
+    /// <summary>Lays the thrown sword down at this place, where the hero can step on it, and sends her there. Returns the same sword.</summary>
     protected Sword placeThrownSword(BaseActor sword, SceneObject place)
     {
         var heavy = (Sword)sword;
@@ -111,7 +112,7 @@ public sealed class TreadSwordRoot : TreadStation
     /// <summary>Lays the sword down as a step, and sends the hero there.</summary>
     protected override void begin(BaseActor sword) => swordToStepOn = placeThrownSword(sword, swordDestTransform);
 
-    /// <summary>First, on the sword: sends her on to the other side. Then, on the other side: completes the mechanism.</summary>
+    /// <summary>Called twice: when the hero is on the sword, sends her on to the other side; when she is there, completes the mechanism.</summary>
     protected override void onHeroArrived()
     {
         if (swordToStepOn is { } sword)
@@ -194,6 +195,7 @@ public sealed class WaitYujianGear : BaseGearRoot
 {
     [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;
 
+    /// <summary>Always GearRootType.nothing, because these gates have no kind of their own.</summary>
     public override GearRootType gearRootType => GearRootType.nothing;
     /// <summary>Returns the gate's switch while it can be touched, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;

@@ -45,16 +45,16 @@ public sealed class TriggerGear : BaseGear
         eventHelper.addListener(CommonEvent.ID.onPauseGame, onPauseGame);
     }
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to pauses of the game.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// <summary>Puts the switch into play. It can be hit only after setEnable(true).</summary>
-    // A sword has no effect on the switch while no stroke leads it, but a stroke may catch it there. Stay events notice that, if
-    // content has enabled them.
     public override void init()
     {
         if (hasInit) return;
         base.init();
+        // A sword has no effect on the switch while no stroke leads it, but a stroke may catch it there. Stay events notice that, if
+        // content has enabled them.
         colliJudgeAbility?.onGameCollisionStay += onGameCollisionEnter;
     }
 
@@ -74,8 +74,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Sets the effects that show whether the switch can be hit. Null keeps the present effect. sharers are all switches with the
-    /// same effect, which stays visible while any of them can be hit.
+    /// Sets the effects that are shown while the switch can be hit (open) and when it has been hit (close). Null keeps the
+    /// present effect. sharers are all switches with the same effect, which stays visible while any of them can be hit.
     /// </summary>
     public void setEffects(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {

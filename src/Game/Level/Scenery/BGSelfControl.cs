@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows or hides decoration, depending on whether the hero is between two corners. The decoration is on this object and directly
-/// below it.
+/// Shows decoration only while the hero is inside an area between two corners, or only while she is outside, as content says. The
+/// decoration is on this object and directly below it.
 /// </summary>
 public sealed class BGSelfControl : Component
 {

@@ -78,7 +78,10 @@ public sealed class Backdrop : Drawable
     /// <summary>Draws only the ground. Sky, distance and foreground are drawn by objects that this one creates.</summary>
     public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
-    /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
+    /// <summary>
+    /// Returns the height below which the ground hides everything behind it, over the whole width of the view. float.MinValue if
+    /// it hides nothing.
+    /// </summary>
     public float HiddenUpTo(in Rect view) => ground.FindHiddenHeights(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
 
     void DrawDistance(Batch batch)

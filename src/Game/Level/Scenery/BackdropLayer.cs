@@ -49,8 +49,8 @@ public abstract class BackdropLayer
     public virtual Vector2 VerticalRange => new(foot.X - 1, foot.Y + height.Y + 1);
 
     /// <summary>
-    /// Paints the part of the plane that lies in the area. row holds the objects there, the tallest first. Planes without single
-    /// objects ignore it.
+    /// Paints the part of the plane that lies in the area. objects are those in it and near it, the tallest first. Planes without
+    /// single objects ignore them.
     /// </summary>
     internal virtual void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
@@ -65,12 +65,13 @@ public abstract class BackdropLayer
 }
 
 /// <summary>
-/// An object on a plane of the background, such as a mountain, house or tree. Rank goes from 0 (the smallest) to 1 (the largest).
-/// Neighbours have consecutive numbers.
+/// An object on a plane of the background, such as a mountain, house or tree. X and Foot: position of its foot. Rank: its size
+/// among all objects of the plane, from 0 (smallest) to 1 (largest). Seed varies its details. Neighbours have consecutive
+/// numbers.
 /// </summary>
 readonly record struct PlacedObject(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// <summary>Settings for a huge dial that is drawn on the sky.</summary>
+/// <summary>Settings for a huge dial that covers the sky: half a disc of pale rings, marks and stars.</summary>
 public sealed class Dial : BackdropLayer
 {
     /// <summary>How far a dial extends to each side, in world units.</summary>
@@ -96,7 +97,7 @@ public sealed class Columns : BackdropLayer
     public float mist = .35f;
 
     /// <summary>How far a column with its brackets extends to each side, in world units.</summary>
-    public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
+    public override float Reach => width.Y * 3.4f + 1;
 
     /// <summary>Paints one column with its brackets.</summary>
     internal override void Paint(SceneryPainter painter, in PlacedObject placed)
@@ -134,7 +135,7 @@ public sealed class Arches : BackdropLayer
     public float width = 1.5f;
 
     /// <summary>The lowest (X) and the highest (Y) position of the wall, which has no upper end in view.</summary>
-    public override Vector2 VerticalRange => new(-9, 99); // the wall has no upper end
+    public override Vector2 VerticalRange => new(-9, 99);
 
     /// <summary>Paints the part of the wall that lies in the area.</summary>
     internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
@@ -204,8 +205,11 @@ public sealed class Shapes : BackdropLayer
     /// <summary>True if the objects must not be mirrored, because there is writing on them or light falls on one side.</summary>
     public bool written;
 
-    /// <summary>How far an object can extend to each side of its position, in world units.</summary>
-    public override float Reach => height.Y * 2; // no picture is more than four times as wide as it is high
+    /// <summary>
+    /// How far an object can extend to each side of its position, in world units. No image is more than four times as wide as it
+    /// is high.
+    /// </summary>
+    public override float Reach => height.Y * 2;
     /// <summary>The lowest (X) and the highest (Y) position at which objects are painted, with their reflections.</summary>
     public override Vector2 VerticalRange => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.VerticalRange with { X = foot.X - Root };
 

@@ -23,8 +23,9 @@ public sealed class Birds : Drawable
 
     public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
 
-    /// <summary>Starts the first flight in the middle, at a time that depends on the object's position.</summary>
-    // A flock is already in view when the scene begins. Where it is depends on the object's position, so each place looks different.
+    /// <summary>
+    /// Lets a flock be in view already when the scene begins. Where it is depends on the object's position, so each place looks different.
+    /// </summary>
     protected override void Wake()
     {
         base.Wake();

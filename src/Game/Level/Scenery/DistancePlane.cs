@@ -46,7 +46,7 @@ sealed class DistancePlane
     /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it covers no one.</summary>
     public bool IsForeground => layer.depth > 1;
 
-    /// <summary>Draws the plane. home is the position of the Backdrop. Parts that the ground hides, as hidden says, are left out.</summary>
+    /// <summary>Draws the plane, for a <see cref="Backdrop"/> at this position. Parts that the ground hides, as hidden says, are left out.</summary>
     public void Draw(Batch batch, Vector2 home, HiddenHeights? hidden = null)
     {
         var view = batch.View;

@@ -12,8 +12,8 @@ public sealed class DistortedWater : Component
     /// <summary>Subscribes to the event that a level begins, which sets the height again.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
     /// <summary>Aligns the water with the camera, in case the background was activated after the level had begun.</summary>
-    protected override void Start() => StartRoutine(align()); // the background may have been activated only now
-    /// <summary>Ends the subscription.</summary>
+    protected override void Start() => StartRoutine(align());
+    /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onLocateBGRoot(CommonEvent eventObj)

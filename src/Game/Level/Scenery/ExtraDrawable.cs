@@ -7,8 +7,8 @@ sealed class ExtraDrawable(Action<Batch> draw) : Drawable
     public override void Draw(Batch batch) => draw(batch);
 
     /// <summary>
-    /// Adds a drawable that calls draw in front of the characters. It gets an object of its own below owner, because a separate
-    /// camera draws what is so near.
+    /// Adds a drawable that calls draw in front of the characters. Among several, the one with the highest order is in front. It
+    /// gets an object of its own below owner, because a separate camera draws what is so near.
     /// </summary>
     public static void BeforeFigures(SceneObject owner, Action<Batch> draw, int order = 0) =>
         new SceneObject("Near", owner) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.PRE_BG) }

@@ -50,8 +50,8 @@ public sealed class Ground : Component, IGround
     }
 
     /// <summary>
-    /// Returns the height of a surface whose height differs from the position's by less than within units, or null if there is
-    /// none.
+    /// Returns the height of a ground surface at the position's x coordinate that is less than within units above or below the
+    /// position, or null if there is none.
     /// </summary>
     public static float? Near(Vector2 position, float within)
     {
@@ -102,12 +102,14 @@ sealed class Grounds
     /// <summary>Changes whenever a piece is added or removed.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Adds a piece of ground when it is enabled.</summary>
     public void Add(Ground ground)
     {
         all.Add(ground);
         Version++;
     }
 
+    /// <summary>Removes a piece of ground when it is disabled.</summary>
     public void Remove(Ground ground)
     {
         all.Remove(ground);

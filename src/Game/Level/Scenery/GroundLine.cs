@@ -5,7 +5,9 @@ public sealed class GroundLine(Vector2[] points)
 {
     /// <summary>The corners from left to right.</summary>
     public IReadOnlyList<Vector2> Points => points;
+    /// <summary>The first corner.</summary>
     public Vector2 LeftEnd => points[0];
+    /// <summary>The last corner.</summary>
     public Vector2 RightEnd => points[^1];
     /// <summary>X coordinate of the left end.</summary>
     public float Left => points[0].X;
@@ -40,8 +42,8 @@ public sealed class GroundLine(Vector2[] points)
     }
 
     /// <summary>
-    /// Returns the corners of the climb nearest to x, or nothing if the whole line is level. Slopes with only short landings
-    /// between them are one climb.
+    /// Returns the corners of the climb nearest to x, or nothing if the whole line is level. A climb consists of one slope, or of
+    /// several with only short landings between them.
     /// </summary>
     public ReadOnlySpan<Vector2> ClimbNear(float x)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The shape and look of a piece of ground, or of a bank behind it, that is to be painted. Its line is in the coordinates of the
-/// painting.
+/// The shape and look of a piece of ground, or of a bank behind it, that is to be painted. Line is in the coordinates of the
+/// painting. Depth says how far the piece reaches down from it, in world units.
 /// </summary>
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
@@ -70,8 +70,9 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     public RenderState RenderStateOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
-    /// Paints the floor and the front of a piece. underLeft and underRight say how far it continues below its neighbours, in
-    /// world units; at 0 it ends in a cliff. stepDown is how much lower a neighbour is.
+    /// Paints the floor and the front of a piece. underLeft and underRight: how far it continues below the neighbour on that
+    /// side, in world units, or 0 if it ends there in a cliff. stepDown: how much lower the lowest neighbour is that continues
+    /// below this piece.
     /// </summary>
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {

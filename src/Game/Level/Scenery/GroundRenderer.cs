@@ -6,6 +6,7 @@ namespace Vorlane;
 /// </summary>
 sealed class GroundRenderer(Mood mood, int seed)
 {
+    /// <summary>A piece of ground, and what is known about its painting.</summary>
     sealed class Piece(Ground ground)
     {
         /// <summary>The ground that this entry belongs to.</summary>

@@ -34,7 +34,7 @@ public sealed class Mood : DataAsset
     /// <summary>What is painted in the sky, or instead of it.</summary>
     public SkyFace sky;
 
-    /// <summary>Height of the ceiling above the floor if the place is a hall.</summary>
+    /// <summary>Height of the ceiling above the floor if the place is a hall, in world units.</summary>
     public float ceiling = 18;
     /// <summary>What is visible of the ceiling if the place is a hall.</summary>
     public Boarding boarding;
@@ -79,7 +79,7 @@ public sealed class Disc
 {
     /// <summary>Position in world units, relative to the middle of the view and to the usual height of the ground.</summary>
     public Vector2 at = new(12, 18);
-    /// <summary>In world units.</summary>
+    /// <summary>Radius in world units.</summary>
     public float radius = 2.5f;
 
     /// <summary>How clearly the disc stands out, from 0 (invisible) to 1.</summary>

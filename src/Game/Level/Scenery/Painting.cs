@@ -37,13 +37,16 @@ public sealed class Painting : Drawable
     bool IsFinished => painted == Parts;
 
     /// <summary>Prepares the shaders of the sky, unless the painting is stored already.</summary>
-    // The panel is warmed up during play, which must not wait for shaders.
     protected override void Wake()
     {
+        // The panel is warmed up during play, which must not wait for shaders.
         if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).WarmUpShaders();
     }
 
-    /// <summary>Releases a large painting that is finished, or asks for another frame to continue with it.</summary>
+    /// <summary>
+    /// After the painting was drawn in advance: releases it if it is finished and large, or asks for another frame if it isn't
+    /// finished yet.
+    /// </summary>
     public override void OnWarmupEnded()
     {
         if (IsFinished) PutAway();
@@ -107,9 +110,9 @@ public sealed class Painting : Drawable
     }
 
     /// <summary>Stores a finished painting for the next scene, or releases it.</summary>
-    // Larger paintings were released when they were hidden.
     protected override void OnDestroyed()
     {
+        // Larger paintings were released when they were hidden.
         if (canvas.Texture is { } texture && IsFinished && ground is null) Gallery.Keep(ViewOf(texture.Width, texture.Height), canvas);
         else canvas.Release();
     }

@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>Keeps small paintings of the interface when a scene is left, so that the next scene needn't paint them again.</summary>
 sealed class PaintingCache
 {
-    /// <summary>Identifies a painting: what it shows, and its width (Across) and height (Down) in pixels.</summary>
+    /// <summary>
+    /// Identifies a painting. Mood, Seed: what is painted. Middle, Height: centre and height of the part that is shown, in world
+    /// units. Across, Down: width and height in pixels.
+    /// </summary>
     public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
 
     // Beyond this number the oldest painting is released, so those from before a change of the window's size soon disappear.

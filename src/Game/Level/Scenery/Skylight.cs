@@ -21,7 +21,7 @@ public sealed class Skylight : Component
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
     }
 
-    /// <summary>Ends the subscriptions.</summary>
+    /// <summary>Stops listening to the hero's way through the forest.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnterForest(CommonEvent eventObj)

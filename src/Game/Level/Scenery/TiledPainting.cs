@@ -1,13 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// A painting without borders, stored as squares on atlas pages. Squares are painted by the delegate paint when they come near
-/// the view, and their pages are reused when they have left it.
+/// A painting without borders, stored as squares on atlas pages. Squares are painted when they come near the view, and their
+/// pages are reused when they have left it. squareSize: length of a side in world units. paint: paints an area, and returns
+/// whether there is anything in it.
 /// </summary>
 sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 {
     Func<Rect, bool> paint = paint;
 
+    /// <summary>A square of the painting, with the atlas page that holds it.</summary>
     sealed class Square
     {
         /// <summary>Position of the square in the grid.</summary>

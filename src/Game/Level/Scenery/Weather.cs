@@ -48,9 +48,9 @@ public sealed class Weather : Drawable
     }
 
     /// <summary>Draws only the fog. Another object draws the particles in front of the characters.</summary>
-    // Fog is drawn behind the ground, because it would turn the black of the ground grey.
     public override void Draw(Batch batch)
     {
+        // Fog is drawn behind the ground, because it would turn the black of the ground grey.
         App.Current.Shared<RigLibrary>().Wind = new(Wind.At(batch.View.Center.X) * 1.4f, 0);
         if (fog <= 0 || !parts.Fog) return;
         mist ??= new(mood);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The wind of a place at one moment. It never stops completely, and gusts run through it.</summary>
+/// <summary>
+/// The wind of a place at one moment. It never stops completely, and gusts run through it. Strength is at most about 1; negative
+/// values blow to the left. Time is in seconds and moves the gusts on.
+/// </summary>
 public readonly record struct Wind(float Strength, float Time)
 {
     /// <summary>Returns how strongly the wind blows at this x coordinate. Negative values blow to the left.</summary>

@@ -4,8 +4,8 @@ namespace Vorlane;
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
     /// <summary>
-    /// A straight part of a path: a walk, or a jump. fixPathDist is the length of short parts that were joined with it, which
-    /// takes the actor no time when he jumps.
+    /// A straight part of a path: a walk, or a jump. fixPathDist: length of very short parts that were merged into this one. A
+    /// jump may exceed the actor's usual limit by this length.
     /// </summary>
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {

@@ -29,7 +29,10 @@ static class GroundBlocks
         ground.Object.Add(home);
     }
 
-    /// <summary>Sets the surface of the block. If depth is above 0, the block also gets a solid body below the surface.</summary>
+    /// <summary>
+    /// Sets the surface of the block, from left to right, relative to its object. If depth is above 0, the block also gets a
+    /// solid body that reaches so far below the surface.
+    /// </summary>
     public static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
     {
         var home = block.Object;

@@ -29,7 +29,7 @@ public class TerrainBlock : BaseActor
     /// <summary>The solid body below the surface. Null if the block has none or wasn't initialised yet.</summary>
     public PolygonCollider? collider => mainCollider;
 
-    /// <summary>What swords and weapons hit. Null if the block has no body.</summary>
+    /// <summary>Reports contacts of the body with swords and weapons. Null if the block has no body.</summary>
     public CollideAbility? body { get => colliJudgeAbility; set => colliJudgeAbility = value; }
 
     /// <summary>Unit vector that points up from the surface, at a right angle to it.</summary>
@@ -42,7 +42,7 @@ public class TerrainBlock : BaseActor
         }
     }
 
-    /// <summary>Enables the body of the block, if it has one, so that swords and weapons hit it.</summary>
+    /// <summary>Enables the body below the surface, if the block has one, so that swords and weapons hit it.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -61,7 +61,7 @@ public class TerrainBlock : BaseActor
         return solid.Add(new PolygonCollider { Points = points });
     }
 
-    /// <summary>Disables the body of the block.</summary>
+    /// <summary>Disables the body below the surface, so that swords and weapons no longer hit it. The surface stays.</summary>
     public override void unInit()
     {
         base.unInit();

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>The graph in which paths for actors are found. Its points lie on the ground and are connected by walks, jumps and drops.</summary>
 public sealed class TerrainsGraph
 {
-    /// <summary>How two points are connected: by a walk (ground), by a jump or a drop (space), or not at all.</summary>
+    /// <summary>How two points are connected: by a walk (ground), by a jump or a drop (space), or not at all (unassigned, Unreachable).</summary>
     public enum pathType { ground, space, unassigned, Unreachable }
 
     /// <summary>The connection between two points. value is its length in world units.</summary>
@@ -119,7 +119,7 @@ public sealed class TerrainsGraph
 
     /// <summary>
     /// Returns whether two ends of blocks face each other across a gap: the right end of one and, farther right, the left end of
-    /// another.
+    /// another. isLeft1 and isLeft2 say which points are left ends.
     /// </summary>
     public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
         isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);

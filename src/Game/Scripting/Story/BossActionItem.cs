@@ -14,8 +14,8 @@ public sealed class BossActionItem
     public float duration => timeSpan.Y - timeSpan.X;
 
     /// <summary>
-    /// Appends the items' actions and the waits between them to a sequence, one item after the other. Returns the time in seconds
-    /// at which the last item ends.
+    /// Appends all items to a sequence, so that each action is called at its time. Items must be sorted by time and can't
+    /// overlap. Returns the time in seconds at which the last item ends, or 0 if actions is null.
     /// </summary>
     public static float apply(IReadOnlyList<BossActionItem> actionItems, ASInstance? actions)
     {

@@ -130,7 +130,7 @@ public sealed class BossNiu : UnderworldFigure
 
     // ---- leaving
 
-    /// <summary>Script step: ends the chase. He sinks away, and all enemies of the level are removed.</summary>
+    /// <summary>Script step: ends the chase and removes all enemies of the level. He sinks away while the script continues.</summary>
     public void runPursueDone(DirectorTask task)
     {
         runPursueDoneY = SinkSpeed;
@@ -139,7 +139,7 @@ public sealed class BossNiu : UnderworldFigure
         leave(task);
     }
 
-    /// <summary>Script step: plays his disappearance and removes all enemies of the level.</summary>
+    /// <summary>Script step: removes all enemies of the level and starts his disappearance. The script continues while he disappears.</summary>
     public void runDisappear(DirectorTask task)
     {
         _TowerHuoRunDisappear.PlayForward();

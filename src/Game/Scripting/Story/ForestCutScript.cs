@@ -24,7 +24,7 @@ public sealed class ForestCutScript : Component
 
     UI_Panel? menu;
 
-    /// <summary>Rewinds the masks that cover the images, so that they are invisible until they are played.</summary>
+    /// <summary>Covers the whole sequence, so that nothing of it is visible before it starts.</summary>
     protected override void Wake()
     {
         wholeMaskAni.Rewind();

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Script steps for the soul of a lost child, whose crying is heard from afar.</summary>
 public sealed class NPCKid : StoryCharacter
 {
+    /// <summary>Always NPC_SoulKid.</summary>
     protected override EnemyType kind => EnemyType.NPC_SoulKid;
 
     /// <summary>Script step: lets the child appear. Takes a second.</summary>

@@ -16,6 +16,7 @@ public sealed class NPCMonk : StoryCharacter
     /// <summary>Fades out when the monk leaves. If it is null, he vanishes at once.</summary>
     [Authored] readonly Drawable? aniMesh;
 
+    /// <summary>NPC_SoulWuseng for the monk's soul, NPC_Wuseng for himself.</summary>
     protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;
 
     /// <summary>Script step: lets the monk appear. Takes a second by default.</summary>

@@ -16,6 +16,7 @@ public sealed class NPCQinGirl : StoryCharacter
     [Authored] readonly VFXActor[] qinVFXs = [];
     [Authored] readonly SkeletonFade skeletonFade = null!;
 
+    /// <summary>Always NPC_Qin.</summary>
     protected override EnemyType kind => EnemyType.NPC_Qin;
 
     /// <summary>Script step: shows the girl, and continues at once.</summary>

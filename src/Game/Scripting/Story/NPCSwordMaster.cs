@@ -5,6 +5,7 @@ public sealed class NPCSwordMaster : StoryCharacter
 {
     [Authored] readonly SkeletonFade skeletonFade = null!;
 
+    /// <summary>Always NPC_SwordMaster.</summary>
     protected override EnemyType kind => EnemyType.NPC_SwordMaster;
 
     /// <summary>Script step: lets the sword master appear. Takes a second.</summary>

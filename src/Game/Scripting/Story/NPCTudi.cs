@@ -15,6 +15,7 @@ public sealed class NPCTudi : StoryCharacter
     [Authored] readonly SceneObject yanVFX = null!, yanVFXDisAppear = null!;
     [Authored] readonly CollideAbility scareCollide = null!;
 
+    /// <summary>Always NPC_Tudi.</summary>
     protected override EnemyType kind => EnemyType.NPC_Tudi;
 
     /// <summary>Script step: lets the earth god appear out of smoke. Takes a second.</summary>

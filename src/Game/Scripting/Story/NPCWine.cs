@@ -15,6 +15,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     /// <summary>Target for the player's swords while he is sealed in.</summary>
     [Authored] readonly NPCWineTarget target = null!;
 
+    /// <summary>Always NPC_Wine.</summary>
     protected override EnemyType kind => EnemyType.NPC_Wine;
 
     /// <summary>Script step: lets the spirit appear. Takes a second.</summary>

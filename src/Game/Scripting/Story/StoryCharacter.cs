@@ -23,7 +23,7 @@ public abstract class StoryCharacter : StoryPiece
 
     /// <summary>The object of the character's animated body.</summary>
     protected SceneObject skeleton => animation.Object;
-    /// <summary>The character's entry in the player's collection, which is shared with enemies.</summary>
+    /// <summary>Who the character is. The player's collection lists characters and enemies by this type.</summary>
     protected abstract EnemyType kind { get; }
 
     /// <summary>Script step: does nothing and continues at once. A Dialogue in another step shows what the character says.</summary>
@@ -53,7 +53,10 @@ public abstract class StoryCharacter : StoryPiece
         appearVFX?.Restart();
     }
 
-    /// <summary>Covers the character with the effect, starts to fade him out, and completes the script step while he is still fading.</summary>
+    /// <summary>
+    /// Covers the character with the effect, starts to fade him out by the component fade, and completes the script step while he
+    /// is still fading.
+    /// </summary>
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)
     {
         cover();

@@ -34,7 +34,7 @@ public sealed class DieSoulAni : StoryPiece
     /// <summary>Starts to listen for the event that lets the soul appear.</summary>
     protected override void Start() => evt.addListener(CommonEvent.ID.onHLSGStorySoulAppear, appear);
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening for the event that lets the soul appear.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
     bool appear(CommonEvent eventObj)

@@ -15,7 +15,7 @@ public abstract class UnderworldFigure : StoryPiece
 
     string curTriName = "";
 
-    /// <summary>Script step: plays his first clip, at the place where the level has put him, and continues at once.</summary>
+    /// <summary>Script step: starts the first clip of <see cref="_MoveAni"/>, in which he comes in, and continues at once.</summary>
     public virtual void tempEnter(DirectorTask task)
     {
         _MoveAni.Play();

@@ -1,6 +1,9 @@
 namespace Korra;
 
-/// <summary>Calls the native module of the game service for instructions, votes and the account's record.</summary>
+/// <summary>
+/// Further functions of the game service, beside its storage: instructions for players who play for too long, votes, and the
+/// signed-in account. A native module does the work.
+/// </summary>
 public sealed class ExtendService : VennaObject, IExtendService
 {
     const int RecordSize = 4096;
@@ -11,7 +14,7 @@ public sealed class ExtendService : VennaObject, IExtendService
     /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
     public event Action<OskelResponse>? OskelInstructionEvent;
 
-    /// <summary>Raised when the service has received a report by ReportExcute.</summary>
+    /// <summary>Raised with the service's response to ReportExcute.</summary>
     public event Action<ReportResponse>? ReportExcuteEvent;
 
     /// <summary>Raised when a vote was counted or refused. The response object is reused for the next vote, so don't keep it.</summary>
@@ -78,7 +81,7 @@ public sealed class ExtendService : VennaObject, IExtendService
 /// <summary>The report to the game service that an instruction has been executed.</summary>
 public sealed class ReportExcuteInfo : VennaBufferBase
 {
-    /// <summary>The TraceId of the OskelResponse with the instruction, and the ruleName of the instruction.</summary>
+    /// <summary>The TraceId of the response that contained the instruction, and the instruction's ruleName.</summary>
     public string? traceId, ruleName;
 }
 
@@ -88,10 +91,10 @@ public sealed class OskelInstruction : VennaBufferBase
     /// <summary>1: show a notice. 2: show a notice and then sign the player out.</summary>
     public int type;
 
-    /// <summary>Title and text of the notice. The game ignores url.</summary>
+    /// <summary>Title and text of the notice (title, msg). url isn't used by the game.</summary>
     public string? title, msg, url;
 
-    /// <summary>Not used by the game.</summary>
+    /// <summary>A number that the service defines. Not used by the game.</summary>
     public int modal;
 
     /// <summary>ruleName is the rule that has caused the instruction; the game reports it back. data and ratio aren't used by the game.</summary>
@@ -101,13 +104,13 @@ public sealed class OskelInstruction : VennaBufferBase
 /// <summary>Instructions of the game service, sent when the player plays for too long.</summary>
 public sealed class OskelResponse : VennaBufferBase
 {
-    /// <summary>Always 0 on a desktop: the service sends instructions without being asked.</summary>
+    /// <summary>Number of the request, which is always 0 on a desktop: there the service sends instructions without a request.</summary>
     public long AsyncId;
 
-    /// <summary>Whether the service could determine the instructions. If it failed, the game ignores the response.</summary>
+    /// <summary>Success, or why the service couldn't determine the instructions. The game ignores responses without success.</summary>
     public KorraResult Result = new();
 
-    /// <summary>A further result code of the service. Not used by the game.</summary>
+    /// <summary>A further result code, which the service defines. Not used by the game.</summary>
     public int OskelRet;
 
     /// <summary>
@@ -126,10 +129,10 @@ public sealed class ReportResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
-    /// <summary>Whether the service has accepted the report.</summary>
+    /// <summary>Success, or why the service hasn't accepted the report.</summary>
     public KorraResult Result = new();
 
-    /// <summary>A further result code of the service. Not used by the game.</summary>
+    /// <summary>A further result code, which the service defines. Not used by the game.</summary>
     public int OskelRet;
 
     /// <summary>TraceId and RuleName identify the instruction that was reported as executed. OskelMsg is a message for the log.</summary>
@@ -142,7 +145,7 @@ public sealed class VoteRecord : VennaBufferBase
     /// <summary>The choice that the player votes for.</summary>
     public int vote_id;
 
-    /// <summary>Any text that the caller adds to the vote. It comes back in the response.</summary>
+    /// <summary>Any text that is sent with the vote. The response to the vote contains it again.</summary>
     public string? data;
 
     /// <summary>The poll to which the choice belongs.</summary>
@@ -171,7 +174,7 @@ public sealed class VoteResponse : VennaBufferBase
 /// <summary>Number of votes for one choice of a poll.</summary>
 public sealed class VoteItem : VennaBufferBase
 {
-    /// <summary>The choice, and how many accounts have voted for it.</summary>
+    /// <summary>The choice (vote_id), and how many accounts have voted for it (count).</summary>
     public int vote_id, count;
 }
 
@@ -181,7 +184,7 @@ public sealed class GetVoteResultResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
-    /// <summary>Whether the votes could be counted.</summary>
+    /// <summary>Success, or why the votes couldn't be counted.</summary>
     public KorraResult Result = new();
 
     /// <summary>The number of votes for each choice. Choices without votes are missing.</summary>
@@ -191,7 +194,7 @@ public sealed class GetVoteResultResponse : VennaBufferBase
     public int set_id;
 }
 
-/// <summary>The account that is signed in to the game service, with its tokens.</summary>
+/// <summary>The account that is signed in to the game service, with its tokens. GetRecord fills it.</summary>
 public sealed class KorraAccountInfo : VennaBufferBase
 {
     /// <summary>The channel through which the account has signed in.</summary>

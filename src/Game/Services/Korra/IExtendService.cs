@@ -9,7 +9,7 @@ public interface IExtendService
     /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
     event Action<OskelResponse>? OskelInstructionEvent;
 
-    /// <summary>Raised when the service has received a report by ReportExcute.</summary>
+    /// <summary>Raised with the service's response to ReportExcute.</summary>
     event Action<ReportResponse>? ReportExcuteEvent;
 
     /// <summary>Raised when a vote was counted or refused. The response object is reused for the next vote, so don't keep it.</summary>
@@ -24,15 +24,21 @@ public interface IExtendService
     /// </summary>
     KorraResult GetRecord(ref KorraAccountInfo accountInfo);
 
-    /// <summary>Reports an instruction of the service as executed. Returns the number of the request, or -1 if nothing was sent.</summary>
+    /// <summary>
+    /// Reports that the game has executed an instruction: traceId is that of the OskelResponse, ruleName that of the
+    /// OskelInstruction. Returns the number of the request, or -1 if one of both is null or empty.
+    /// </summary>
     long ReportExcute(string? traceId, string? ruleName);
 
     /// <summary>
-    /// Votes for a choice (vote_id) in a poll (set_id). data is any text and comes back in the response. Returns the number of
-    /// the request, or -1 if nothing was sent.
+    /// Votes for a choice (vote_id) in a poll (set_id). data is any text, which the response contains again. Returns the number
+    /// of the request, or -1 if nothing was sent.
     /// </summary>
     long Vote(int vote_id, string? data, int set_id = 0);
 
-    /// <summary>Requests the counted votes of a poll, which arrive in GetVoteResultEvent. Returns the number of the request.</summary>
+    /// <summary>
+    /// Requests how many votes each choice of a poll (set_id) has got; GetVoteResultEvent brings them. Returns the number of the
+    /// request.
+    /// </summary>
     long GetVoteResult(int set_id = 0);
 }

@@ -1,33 +1,36 @@
 namespace Korra;
 
 /// <summary>
-/// Storage of the game service for an account: one block of data, and numbered files that are called profiles. Each request
-/// returns its number; the response arrives later in an event and has this number as AsyncId.
+/// Storage of the game service for the signed-in account: one block of data, and numbered files that are called profiles. Each
+/// request returns its number; the response arrives later in an event and has this number as AsyncId.
 /// </summary>
 public interface IProfileService
 {
-    /// <summary>Raised with the result of FlushRemoteData.</summary>
+    /// <summary>Raised with the response to FlushRemoteData: whether the block of data was uploaded.</summary>
     event Action<FlushDataResponseInfo>? FlushRemoteDataEvent;
 
-    /// <summary>Raised with the account's block of data, for LoadRemoteData.</summary>
+    /// <summary>Raised with the response to LoadRemoteData: the account's block of data, or why it couldn't be downloaded.</summary>
     event Action<LoadDataResponseInfo>? LoadRemoteDataEvent;
 
-    /// <summary>Raised with the list of the account's files, for GetProfiles.</summary>
+    /// <summary>Raised with the response to GetProfiles: the list of the account's files.</summary>
     event Action<GetProfilesResponse>? GetProfilesEvent;
 
-    /// <summary>Raised with the result of RemoveProfile.</summary>
+    /// <summary>Raised with the response to RemoveProfile: whether the file was deleted.</summary>
     event Action<RemoveProfileResponse>? RemoveProfileEvent;
 
-    /// <summary>Raised with the result of UploadProfile.</summary>
+    /// <summary>Raised with the response to UploadProfile: whether the file was uploaded.</summary>
     event Action<UploadProfileResponse>? UploadProfileEvent;
 
-    /// <summary>Raised with the result of DownloadProfile.</summary>
+    /// <summary>Raised with the response to DownloadProfile: whether the file was downloaded.</summary>
     event Action<DownloadProfileResponse>? DownloadProfileEvent;
 
-    /// <summary>Raised while a file is uploaded or downloaded.</summary>
+    /// <summary>Raised while a file is uploaded or downloaded, with the number of bytes transferred so far.</summary>
     event Action<SyncProfileProgress>? SyncProfileProgressEvent;
 
-    /// <summary>Uploads the first len bytes as the account's block of data. Returns the number of the request.</summary>
+    /// <summary>
+    /// Uploads the first len bytes of data as the account's block of data, which replaces the one before. Returns the number of
+    /// the request.
+    /// </summary>
     long FlushRemoteData(byte[] data, uint len);
 
     /// <summary>Requests the account's block of data, which arrives in LoadRemoteDataEvent. Returns the number of the request.</summary>
@@ -36,13 +39,13 @@ public interface IProfileService
     /// <summary>Requests the list of the account's files, which arrives in GetProfilesEvent. Returns the number of the request.</summary>
     long GetProfiles();
 
-    /// <summary>Deletes one of the account's files at the service. Returns the number of the request.</summary>
+    /// <summary>Deletes the account's file with this number from the service. Returns the number of the request.</summary>
     long RemoveProfile(long index);
 
-    /// <summary>Uploads a local file to the account, under this number. Returns the number of the request.</summary>
+    /// <summary>Uploads a local file to the service, as the account's file with this number (index). Returns the number of the request.</summary>
     long UploadProfile(long index, string localPath);
 
-    /// <summary>Downloads one of the account's files to a local path. Returns the number of the request.</summary>
+    /// <summary>Downloads the account's file with this number (index) to a local path. Returns the number of the request.</summary>
     long DownloadProfile(long index, string localPath);
 
     /// <summary>

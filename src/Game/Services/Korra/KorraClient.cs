@@ -16,10 +16,10 @@ public abstract class KorraClient : VennaObject
     /// <summary>Raised with the result when signing in or signing out has ended.</summary>
     public event Action<KorraResult>? SignInEvent, SignOutEvent;
 
-    /// <summary>Raised when the session changes, for example because the connection was lost.</summary>
+    /// <summary>Raised with the new state when the session at the game service changes, for example because the connection was lost.</summary>
     public event Action<SigningState, KorraResult>? StateChangeEvent;
 
-    /// <summary>Raised when another app has opened the game with an account.</summary>
+    /// <summary>Raised when another app has opened the game, with the account that this app has passed.</summary>
     public event Action<WakeupRet>? WakeupEvent;
 
     protected KorraClient() : base(acceptFrameUpdate: true) => OnCreateInstance();
@@ -45,8 +45,8 @@ public abstract class KorraClient : VennaObject
     }
 
     /// <summary>
-    /// Lets the native module do its pending work, on the calling thread. The client calls this itself some 30 times per second,
-    /// on a background thread.
+    /// Lets the native module do its pending work, on the calling thread. Needn't be called: a background thread does so some 30
+    /// times per second.
     /// </summary>
     public void KorraUpdate() => KorraCommon.Module.Call("skarn_korra_update");
 
@@ -59,7 +59,7 @@ public abstract class KorraClient : VennaObject
     /// <summary>Delivers the responses that have arrived from the native module. Called in every frame.</summary>
     protected override void OnUpdate(float deltaTime) => KorraCommon.Module.Call("kbase_target_engine_update");
 
-    /// <summary>Ends the background thread and the native module.</summary>
+    /// <summary>Ends the background thread and the native module. Called when the game ends.</summary>
     public override void OnAppQuit()
     {
         hasQuit.Set();
@@ -74,26 +74,29 @@ public abstract class KorraClient : VennaObject
 
     // ---- signing in and out
 
-    /// <summary>Starts the service without ids and address, for a native module that has them built in. Returns false if that fails.</summary>
+    /// <summary>Starts the game service for a native module that has the game's ids and the address built in. Returns false if that fails.</summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
-    /// <summary>Starts the service. Returns false if that fails.</summary>
+    /// <summary>Starts the game service with these ids, keys and settings. Returns false if that fails.</summary>
     public bool Initialize(InitializeInfo info)
     {
         info.HasInfo = true;
         return info.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_initialize", bytes, bytes.Length).IsTrue;
     }
 
-    /// <summary>Passes a login to the service, for the next sign-in. Returns false if the service refuses it.</summary>
+    /// <summary>
+    /// Passes a login to the game service, for the next sign-in. appId is the game's id at the sign-in channel, or empty if
+    /// Initialize has passed it. Returns false if the service refuses the login.
+    /// </summary>
     public bool SetLoginRet(KorraLoginRet loginRet, string appId) =>
         loginRet.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_set_loginret", bytes, bytes.Length, appId).IsTrue;
 
-    /// <summary>Signs in with the login that SetLoginRet has passed. The result arrives in SignInEvent.</summary>
+    /// <summary>Signs in to the game service with the login that SetLoginRet has passed. The result arrives in SignInEvent.</summary>
     public void SignIn(ChannelType channel) => KorraCommon.Module.Call("skarn_korra_signin", (int)channel);
 
     /// <summary>
-    /// Signs in with a login of the mobile SDK. Returns false if the login is missing, has failed or is incomplete.
-    /// Otherwise the result arrives in SignInEvent.
+    /// Signs in to the game service with a login of the mobile SDK. appid is as in SetLoginRet. Returns false if the login is
+    /// missing, has failed or is incomplete; otherwise the result arrives in SignInEvent.
     /// </summary>
     public bool SignIn(ChannelType channel, string appid, NuvaLoginRet? loginRet)
     {
@@ -108,21 +111,27 @@ public abstract class KorraClient : VennaObject
 
     // ---- responses: the native module calls these methods by name
 
-    /// <summary>Called by the native module by name when signing in has ended. Raises SignInEvent.</summary>
+    /// <summary>Called by the native module by name when signing in has ended. Decodes the result from the bytes and raises SignInEvent.</summary>
     protected void OnSignInProc(byte[] data) => Raise(SignInEvent, data);
 
-    /// <summary>Called by the native module by name when signing out has ended. Raises SignOutEvent.</summary>
+    /// <summary>Called by the native module by name when signing out has ended. Decodes the result from the bytes and raises SignOutEvent.</summary>
     protected void OnSignOutProc(byte[] data) => Raise(SignOutEvent, data);
 
-    /// <summary>Called by the native module by name when another app has opened the game. Raises WakeupEvent.</summary>
+    /// <summary>
+    /// Called by the native module by name when another app has opened the game. Decodes a WakeupRet from the bytes and raises
+    /// WakeupEvent.
+    /// </summary>
     protected void OnWakeupProc(byte[] data) => Raise(WakeupEvent, data);
 
-    /// <summary>Called by the native module by name when the session has changed. Raises StateChangeEvent; state is a SigningState.</summary>
+    /// <summary>
+    /// Called by the native module by name when the session has changed. state is a SigningState; data contains the result as
+    /// bytes. Raises StateChangeEvent.
+    /// </summary>
     protected void OnStateChangeProc(int state, byte[] data) =>
         Raise<KorraResult>(StateChangeEvent is { } hearers ? result => hearers((SigningState)state, result) : null, data);
 }
 
-/// <summary>The client, under the class name that the native module expects.</summary>
+/// <summary>The only implementation of KorraClient. The native module calls it by this class name.</summary>
 public sealed class KorraClientImpl : KorraClient;
 
 /// <summary>States of the session at the game service.</summary>
@@ -131,7 +140,7 @@ public enum SigningState { SignedOut, SigningIn, SignedIn, NetworkException, Err
 /// <summary>Reasons for which the service ends a session. OffsiteSignIn: the account has signed in on another device.</summary>
 public enum StopSessionReason { KickoffByServer = 1, OffsiteSignIn, IsInBlackList, DeviceNumOutOfLimit }
 
-/// <summary>Sign-in channels, by their numbers at the game service.</summary>
+/// <summary>Sign-in channels (apps and guest accounts through which players sign in), with the numbers that the game service gives them.</summary>
 public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Guest, Faceboo, AppleSign, GameCenter, Google, Twitter }
 
 /// <summary>
@@ -140,7 +149,7 @@ public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Gu
 /// </summary>
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
 
-/// <summary>Options for starting the game service if its native module has the game's ids built in.</summary>
+/// <summary>Options with which the game service starts if its native module has the game's ids built in.</summary>
 public sealed class KorraInitInfo
 {
     /// <summary>If true, the service signs in again by itself after the connection was lost.</summary>
@@ -162,7 +171,7 @@ public sealed class InitializeInfo : VennaBufferBase
     /// <summary>The game's secret key, and the address of the game service.</summary>
     public string? GameKey, KorraUrl;
 
-    /// <summary>True if the ids and the address are given here. Initialize always sets this.</summary>
+    /// <summary>Tells the native module whether this record contains the ids and the address. Initialize always sets it to true.</summary>
     public bool HasInfo;
 
     /// <summary>Number of the server zone. The game always uses 1.</summary>
@@ -175,18 +184,21 @@ public sealed class InitializeInfo : VennaBufferBase
 /// <summary>Describes how another app has opened the game, and which account that app has passed.</summary>
 public sealed class WakeupRet : VennaBufferBase
 {
-    /// <summary>Whether another app has opened the game, and whether more than one account is concerned. Not used by the game.</summary>
+    /// <summary>
+    /// IsOuterWakeup: whether another app has opened the game. IsMultiAccount: the service's mark for several accounts. Neither
+    /// is used by the game.
+    /// </summary>
     public bool IsOuterWakeup, IsMultiAccount;
 
     /// <summary>Whether the passed account can be used at once.</summary>
     public WakeupState State;
 
-    /// <summary>Sign-in channels of the passed account and of the account before.</summary>
+    /// <summary>Sign-in channel of the passed account (Channel), and of the previous account (PreChannel).</summary>
     public ChannelType Channel = ChannelType.Empty, PreChannel;
 
     /// <summary>
-    /// OpenId and PreOpenId are the ids of the passed account and of the account before. The other texts come from the app that
-    /// has opened the game.
+    /// OpenId is the id of the passed account, PreOpenId that of the previous one. The other texts come from the app that has
+    /// opened the game.
     /// </summary>
     public string? MediaTagName, OpenId, PreOpenId, Lang, Country, MessageExt;
 

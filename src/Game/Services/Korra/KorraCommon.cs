@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// <summary>The native module of the game service, and the conversion of logins for it.</summary>
+/// <summary>Gives access to the native module of the game service, and converts logins for it.</summary>
 public static class KorraCommon
 {
     /// <summary>File name of the native module of the game service, without its ending.</summary>
@@ -9,7 +9,12 @@ public static class KorraCommon
     /// <summary>Version of the messages between the game and the native module. Not used by the game.</summary>
     public const byte MsgVersion = 1;
 
-    sealed class Messages { public uint msgSeq = 1; }
+    /// <summary>Holds the message number.</summary>
+    sealed class Messages
+    {
+        /// <summary>The number that MsgSeq has returned last. 1 before the first.</summary>
+        public uint msgSeq = 1;
+    }
 
     /// <summary>A new message number at each read: 3, 5, 7 and so on.</summary>
     public static uint MsgSeq => App.Current.Shared<Messages>().msgSeq += 2;
@@ -17,7 +22,7 @@ public static class KorraCommon
     /// <summary>What a sign-in channel adds to a login, such as tokens of its own.</summary>
     public sealed class channel_info(string? json) : JsonSerializable(json)
     {
-        /// <summary>Not used by the game.</summary>
+        /// <summary>A text whose meaning only the channel knows. Not used by the game.</summary>
         [JsonProp("extend")] public string? extend { get; set; }
 
         /// <summary>Access token of the channel. Not used by the game.</summary>
@@ -26,7 +31,7 @@ public static class KorraCommon
         /// <summary>Token for purchases. Passed to the game service with the login.</summary>
         [JsonProp("pay_token")] public string? pay_token { get; set; }
 
-        /// <summary>When the tokens expire, as the channel writes it. Not used by the game.</summary>
+        /// <summary>When the tokens expire, as text in the channel's own format. Not used by the game.</summary>
         [JsonProp("expired")] public string? expired { get; set; }
 
         /// <summary>Token with which a new access token can be requested. Passed to the game service with the login.</summary>
@@ -35,22 +40,22 @@ public static class KorraCommon
         /// <summary>The permissions that the player has granted. Not used by the game.</summary>
         [JsonProp("scope")] public string? scope { get; set; }
 
-        /// <summary>Not used by the game.</summary>
+        /// <summary>A text whose meaning only the channel knows. Not used by the game.</summary>
         [JsonProp("funcs")] public string? funcs { get; set; }
 
-        /// <summary>Not used by the game.</summary>
+        /// <summary>A text whose meaning only the channel knows. Not used by the game.</summary>
         [JsonProp("other_funcs")] public string? other_funcs { get; set; }
 
-        /// <summary>When the tokens expire, as the channel writes it. Not used by the game.</summary>
+        /// <summary>When the tokens expire, as text in the channel's own format. Not used by the game.</summary>
         [JsonProp("expire_ts")] public string? expire_ts { get; set; }
     }
 
-    /// <summary>The native module of the game service, or its replacement on a desktop.</summary>
+    /// <summary>The native module of the game service, or its replacement if it isn't installed.</summary>
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
     /// <summary>
     /// Converts a login of the mobile SDK into the format of the game service. Returns false if the login has failed or is
-    /// incomplete. Logs no secrets.
+    /// incomplete; ticket can't be used then. Logs no secrets.
     /// </summary>
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {
@@ -93,13 +98,13 @@ public static class KorraCommon
 /// <summary>A login with its tokens, in the format of the game service.</summary>
 public sealed class KorraLoginRet : VennaBufferBase
 {
-    /// <summary>Always 0: the game passes only successful logins.</summary>
+    /// <summary>Result code of the login. Always 0 for success, because the game passes no others.</summary>
     public int Flag;
 
-    /// <summary>Not used by the game.</summary>
+    /// <summary>Always null: the game doesn't set it.</summary>
     public string? Desc;
 
-    /// <summary>Number of the sign-in channel, as the mobile SDK counts channels.</summary>
+    /// <summary>Number of the sign-in channel, which the mobile SDK defines.</summary>
     public int Platform;
 
     /// <summary>The account's id.</summary>
@@ -108,20 +113,26 @@ public sealed class KorraLoginRet : VennaBufferBase
     /// <summary>The tokens of the login: for access, for purchases and for new access tokens.</summary>
     public List<KorraLoginTokenRet> Token = [];
 
-    /// <summary>UserId is the account's id again. Pf and PfKey are the platform's mark and key, as the mobile SDK gives them.</summary>
+    /// <summary>
+    /// UserId is the account's id again. Pf identifies the platform, and PfKey is the platform's key; both come from the mobile
+    /// SDK.
+    /// </summary>
     public string? UserId, Pf, PfKey;
 }
 
 /// <summary>One of the tokens of a login.</summary>
 public sealed class KorraLoginTokenRet : VennaBufferBase
 {
-    /// <summary>Values of Type: what a token is for. kTokenPf and kTokenPfKey stand for the platform's mark and key.</summary>
+    /// <summary>
+    /// Values of Type: whether a token is for access, for new access tokens (refresh), for purchases (pay), or is the platform's
+    /// identifier or key (Pf, PfKey).
+    /// </summary>
     public const int kTokenNone = 0, kTokenAccess = 1, kTokenRefresh = 2, kTokenPay = 3, kTokenPf = 4, kTokenPfKey = 5;
 
-    /// <summary>What the token is for: one of the constants.</summary>
+    /// <summary>What the token is for: one of the constants that begin with kToken.</summary>
     public int Type;
 
-    /// <summary>The token itself.</summary>
+    /// <summary>The token itself, despite the name.</summary>
     public string? Desc;
 
     /// <summary>When the token expires, in seconds since 1970.</summary>

@@ -1,6 +1,9 @@
 namespace Korra;
 
-/// <summary>Result codes of the game service. The game reacts to a few of them only.</summary>
+/// <summary>
+/// Result codes of the game service. The game only reacts to Success, NeedSignIn, PeerCloseConnection, PeerStopSession and
+/// LoadNoData.
+/// </summary>
 public enum KorraErrorCode
 {
     Success = 0, InnerError, NetworkException, Timeout, InvalidArgument, UnderProcessing, Unknown, Empty, UserCancel, Uninitialized, NotSupported,
@@ -34,10 +37,13 @@ public sealed class KorraResult : VennaBufferBase
     /// <summary>Success, or why the request has failed.</summary>
     public KorraErrorCode ErrorCode;
 
-    /// <summary>Explanation for the log.</summary>
+    /// <summary>Explanation of the error code, for the log.</summary>
     public string? Reason;
 
-    /// <summary>Further codes that depend on the error. If the service has ended the session, ExtCode2 is a StopSessionReason.</summary>
+    /// <summary>
+    /// Further codes, whose meaning depends on the error code. If the service has ended the session, ExtCode2 is a
+    /// StopSessionReason.
+    /// </summary>
     public int ExtCode, ExtCode2;
 
     /// <summary>True if the error code is Success.</summary>

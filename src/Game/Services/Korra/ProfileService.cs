@@ -8,25 +8,25 @@ public sealed class ProfileService : VennaObject, IProfileService
     /// <summary>The only instance, created when it is first needed.</summary>
     public static ProfileService Instance => App.Current.Shared<ProfileService>();
 
-    /// <summary>Raised with the result of FlushRemoteData.</summary>
+    /// <summary>Raised with the response to FlushRemoteData: whether the block of data was uploaded.</summary>
     public event Action<FlushDataResponseInfo>? FlushRemoteDataEvent;
 
-    /// <summary>Raised with the account's block of data, for LoadRemoteData.</summary>
+    /// <summary>Raised with the response to LoadRemoteData: the account's block of data, or why it couldn't be downloaded.</summary>
     public event Action<LoadDataResponseInfo>? LoadRemoteDataEvent;
 
-    /// <summary>Raised with the list of the account's files, for GetProfiles.</summary>
+    /// <summary>Raised with the response to GetProfiles: the list of the account's files.</summary>
     public event Action<GetProfilesResponse>? GetProfilesEvent;
 
-    /// <summary>Raised with the result of RemoveProfile.</summary>
+    /// <summary>Raised with the response to RemoveProfile: whether the file was deleted.</summary>
     public event Action<RemoveProfileResponse>? RemoveProfileEvent;
 
-    /// <summary>Raised with the result of UploadProfile.</summary>
+    /// <summary>Raised with the response to UploadProfile: whether the file was uploaded.</summary>
     public event Action<UploadProfileResponse>? UploadProfileEvent;
 
-    /// <summary>Raised with the result of DownloadProfile.</summary>
+    /// <summary>Raised with the response to DownloadProfile: whether the file was downloaded.</summary>
     public event Action<DownloadProfileResponse>? DownloadProfileEvent;
 
-    /// <summary>Raised while a file is uploaded or downloaded.</summary>
+    /// <summary>Raised while a file is uploaded or downloaded, with the number of bytes transferred so far.</summary>
     public event Action<SyncProfileProgress>? SyncProfileProgressEvent;
 
     static long ask(string entry, params ReadOnlySpan<NativeArgument> arguments) => KorraCommon.Module.Call(entry, arguments).Value;
@@ -68,7 +68,7 @@ public sealed class FlushDataResponseInfo : VennaBufferBase
 /// <summary>Response to a download of the account's block of data.</summary>
 public sealed class LoadDataResponseInfo : VennaBufferBase
 {
-    /// <summary>Success, LoadNoData if the account has no data yet, or why the download has failed.</summary>
+    /// <summary>Success, LoadNoData if the account has no data yet, or another code that says why the download has failed.</summary>
     public KorraResult Result = new();
 
     /// <summary>Id of the game, and number of the request that this responds to.</summary>
@@ -100,7 +100,7 @@ public sealed class ProfileInfo : VennaBufferBase
     /// <summary>Number under which the file was uploaded.</summary>
     public long Index;
 
-    /// <summary>Where the service keeps the file.</summary>
+    /// <summary>Path of the file at the service.</summary>
     public string? RemotePath;
 
     /// <summary>Time of the last change in seconds since 1970, and size in bytes.</summary>
@@ -113,7 +113,7 @@ public sealed class GetProfilesResponse : VennaBufferBase
     /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
 
-    /// <summary>Whether the list could be loaded.</summary>
+    /// <summary>Success, or why the list couldn't be loaded.</summary>
     public KorraResult Result = new();
 
     /// <summary>The account's files. Empty if the request has failed.</summary>

@@ -60,14 +60,17 @@ public abstract class VennaBufferBase
     /// </summary>
     public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => ReadRecord(reader));
 
-    /// <summary>Appends the record to what the writer contains. Throws if a field can't be written, where Encode returns false.</summary>
+    /// <summary>
+    /// Appends the record to what the writer contains. Throws if a field has a value that can't be written; Encode returns false
+    /// instead.
+    /// </summary>
     internal void WriteRecord(VennaBufferWriter writer)
     {
         BeforeEncode(writer);
         WriteTo(writer);
     }
 
-    /// <summary>Fills the record from the reader's current position. Throws if the data doesn't fit, where Decode returns false.</summary>
+    /// <summary>Fills the record from the reader's current position. Throws if the data doesn't fit; Decode returns false instead.</summary>
     internal void ReadRecord(VennaBufferReader reader)
     {
         BeforeDecode(reader);
@@ -88,7 +91,7 @@ public abstract class VennaBufferBase
     }
 }
 
-/// <summary>Base class for records that begin with the number of an action.</summary>
+/// <summary>Base class for records that begin with a number, which tells the receiver what to do.</summary>
 public abstract class ActionBufferBase(int action = 0) : VennaBufferBase
 {
     /// <summary>Number that tells the receiver what to do.</summary>

@@ -5,13 +5,16 @@ using System.Text;
 
 namespace Korra;
 
-/// <summary>Reads data written by a <see cref="VennaBufferWriter"/>. The data may end early between two values, but not within one.</summary>
+/// <summary>
+/// Reads the values of records, as a VennaBufferWriter writes them. Throws if the data ends within a value. If the data ends
+/// between two values, the remaining ones count as missing.
+/// </summary>
 public class VennaBufferReader(byte[]? buffer = null)
 {
     byte[] buffer = buffer ?? [];
     int position;
 
-    /// <summary>True once a value was requested after the end of the data.</summary>
+    /// <summary>True once a value was requested after all data had been read.</summary>
     public bool HasRunOut { get; private set; }
 
     /// <summary>True if all data has been read.</summary>
@@ -20,12 +23,12 @@ public class VennaBufferReader(byte[]? buffer = null)
     /// <summary>Goes back to the beginning, to read the same data again.</summary>
     public void ResetPosition() => position = 0;
 
-    /// <summary>Discards the data. To read the data again, use ResetPosition.</summary>
+    /// <summary>Discards the data, so that none is left to read. To read the same data again, use ResetPosition.</summary>
     public void Reset() => (buffer, position, HasRunOut) = ([], 0, false);
 
     /// <summary>
-    /// Reads a value into the variable and returns it. If there is none, leaves the variable
-    /// unchanged and returns the type's default.
+    /// Reads the next value into the variable and returns it. If no data is left, or an empty text comes next, the variable stays
+    /// unchanged (a bool becomes false), and the type's default is returned.
     /// </summary>
     public T? Read<T>(ref T? value)
     {
@@ -35,8 +38,8 @@ public class VennaBufferReader(byte[]? buffer = null)
     }
 
     /// <summary>
-    /// Reads a value of this type. Returns null if there is none, but false for a bool. A record is read
-    /// into the held object, if there is one.
+    /// Reads a value of this type. Returns null if no data is left or an empty text comes next, but false for a missing bool. A
+    /// record is read into the second argument, unless that is null.
     /// </summary>
     internal object? Read(Type kind, object? held)
     {
@@ -91,7 +94,7 @@ public class VennaBufferReader(byte[]? buffer = null)
         return Read(kind, fresh) ?? (kind == typeof(string) ? EmptyItem : fresh);
     }
 
-    /// <summary>What an empty text in a list or map is read as.</summary>
+    /// <summary>What an empty text within a list or map is read as: an empty text, unless an override returns null.</summary>
     protected virtual string? EmptyItem => "";
 
     byte[]? readBytes() => readCount() is > 0 and var length ? take(length).ToArray() : null;

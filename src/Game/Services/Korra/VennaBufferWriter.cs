@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Korra;
 
-/// <summary>Writes the values of records: numbers in big-endian order; texts, lists and maps after their length.</summary>
+/// <summary>Writes the values of records into memory: numbers in big-endian order; texts, lists and maps after their length.</summary>
 public class VennaBufferWriter(MemoryStream stream)
 {
     /// <summary>The memory to which everything is written.</summary>
@@ -30,7 +30,10 @@ public class VennaBufferWriter(MemoryStream stream)
     /// <summary>Writes a text in UTF-8 after its length in bytes. Null counts as empty.</summary>
     public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
-    /// <summary>Writes the first bytes, preceded by their number. A length of -1 means all bytes; null counts as empty.</summary>
+    /// <summary>
+    /// Writes the first bytes of an array, as many as length says, after their number. A length of -1 means all bytes; null
+    /// counts as empty.
+    /// </summary>
     public void Write(byte[]? bytes, int length = -1)
     {
         var written = bytes.AsSpan(0, length < 0 || bytes is null ? bytes?.Length ?? 0 : length);
@@ -86,7 +89,7 @@ public class VennaBufferWriter(MemoryStream stream)
         }
     }
 
-    /// <summary>Writes a field of this type. For null it writes an empty value, or nothing if the field is a record.</summary>
+    /// <summary>Writes a field of this type. For null, writes an empty value, or nothing if the field is a record.</summary>
     internal void Write(Type kind, object? value)
     {
         if (value is not null) Write(value);

@@ -12,7 +12,7 @@ public abstract class VennaObject
     /// <summary>True if the native module can call the object's methods by name.</summary>
     public bool Reflectible { get; private set; }
 
-    /// <summary>Seconds until <see cref="OnTimeOut"/> is called. At 0 or below no timer is running.</summary>
+    /// <summary>Seconds until OnTimeOut is called. At 0 or below no timer is running. Counts down only if AcceptFrameUpdate is true.</summary>
     public float UpdateTimeLeft { get; set; }
 
     /// <summary>True once Destroy was called. The manager removes the object in the next frame.</summary>
@@ -21,8 +21,8 @@ public abstract class VennaObject
     protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false) => Initialize(reflectible, acceptFrameUpdate);
 
     /// <summary>
-    /// Registers the object with the manager: to be called by the native module (reflectible), and to be updated in every frame.
-    /// A repeated call gives the object another number.
+    /// Registers the object with the manager: to be called by the native module if reflectible is true, and to be updated in
+    /// every frame if acceptFrameUpdate is true. A repeated call gives the object another number.
     /// </summary>
     public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
@@ -54,7 +54,7 @@ public abstract class VennaObject
     /// <summary>Called when UpdateTimeLeft has run out.</summary>
     protected virtual void OnTimeOut() { }
 
-    /// <summary>Called when the game is paused or resumed, but only if AcceptFrameUpdate is true.</summary>
+    /// <summary>Called when the game is paused (true) or resumed (false), but only if AcceptFrameUpdate is true.</summary>
     public virtual void OnAppPause(bool pauseStatus) { }
 
     /// <summary>Called when the game ends, but only if AcceptFrameUpdate is true.</summary>
@@ -63,12 +63,12 @@ public abstract class VennaObject
     /// <summary>Called when the manager is disabled. The object isn't updated any more after that.</summary>
     public virtual void OnManagerDisable() { }
 
-    /// <summary>Called when the native module calls a method by its number instead of its name.</summary>
+    /// <summary>Called when the native module calls a method of the object by a number instead of a name. Does nothing unless overridden.</summary>
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
     /// <summary>
-    /// Decodes the bytes of a response and calls an event's handlers with it. Does nothing without handlers. The response object
-    /// is a new one unless it is given.
+    /// Decodes a response from the bytes and calls an event's handlers with it. Does nothing without handlers. Fills the given
+    /// response object, or a new one if that is null.
     /// </summary>
     protected static void Raise<T>(Action<T>? handlers, byte[] data, T? response = null) where T : VennaBufferBase, new()
     {

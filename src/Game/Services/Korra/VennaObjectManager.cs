@@ -23,8 +23,12 @@ public sealed class VennaObjectManager : Component
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong id, int methodId);
 
-    /// <summary>The only instance, or null until it is first needed.</summary>
-    sealed class InstanceHolder { public VennaObjectManager? Manager; }
+    /// <summary>Holds the only instance of the manager.</summary>
+    sealed class InstanceHolder
+    {
+        /// <summary>The only instance. Null until VennaObjectManager.Instance is first read.</summary>
+        public VennaObjectManager? Manager;
+    }
 
     readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
     readonly List<VennaObject> acceptUpdatedObjectList = [];
@@ -57,8 +61,8 @@ public sealed class VennaObjectManager : Component
     internal ulong GetNextId() => ++lastId;
 
     /// <summary>
-    /// Registers an object with the native module, which can call it from now on. Does nothing if its number is registered
-    /// already.
+    /// Registers an object with the native module, which can call the object's methods from now on. Does nothing if the object's
+    /// number is registered already.
     /// </summary>
     public void AddObject(VennaObject added)
     {
@@ -66,7 +70,10 @@ public sealed class VennaObjectManager : Component
         KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
     }
 
-    /// <summary>Ends the registration of an object with the native module. It is still updated in every frame.</summary>
+    /// <summary>
+    /// Ends the registration of an object, so that the native module can't call it any more. The object is still updated in every
+    /// frame.
+    /// </summary>
     public void RemoveObject(VennaObject removed) => remove(removed.ObjectId);
 
     void remove(ulong id)
@@ -74,19 +81,19 @@ public sealed class VennaObjectManager : Component
         if (dictObjectCollection.Remove(id)) KorraCommon.Module.Call("kbase_removePlatformObject", id);
     }
 
-    /// <summary>Ends the registration of all objects with the native module.</summary>
+    /// <summary>Ends the registration of all objects, so that the native module can't call them any more.</summary>
     public void ClearObjects()
     {
         foreach (ulong id in dictObjectCollection.Keys) remove(id);
     }
 
-    /// <summary>Adds an object that is updated in every frame, unless it is there already.</summary>
+    /// <summary>Updates this object in every frame from now on. Does nothing if that is done already.</summary>
     public void AddAcceptUpdatedObject(VennaObject added)
     {
         if (!acceptUpdatedObjectList.Contains(added)) acceptUpdatedObjectList.Add(added);
     }
 
-    /// <summary>Removes an object from those that are updated in every frame.</summary>
+    /// <summary>Stops updating this object in every frame.</summary>
     public void RemoveAcceptUpdatedObject(VennaObject removed) => acceptUpdatedObjectList.Remove(removed);
 
     /// <summary>Delivers the waiting calls of the native module, updates the objects, and removes those that were destroyed.</summary>
@@ -115,7 +122,7 @@ public sealed class VennaObjectManager : Component
         foreach (var known in acceptUpdatedObjectList) known.OnAppPause(paused);
     }
 
-    /// <summary>Calls OnAppQuit of all updated objects and ends the registration of all objects, because the game is ending.</summary>
+    /// <summary>Calls OnAppQuit of all updated objects and ends the registration of all objects. Runs only when the game ends.</summary>
     protected override void OnDestroyed()
     {
         // The manager is destroyed only when the game ends.
@@ -160,16 +167,17 @@ public sealed class VennaObjectManager : Component
     }
 
     /// <summary>
-    /// Called by the native module: calls a method of an object, by the object's number and the method's name, with bytes as
-    /// argument.
+    /// Called by the native module: calls the method named function of the object with the number id, and passes it a copy of the
+    /// bytes in the buffer.
     /// </summary>
     internal void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
 
     void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
 
     /// <summary>
-    /// Called by the native module: calls a method of an object with a result and with bytes as arguments. Does nothing if the
-    /// result is missing or damaged, because that must not count as success.
+    /// Called by the native module: calls the method named function of the object with the number id, and passes it a Result and
+    /// a copy of the bytes in the buffer. Does nothing if the result is missing or damaged, because that must not count as
+    /// success.
     /// </summary>
     internal void onSendResultStructBuffer(ulong id, nint function, nint result, int resultSize, nint buffer, int size)
     {

@@ -2,7 +2,7 @@ using Skarn.Nuva.Local;
 
 namespace Vorlane;
 
-// Calls of the crash SDK, a Java class that is reached through the phone's Java runtime.
+// Calls the crash SDK, a Java class, through the phone's Java runtime.
 public static partial class FizzetAgent
 {
     const string GAME_AGENT_CLASS = "FizzetGameAgent", Package = "fizzet", IntegratedPackage = "fizzet.integrated";

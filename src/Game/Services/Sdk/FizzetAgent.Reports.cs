@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Vorlane;
 
-// Turns errors into reports: finds out their name, their reason and their stack trace.
+// Turns errors into reports for the crash SDK: finds out their name, their reason and their stack trace.
 public static partial class FizzetAgent
 {
     const string At = " at ", LuaTrace = "stack traceback:", OwnMark = "[FizzetAgent] <Log>", Sources = "/src/", Own = nameof(Vorlane) + ".";
@@ -40,8 +40,8 @@ public static partial class FizzetAgent
     }
 
     /// <summary>
-    /// Reports an exception that the game has caught. The message, if there is one, is added to that of the exception. Does
-    /// nothing before the reporting of errors has started.
+    /// Reports an exception that the game has caught, with a further message unless that is null. Does nothing if e is null, or
+    /// before the reporting of errors has started.
     /// </summary>
     public static void ReportException(Exception? e, string? message)
     {
@@ -51,8 +51,8 @@ public static partial class FizzetAgent
     }
 
     /// <summary>
-    /// Reports an error. Without a name, the name is taken from the message. Does nothing before the reporting of errors has
-    /// started.
+    /// Reports an error. Without a name, the name is taken from the message; without a stack trace, the current one is used. Does
+    /// nothing before the reporting of errors has started.
     /// </summary>
     public static void ReportException(string? name, string? message, string? stackTrace)
     {

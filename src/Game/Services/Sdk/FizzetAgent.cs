@@ -1,44 +1,45 @@
 namespace Vorlane;
 
-/// <summary>Severities of what is reported to the crash SDK, from the lowest to the highest.</summary>
+/// <summary>Severities of errors and log entries that are reported to the crash SDK, from the lowest to the highest.</summary>
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
 /// <summary>Reports errors to the publisher's crash SDK: those in the game's log, which is called the journal, and unhandled exceptions.</summary>
 public static partial class FizzetAgent
 {
-    /// <summary>Whether a reported error was unhandled, or caught by the game.</summary>
+    /// <summary>Whether a reported error was unhandled (UNCAUGHT), or caught by the game (CAUGHT).</summary>
     public const int EXCEPTION_TYPE_UNCAUGHT = 1, EXCEPTION_TYPE_CAUGHT = 2;
 
-    /// <summary>Handler for the entries of the journal. The condition is the text of the entry.</summary>
+    /// <summary>Handler for the entries of the journal, the game's log. condition is the text of the entry.</summary>
     public delegate void LogCallbackDelegate(string condition, string stackTrace, Severity type);
 
     sealed class State
     {
         /// <summary>
-        /// Whether the crash SDK knows the type of the game and its own package; whether errors are reported; whether debug
-        /// output is on; whether the program ends after a report, and whether such a report was sent.
+        /// hasSetGameType, hasSetPackage: whether the crash SDK was told the type of the game and its own package. isInitialized:
+        /// whether errors are reported. debugMode: whether debug output is on. autoQuit: whether the program ends after a report.
+        /// hasReportedEnd: whether such a report was sent.
         /// </summary>
         public bool hasSetGameType, hasSetPackage, isInitialized, debugMode, autoQuit, hasReportedEnd;
 
-        /// <summary>Java package of the crash SDK.</summary>
+        /// <summary>Name of the crash SDK's Java package.</summary>
         public string crashReporterPackage = Package;
 
-        /// <summary>Lowest severity of log entries that are reported.</summary>
+        /// <summary>Lowest severity of journal entries that are reported.</summary>
         public LogSeverity autoReportLogLevel = LogSeverity.LogError;
 
-        /// <summary>The values with which InitWithAppId starts the crash SDK.</summary>
+        /// <summary>The values that InitWithAppId passes to the crash SDK. ConfigDefault sets them.</summary>
         public (string? Channel, string? Version, string? User, long Delay) defaults;
 
-        /// <summary>Returns extra data for each report. Null if nobody has set it.</summary>
+        /// <summary>Function that returns extra data for each report. Null if none was set.</summary>
         public Func<Dictionary<string, string>>? extras;
 
-        /// <summary>The handler that reports entries of the journal. Null before the start.</summary>
+        /// <summary>The handler that reports entries of the journal. Null before the reporting has started.</summary>
         public Action<JournalEntry>? journalHandler;
 
-        /// <summary>The handler that reports unhandled exceptions. Null before the start.</summary>
+        /// <summary>The handler that reports unhandled exceptions. Null before the reporting has started.</summary>
         public UnhandledExceptionEventHandler? exceptionHandler;
 
-        /// <summary>Raised for each entry of the journal.</summary>
+        /// <summary>Raised for each entry of the journal, the game's log.</summary>
         public event LogCallbackDelegate? Logged;
 
         /// <summary>Calls the handlers of <see cref="Logged"/> for an entry of the journal.</summary>
@@ -51,7 +52,7 @@ public static partial class FizzetAgent
     /// <summary>Version of the crash SDK for which this class is written.</summary>
     public static string PluginVersion => "1.5.1";
 
-    /// <summary>True once errors are reported to the crash SDK.</summary>
+    /// <summary>True once the reporting of errors to the crash SDK has started.</summary>
     public static bool IsInitialized => state.isInitialized;
 
     /// <summary>True if the program ends after the report of an error in the journal or of an unhandled exception.</summary>
@@ -60,8 +61,8 @@ public static partial class FizzetAgent
     // ---- configuration
 
     /// <summary>
-    /// Selects the Java package of the crash SDK: type 2 is the variant that is part of another SDK. Works only before the first
-    /// call of the crash SDK. The log level is ignored.
+    /// Selects the Java package of the crash SDK: 2 for the variant that is part of another SDK; other types change nothing.
+    /// Works only before the first call of the crash SDK. logLevel is ignored.
     /// </summary>
     public static void ConfigCrashReporter(int type, int logLevel)
     {
@@ -75,13 +76,13 @@ public static partial class FizzetAgent
         DebugLog("", "{0} the log message print to console", enable ? "Enable" : "Disable");
     }
 
-    /// <summary>Sets the lowest severity of journal entries that are reported.</summary>
+    /// <summary>Sets the lowest severity of journal entries that are reported. The journal is the game's log.</summary>
     public static void ConfigAutoReportLogLevel(LogSeverity level) => state.autoReportLogLevel = level;
 
-    /// <summary>Lets the crash SDK end the program after the report of an error in the journal or of an unhandled exception.</summary>
+    /// <summary>Sets whether the crash SDK ends the program after the report of an error in the journal or of an unhandled exception.</summary>
     public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
 
-    /// <summary>Sets the values with which InitWithAppId starts the crash SDK.</summary>
+    /// <summary>Sets the values that InitWithAppId passes to the crash SDK, which defines their meaning.</summary>
     public static void ConfigDefault(string? channel, string? version, string? user, long delay)
     {
         DebugLog("", "Config default channel:{0}, version:{1}, user:{2}, delay:{3}", channel, version, user, delay);
@@ -90,7 +91,10 @@ public static partial class FizzetAgent
 
     // ---- start
 
-    /// <summary>Starts the crash SDK and the reporting of errors. Does nothing if errors are reported already or the id is empty.</summary>
+    /// <summary>
+    /// Starts the crash SDK and the reporting of errors. appId is the game's id at the crash SDK. Does nothing if the reporting
+    /// has started already or the id is empty.
+    /// </summary>
     public static void InitWithAppId(string appId)
     {
         if (isStarted() || appId == "") return;
@@ -99,7 +103,7 @@ public static partial class FizzetAgent
         _RegisterExceptionHandler();
     }
 
-    /// <summary>Starts the reporting of errors to a crash SDK that is already running. Does nothing if errors are reported already.</summary>
+    /// <summary>Starts the reporting of errors to a crash SDK that is already running. Does nothing if the reporting has started already.</summary>
     public static void EnableExceptionHandler()
     {
         if (isStarted()) return;
@@ -130,7 +134,7 @@ public static partial class FizzetAgent
         if (game.TryGetTarget(out var last)) last.RunAsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
-    /// <summary>Ends the automatic reporting of errors. ReportException still works.</summary>
+    /// <summary>Stops the automatic reporting of journal entries and unhandled exceptions. ReportException still works.</summary>
     public static void _UnregisterExceptionHandler()
     {
         App.Current.Journal.Written -= state.journalHandler;
@@ -140,7 +144,10 @@ public static partial class FizzetAgent
 
     // ---- callbacks
 
-    /// <summary>Calls the handler for each entry of the journal.</summary>
+    /// <summary>
+    /// Calls the handler for each entry of the journal, the game's log, once the reporting of errors has started. Does nothing
+    /// for null.
+    /// </summary>
     public static void RegisterLogCallback(LogCallbackDelegate? handler)
     {
         if (handler is null) return;
@@ -148,7 +155,7 @@ public static partial class FizzetAgent
         state.Logged += handler;
     }
 
-    /// <summary>Ends the calls that RegisterLogCallback has started.</summary>
+    /// <summary>Ends the calls of a handler that RegisterLogCallback has started.</summary>
     public static void UnregisterLogCallback(LogCallbackDelegate? handler)
     {
         if (handler is null) return;
@@ -156,7 +163,7 @@ public static partial class FizzetAgent
         state.Logged -= handler;
     }
 
-    /// <summary>Sets the function that returns extra data for each report, such as details about the device.</summary>
+    /// <summary>Sets the function that returns extra data for each report, such as details about the device. Does nothing for null.</summary>
     public static void SetLogCallbackExtrasHandler(Func<Dictionary<string, string>>? handler)
     {
         if (handler is null) return;
@@ -166,7 +173,10 @@ public static partial class FizzetAgent
 
     // ---- data for reports
 
-    /// <summary>Sets the id of the user for all later reports. The id isn't logged.</summary>
+    /// <summary>
+    /// Sets the id of the user for all later reports. Does nothing before the reporting of errors has started. The id isn't
+    /// logged.
+    /// </summary>
     public static void SetUserId(string userId)
     {
         if (!state.isInitialized) return;
@@ -174,7 +184,7 @@ public static partial class FizzetAgent
         SetUserInfo(userId);
     }
 
-    /// <summary>Sets the number of the scene for all later reports.</summary>
+    /// <summary>Sets the number of the scene for all later reports. Does nothing before the reporting of errors has started.</summary>
     public static void SetScene(int sceneId)
     {
         if (!state.isInitialized) return;
@@ -182,7 +192,7 @@ public static partial class FizzetAgent
         SetCurrentScene(sceneId);
     }
 
-    /// <summary>Adds a value to all later reports.</summary>
+    /// <summary>Adds a value, under a key, to all later reports. Does nothing before the reporting of errors has started.</summary>
     public static void AddSceneData(string key, string value)
     {
         if (!state.isInitialized) return;
@@ -192,13 +202,13 @@ public static partial class FizzetAgent
 
     // ---- output, but never to the journal, which would report it again
 
-    /// <summary>Writes a formatted line to the log of the crash SDK.</summary>
+    /// <summary>Writes a line to the log of the crash SDK. {0}, {1}… in format stand for the values.</summary>
     public static void PrintLog(LogSeverity level, string format, params object?[] values)
     {
         if (format != "") LogRecord(level, fill(format, values));
     }
 
-    /// <summary>Writes a formatted line to the console if the debug output is on.</summary>
+    /// <summary>Writes a line with a tag to the console, if the debug output is on. {0}, {1}… in format stand for the values.</summary>
     public static void DebugLog(string tag, string format, params object?[] values)
     {
         if (state.debugMode && format != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {fill(format, values)}");

@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Base class for objects that receive the entries of the journal through FizzetAgent.RegisterLogCallback.</summary>
+/// <summary>
+/// Base class for objects that receive the entries of the game's log, the journal. Register their method with
+/// FizzetAgent.RegisterLogCallback.
+/// </summary>
 public abstract class FizzetCallback
 {
-    /// <summary>Called for each entry of the journal. The condition is the text of the entry.</summary>
+    /// <summary>Called for each entry of the journal, the game's log. condition is the text of the entry.</summary>
     public abstract void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type);
 }
 

@@ -5,7 +5,7 @@ using System.Reflection;
 
 namespace Skarn.Nuva;
 
-/// <summary>Marks a property that is read from JSON and written to JSON, under this key.</summary>
+/// <summary>Marks a property that is read from JSON and written to JSON. The name is the property's key in the JSON.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonProp(string name) : Attribute
 {
@@ -13,10 +13,11 @@ public sealed class JsonProp(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>Names the type of the items of a list property. Needed in addition to JsonProp.</summary>
+/// <summary>Names the type of the items of a list property that is read from JSON. Needed in addition to JsonProp.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonListProp(Type elementType) : Attribute
 {
+    /// <summary>Type of the list's items.</summary>
     public Type ElementType => elementType;
 }
 
@@ -27,8 +28,8 @@ public static class JsonInfo
     static readonly ConcurrentDictionary<Type, ConstructorInfo> Constructors = [];
 
     /// <summary>
-    /// Returns the JSON properties of a record, with those of its own class before those of the base
-    /// class. Empty if the object isn't a record.
+    /// Returns the properties of a record that are read and written as JSON, with their keys. ElementType is the type of a list's
+    /// items, otherwise null. Properties of the base class come last. Empty if the object isn't a record.
     /// </summary>
     public static IReadOnlyList<(PropertyInfo Property, string Key, Type? ElementType)> GetInfo(object target) =>
         target is JsonSerializable ? JsonFields.GetOrAdd(target.GetType(), static type => [.. fieldsOf(type)]) : [];
@@ -43,8 +44,8 @@ public static class JsonInfo
     }
 
     /// <summary>
-    /// Creates a record of this type from a parsed JSON value. Returns null if the type isn't a
-    /// record or lacks the constructor for that.
+    /// Creates a record of this type from a parsed JSON value. Returns null if the type isn't a record or has no constructor for
+    /// that.
     /// </summary>
     public static object? InstantiateType(Type type, object? value)
     {
@@ -119,10 +120,10 @@ public abstract class JsonSerializable
 
     static object? convert(object? value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
 
-    /// <summary>The record as a map from JSON keys to values, without null values.</summary>
+    /// <summary>The record as a map from JSON keys to values. Null values are missing.</summary>
     public Dictionary<string, object?> KeyedJsonDict => toMap(static record => record.KeyedJsonDict, static (_, key) => key);
 
-    /// <summary>The record as a map from property names to values, without null values.</summary>
+    /// <summary>The record as a map from names of properties to values. Null values are missing.</summary>
     public Dictionary<string, object?> JsonDict => toMap(static record => record.JsonDict, static (property, _) => property.Name);
 
     Dictionary<string, object?> toMap(Func<JsonSerializable, object> nested, Func<PropertyInfo, string, string> nameOf)
@@ -133,9 +134,9 @@ public abstract class JsonSerializable
         return map;
     }
 
-    /// <summary>Returns the record as JSON.</summary>
+    /// <summary>Returns the record as JSON, with the keys that JsonProp gives.</summary>
     public override string ToString() => NuvaJson.Write(KeyedJsonDict);
 
-    /// <summary>Returns the record as JSON with the names of the properties as keys. ToString uses the keys of the JSON format instead.</summary>
+    /// <summary>Returns the record as JSON, but with the names of the properties as keys. ToString uses the keys that JsonProp gives.</summary>
     public string ToJsonString() => NuvaJson.Write(JsonDict);
 }

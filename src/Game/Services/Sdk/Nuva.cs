@@ -8,16 +8,16 @@ public static class Nuva
 
     sealed class State
     {
-        /// <summary>Whether Init was called, and whether the SDK logs everything.</summary>
+        /// <summary>initialized: whether Init was called. isDebug: whether the SDK logs everything, not only errors.</summary>
         public bool initialized, isDebug = true;
 
-        /// <summary>The event behind InitRetEvent.</summary>
+        /// <summary>Holds the handlers of InitRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> init = new();
     }
 
     static State state => App.Current.Shared<State>();
 
-    /// <summary>True if the SDK logs everything, false if only errors. Has to be set before the start.</summary>
+    /// <summary>True if the SDK logs everything, false if only errors. Has an effect only before the start.</summary>
     public static bool isDebug { get => state.isDebug; set => state.isDebug = value; }
 
     /// <summary>Raised when the native module has started or failed to start.</summary>
@@ -44,7 +44,7 @@ public static class Nuva
         NuvaLog.Log("Nuva initialed !");
     }
 
-    /// <summary>Decodes the SDK's response to its start and raises InitRetEvent. Does nothing if the event has no handlers.</summary>
+    /// <summary>Decodes the SDK's response to its start and raises InitRetEvent with it. Does nothing if the event has no handlers.</summary>
     public static void OnInitRet(string? json)
     {
         NuvaLog.LogResponse("OnInitRet json= ", json);

@@ -9,13 +9,13 @@ public sealed class NuvaAccountRet : NuvaBaseRet
     public NuvaAccountRet(string? json) : base(json) { }
     public NuvaAccountRet(object? json) : base(json) { }
 
-    /// <summary>Number of the channel that manages the account.</summary>
+    /// <summary>Number of the channel that manages the account, which the SDK defines.</summary>
     [JsonProp("channelID")] public int ChannelID { get; set; }
 
     /// <summary>Name of the channel that manages the account, one of NuvaChannel.</summary>
     [JsonProp("channel")] public string? Channel { get; set; }
 
-    /// <summary>Number of the request, as the SDK counts requests.</summary>
+    /// <summary>The SDK's ID of the request.</summary>
     [JsonProp("seq")] public string? SeqID { get; set; }
 
     /// <summary>Name of the account. Never logged.</summary>
@@ -27,19 +27,19 @@ public sealed class NuvaAccountRet : NuvaBaseRet
     /// <summary>Token that proves who the player is. Never logged.</summary>
     [JsonProp("token")] public string? Token { get; set; }
 
-    /// <summary>When the token expires, as text.</summary>
+    /// <summary>When the token expires: a whole number written as text, in a unit that the SDK defines.</summary>
     [JsonProp("expire")] public string? Expiretime { get; set; }
 
-    /// <summary>1 if the account is registered, otherwise 0.</summary>
+    /// <summary>Whether the account exists, as a number that the SDK defines.</summary>
     [JsonProp("is_register")] public int IsRegister { get; set; }
 
-    /// <summary>1 if the account has a password, otherwise 0.</summary>
+    /// <summary>Whether the account has a password, as a number that the SDK defines.</summary>
     [JsonProp("isset_pwd")] public int IsSetPassword { get; set; }
 
-    /// <summary>1 if the account receives e-mails from the publisher, otherwise 0.</summary>
+    /// <summary>Whether the account receives e-mails from the publisher, as a number that the SDK defines.</summary>
     [JsonProp("is_receive_email")] public int IsReceiveEmail { get; set; }
 
-    /// <summary>How long the verification code is valid.</summary>
+    /// <summary>How long the verification code is valid, in a unit that the SDK defines.</summary>
     [JsonProp("expire_time")] public int VerifyCodeExpireTime { get; set; }
 }
 
@@ -49,7 +49,7 @@ public sealed class NuvaAccountRet : NuvaBaseRet
 /// </summary>
 public static class NuvaAccount
 {
-    /// <summary>Values of verifyType: how the player proves that he may change the account, by a verification code or by the password.</summary>
+    /// <summary>Values of verifyType: how the player proves that an account may be changed, by a verification code or by the password.</summary>
     public const int VerifyByCode = 1, VerifyByPassword = 2;
 
     static NuvaEvent<NuvaAccountRet> account => App.Current.Shared<NuvaEvent<NuvaAccountRet>>();
@@ -57,40 +57,65 @@ public static class NuvaAccount
     /// <summary>Raised for the responses to all requests of this class.</summary>
     public static event OnNuvaRetEventHandler<NuvaAccountRet> AccountEvent { add => account.Received += value; remove => account.Received -= value; }
 
-    /// <summary>Raises AccountEvent with a response that the caller has made.</summary>
+    /// <summary>Raises AccountEvent with the given response, without a request to the SDK.</summary>
     public static void onAccountEvent(NuvaAccountRet ret) => account.Raise(ret);
 
-    /// <summary>Requests that a verification code is sent to the player. codeType says what the code is for. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests that a verification code is sent to an e-mail address (accountType 1) or phone number (2). codeType is the
+    /// purpose of the code, as a number of the SDK; channel manages the account (one of NuvaChannel). The response arrives in
+    /// AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void RequestVerifyCode(string channel, string account, int codeType, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("RequestVerifyCode", channel, account, codeType, accountType, langType, areaCode, extraJson);
 
-    /// <summary>Changes the password. verifyCode is -1 if the old password is used as proof. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Changes the password of an account: an e-mail address (accountType 1) or phone number (2). The proof (verifyType) is
+    /// verifyCode (VerifyByCode), or oldPassword (VerifyByPassword, with -1 as verifyCode). channel manages the account (one of
+    /// NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void ResetPassword(string channel, int verifyType, string account, string password, string oldPassword, int accountType,
         int verifyCode, string langType, string areaCode, string extraJson) =>
         ask("ResetPassword", channel, verifyType, account, password, oldPassword, accountType, verifyCode, langType, areaCode, extraJson);
 
-    /// <summary>Changes the e-mail address or phone number of an account to accountModify. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Replaces the e-mail address (accountType 1) or phone number (2) of an account by accountModify. The proof (verifyType) is
+    /// verifyCode (VerifyByCode) or the password (VerifyByPassword). verifyCodeModify is the code that was sent to accountModify.
+    /// channel manages the account (one of NuvaChannel). Not supported on a desktop.
+    /// </summary>
     public static void Modify(string channel, int verifyType, string account, int accountType, int verifyCode, int verifyCodeModify,
         string password, string accountModify, int accountTypeModify, string areaCodeModify, string langType, string areaCode, string extraJson) =>
         ask("Modify", channel, verifyType, account, accountType, verifyCode, verifyCodeModify,
             password, accountModify, accountTypeModify, areaCodeModify, langType, areaCode, extraJson);
 
-    /// <summary>Requests whether an account is registered. The response arrives in AccountEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests whether an e-mail address (accountType 1) or phone number (2) belongs to an account of the publisher. channel
+    /// manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void GetRegisterStatus(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetRegisterStatus", channel, account, accountType, langType, areaCode, extraJson);
 
-    /// <summary>Requests whether an account receives e-mails. The response arrives in AccountEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests whether an account, an e-mail address (accountType 1) or phone number (2), receives e-mails from the publisher.
+    /// channel manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void GetReceiveEmail(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetReceiveEmail", channel, account, accountType, langType, areaCode, extraJson);
 
-    /// <summary>Requests whether a verification code is still valid. The response arrives in AccountEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests whether a verification code for an e-mail address (accountType 1) or phone number (2) is still valid. codeType is
+    /// the purpose of the code, as a number of the SDK; channel manages the account (one of NuvaChannel). The response arrives in
+    /// AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void GetVerifyCodeStatus(string channel, string account, int accountType, int verifyCode, int codeType, string langType,
         string areaCode, string extraJson) =>
         Call("GetVerifyCodeStatusAdapter", "GetVerifyCodeStatusAdapter channel= " + channel, "getVerifyCodeStatusAdapter",
             channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
 
-    /// <summary>Requests whether a password is right. The response arrives in AccountEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests whether the password of an account, an e-mail address (accountType 1) or phone number (2), is right. channel
+    /// manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// </summary>
     public static void VerifyPassword(string channel, string account, string password, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("VerifyPassword", channel, account, password, accountType, langType, areaCode, extraJson);

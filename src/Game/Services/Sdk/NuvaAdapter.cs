@@ -4,9 +4,13 @@ namespace Skarn.Nuva;
 static class NuvaAdapter
 {
     /// <summary>Holds the native module for one running game.</summary>
-    internal sealed class Plugin { public NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter)); }
+    internal sealed class Plugin
+    {
+        /// <summary>The native module of the mobile SDK, or its replacement if it isn't installed.</summary>
+        public NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter));
+    }
 
-    /// <summary>The native module of the mobile SDK, or its replacement on a desktop.</summary>
+    /// <summary>The native module of the mobile SDK, or its replacement if it isn't installed.</summary>
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
     /// <summary>
@@ -44,7 +48,7 @@ static class NuvaAdapter
 
     /// <summary>
     /// Calls a function and returns its result. If the function throws, logs an error that begins with nameInErrors, and returns
-    /// the fallback.
+    /// fallback.
     /// </summary>
     public static T Try<T>(string nameInErrors, T fallback, Func<T> function)
     {

@@ -3,7 +3,10 @@ namespace Skarn.Nuva;
 /// <summary>Handler for a response of the mobile SDK.</summary>
 public delegate void OnNuvaRetEventHandler<T>(T ret);
 
-/// <summary>Handler that returns a text to the native module. If there are several handlers, the text of the last one counts.</summary>
+/// <summary>
+/// Handler that returns a text to the native module of the mobile SDK. If there are several handlers, the text of the last one
+/// counts.
+/// </summary>
 public delegate string OnNuvaStringRetEventHandler<T>(T ret);
 
 /// <summary>Base class for all responses of the mobile SDK.</summary>
@@ -19,13 +22,13 @@ public class NuvaBaseRet : JsonSerializable
     /// <summary>0 for success, otherwise one of NuvaError.</summary>
     [JsonProp("retCode")] public int RetCode { get; set; }
 
-    /// <summary>Explains the result code, for the log.</summary>
+    /// <summary>Message that explains the result code, for the log.</summary>
     [JsonProp("retMsg")] public string? RetMsg { get; set; }
 
-    /// <summary>Result code of the channel that the SDK has used.</summary>
+    /// <summary>Result code of the channel (such as the sign-in provider) that the SDK has used.</summary>
     [JsonProp("ret")] public int ThirdCode { get; set; }
 
-    /// <summary>Message of the channel that the SDK has used.</summary>
+    /// <summary>Message of the channel (such as the sign-in provider) that the SDK has used.</summary>
     [JsonProp("msg")] public string? ThirdMsg { get; set; }
 
     /// <summary>Further data as JSON, whose format depends on the request.</summary>

@@ -13,10 +13,10 @@ public static class NuvaCrash
 {
     sealed class DetailRequests
     {
-        /// <summary>Raised while a crash is reported, to get more details from the game.</summary>
+        /// <summary>Raised while a crash is reported. Each handler returns more details, as text.</summary>
         public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Requested;
 
-        /// <summary>The handlers that answer the native module, or null if there are none.</summary>
+        /// <summary>The handlers of Requested, or null if there are none.</summary>
         public OnNuvaStringRetEventHandler<NuvaBaseRet>? Handlers => Requested;
     }
 
@@ -32,11 +32,11 @@ public static class NuvaCrash
         remove => detailRequests.Requested -= value;
     }
 
-    /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing.</summary>
+    /// <summary>Writes a breadcrumb: a line (log) about a subject (tag) that shows after a crash what the game was doing.</summary>
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
         CallOperation("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
-    /// <summary>Adds a value to all later crash reports.</summary>
+    /// <summary>Adds a value (v), under a key (k), to all later crash reports.</summary>
     public static void SetUserValue(string k, string v) => CallOperation("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
     /// <summary>Sets the id of the user for all later crash reports. Does nothing on a desktop.</summary>
@@ -46,24 +46,27 @@ public static class NuvaCrash
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
     /// <summary>
-    /// Reports an error, unless crash reports are turned off. type is a number for the report, extInfo contains further values
-    /// for it.
+    /// Reports an error that the game has caught, unless crash reports are turned off. type is a number that the SDK defines;
+    /// extInfo contains further values for the report.
     /// </summary>
     public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
         Dictionary<string, string> extInfo) =>
         Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
 
-    /// <summary>Lets the native module ask the game for details of a crash, by CrashBaseRetEvent.</summary>
+    /// <summary>Lets the native module raise CrashBaseRetEvent while it reports a crash, to get details from the game.</summary>
     public static void SetCrashCallback() => Module.Call("engineCrashCallback");
 
     // ---- crash channels: classes with names like NuvaFizzetCrash
 
-    /// <summary>Starts the crash channels that the configuration names. Does nothing if the configuration turns crash reports off.</summary>
+    /// <summary>
+    /// Starts the crash reporters (channels) that the SDK's configuration names. Does nothing if the configuration turns crash
+    /// reports off.
+    /// </summary>
     public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
 
     /// <summary>
-    /// Sets which entries of the journal, the game's log, are reported: 0 exceptions only, 1 errors as well, 2 warnings as well,
-    /// up to 5 for all.
+    /// Sets which entries of the journal, the game's log, are reported like crashes: 0 exceptions only, 1 errors as well, 2
+    /// warnings as well, up to 5 for all.
     /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {
@@ -96,14 +99,14 @@ public static class NuvaCrash
     // ---- requests of the native module, which waits for the text
 
     /// <summary>
-    /// Called by the native module for data about a crash. Returns the text of the handlers of CrashBaseRetEvent, empty without
-    /// handlers.
+    /// Called by the native module while it reports a crash, for data to add. Returns the text of the handlers of
+    /// CrashBaseRetEvent, or an empty text without handlers.
     /// </summary>
     public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
 
     /// <summary>
-    /// Called by the native module for a message about a crash. Returns the text of the handlers of CrashBaseRetEvent, empty
-    /// without handlers.
+    /// Called by the native module while it reports a crash, for a message to add. Returns the text of the handlers of
+    /// CrashBaseRetEvent, or an empty text without handlers.
     /// </summary>
     public static string OnCrashCallbackMessage(string? json) => answer(nameof(OnCrashCallbackMessage), json);
 

@@ -3,7 +3,10 @@ namespace Skarn.Nuva;
 /// <summary>Result codes of the mobile SDK.</summary>
 public static class NuvaError
 {
-    /// <summary>Values of RetCode. SUCCESS is 0. The PUSH codes aren't errors: they say that a notification was received, tapped or shown.</summary>
+    /// <summary>
+    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, 1 to 28 for general errors, from 1000 on for errors of
+    /// single services. The three that begin with PUSH aren't errors: a notification was received, tapped or shown.
+    /// </summary>
     public const int
         INVALID = -1, UNKNOWN = -2, SUCCESS = 0, NO_ASSIGN = 1, CANCEL = 2, SYSTEM_ERROR = 3, NETWORK_ERROR = 4, SERVER_ERROR = 5, TIMEOUT = 6,
         NOT_SUPPORT = 7, OPERATION_SYSTEM_ERROR = 8, NEED_PLUGIN = 9, NEED_LOGIN = 10, INVALID_ARGUMENT = 11, NEED_SYSTEM_PERMISSION = 12,

@@ -1,19 +1,21 @@
 namespace Skarn.Nuva;
 
-/// <summary>An event for one type of response of the SDK. Handlers can be added and removed on any thread.</summary>
+/// <summary>Holds the handlers for one type of response of the SDK, and calls them. Handlers can be added and removed on any thread.</summary>
 sealed class NuvaEvent<T> where T : JsonSerializable, new()
 {
-    /// <summary>Raised with each decoded response.</summary>
+    /// <summary>Raised with each response, after it was decoded.</summary>
     public event OnNuvaRetEventHandler<T>? Received;
 
+    /// <summary>True if Received has handlers.</summary>
     public bool HasHandlers => Received is not null;
 
-    /// <summary>Raises the event with a response that is decoded already.</summary>
+    /// <summary>Raises Received with a response that is decoded already.</summary>
     public void Raise(T ret) => Received?.Invoke(ret);
 
     /// <summary>
-    /// Logs a response after logPrefix, decodes it and raises the event. Without handlers, logs errorWithoutHandlers instead, and
-    /// decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of handlers are logged.
+    /// Logs a response (json) after logPrefix, decodes it and raises Received. Without handlers, logs errorWithoutHandlers
+    /// instead, and decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of handlers are
+    /// logged.
     /// </summary>
     public void Receive(string logPrefix, string? json, string errorWithoutHandlers, bool alwaysDecodes = false)
     {

@@ -25,8 +25,8 @@ public static class NuvaExtend
     public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Received += value; remove => extend.Received -= value; }
 
     /// <summary>
-    /// Calls a method of the channel's plug-in and returns its text. Another response may arrive later in ExtendRetEvent. Not
-    /// supported on a desktop: returns an empty text.
+    /// Calls a method of the plug-in for a channel (one of NuvaChannel) by its name, and returns the text that it gives. Another
+    /// response may arrive later in ExtendRetEvent. Not supported on a desktop: returns an empty text.
     /// </summary>
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
         Call("NuvaExtend Invoke",

@@ -15,8 +15,8 @@ public static class NuvaFizzetCrash
     }
 
     /// <summary>
-    /// Sets which entries of the journal, the game's log, are reported: 0 exceptions only, 1 errors as well, 2 warnings as well,
-    /// up to 5 for all. Other numbers are ignored.
+    /// Sets which entries of the journal, the game's log, are reported like crashes: 0 exceptions only, 1 errors as well, 2
+    /// warnings as well, up to 5 for all. Other numbers are ignored.
     /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {

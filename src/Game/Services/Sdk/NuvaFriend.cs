@@ -15,6 +15,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     /// <summary>Id of the friend to whom the content is sent. Never logged.</summary>
     [JsonProp("user")] public string? User { get; set; }
 
+    /// <summary>Title of the shared content.</summary>
     [JsonProp("title")] public string? Title { get; set; }
 
     /// <summary>Description below the title.</summary>
@@ -36,19 +37,20 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>Data about another player.</summary>
+/// <summary>Data about another player, from a channel such as a chat app.</summary>
 public class NuvaPersonInfo : JsonSerializable
 {
     public NuvaPersonInfo() { }
     public NuvaPersonInfo(string? json) : base(json) { }
     public NuvaPersonInfo(object? json) : base(json) { }
 
-    /// <summary>The player's id.</summary>
+    /// <summary>The player's id at the publisher.</summary>
     [JsonProp("openid")] public string? Openid { get; set; }
 
+    /// <summary>The player's name in the channel.</summary>
     [JsonProp("user_name")] public string? UserName { get; set; }
 
-    /// <summary>The player's gender, as a number of the channel.</summary>
+    /// <summary>The player's gender, as a number that the channel defines.</summary>
     [JsonProp("gender")] public int Gender { get; set; }
 
     /// <summary>Web address of the avatar.</summary>
@@ -81,10 +83,10 @@ public static class NuvaFriend
 {
     sealed class Events
     {
-        /// <summary>The event behind FriendRetEvent.</summary>
+        /// <summary>Holds the handlers of FriendRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> message = new();
 
-        /// <summary>The event behind QuereyFriendEvent.</summary>
+        /// <summary>Holds the handlers of QuereyFriendEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaFriendRet> query = new();
     }
 
@@ -97,13 +99,22 @@ public static class NuvaFriend
     /// <summary>Raised for the response to QueryFriends.</summary>
     public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Received += value; remove => query.Received -= value; }
 
-    /// <summary>Sends content to the friend whom info.User names. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Sends content to the friend whom info.User names, through a channel such as a chat app (one of NuvaChannel). The result
+    /// arrives in FriendRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void SendMessage(NuvaFriendReqInfo? info, string channel) => send("SendMessage", info, channel);
 
-    /// <summary>Shares content with the player's friends in a channel. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Shares content with the player's friends in a channel such as a chat app (one of NuvaChannel). The result arrives in
+    /// FriendRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void Share(NuvaFriendReqInfo? info, string channel) => send("Share", info, channel);
 
-    /// <summary>Asks another player to become a friend. The result arrives in FriendRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Asks the player whom info.User names to become a friend, through a channel such as a chat app (one of NuvaChannel). The
+    /// result arrives in FriendRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void AddFriend(NuvaFriendReqInfo? info, string channel) => send("AddFriend", info, channel);
 
     static void send(string operation, NuvaFriendReqInfo? info, string channel)
@@ -113,8 +124,8 @@ public static class NuvaFriend
     }
 
     /// <summary>
-    /// Requests one page of the player's friends, with count friends on each page. With isInGame, only friends who play this
-    /// game. The response arrives in QuereyFriendEvent. Not supported on a desktop.
+    /// Requests one page of the player's friends in a channel, one of NuvaChannel. Each page has count friends. With isInGame,
+    /// only friends who play this game. The response arrives in QuereyFriendEvent. Not supported on a desktop.
     /// </summary>
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>
         CallOperation("QueryFriends",

@@ -6,39 +6,52 @@ namespace Skarn.Nuva;
 /// <summary>Achievements and leader boards of the platform's game center. None of this is supported on a desktop.</summary>
 public static class NuvaGame
 {
+    // Needed because NativeModule.Call can't pass a double.
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void Unlock([MarshalAs(UnmanagedType.LPUTF8Str)] string achieve, double count,
         [MarshalAs(UnmanagedType.LPUTF8Str)] string channel, [MarshalAs(UnmanagedType.LPUTF8Str)] string extra);
 
-    /// <summary>The event behind GameBaseRetEvent.</summary>
-    sealed class Events { public readonly NuvaEvent<NuvaBaseRet> game = new(); }
+    /// <summary>Holds the events of the game center.</summary>
+    sealed class Events
+    {
+        /// <summary>Holds the handlers of GameBaseRetEvent, and raises it.</summary>
+        public readonly NuvaEvent<NuvaBaseRet> game = new();
+    }
 
     static NuvaEvent<NuvaBaseRet> game => App.Current.Shared<Events>().game;
 
     /// <summary>Raised with the result of each request of this class.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Received += value; remove => game.Received -= value; }
 
-    /// <summary>Prepares the game center for the game. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Prepares the platform's game center for the game. channel names the game center, one of NuvaChannel. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void Setup(string channel, string extraJson) =>
         CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
 
-    /// <summary>Opens the game center's list of achievements. Not supported on a desktop.</summary>
+    /// <summary>Opens the list of achievements in the platform's game center, which channel names. Not supported on a desktop.</summary>
     public static void ShowAchievement(string channel, string extraJson) =>
         CallOperation("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
 
-    /// <summary>Opens a leader board of the game center. Not supported on a desktop.</summary>
+    /// <summary>Opens a leader board (board) in the platform's game center, which channel names. Not supported on a desktop.</summary>
     public static void ShowLeaderBoard(string board, string channel, string extraJson) =>
         CallOperation("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
 
-    /// <summary>Enters the player's score in a leader board. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Enters the player's score in a leader board (board) of the platform's game center, which channel names. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void SetScore(string board, int score, string channel, string extraJson) =>
         CallOperation("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
-    /// <summary>Reports progress in an achievement: count says how much. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Reports the player's progress (count) in an achievement (achieve) to the platform's game center, which channel names. Not
+    /// supported on a desktop.
+    /// </summary>
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {
         NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={NuvaJson.WithoutSecrets(extraJson)}");
-        // Needs a delegate, because NativeModule.Call can't pass a double.
         Marshal.GetDelegateForFunctionPointer<Unlock>(Module["unlockAchievementAdapter"])(achieve, count, channel, extraJson);
         return true;
     });

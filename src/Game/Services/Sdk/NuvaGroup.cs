@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>One of the player's chat groups.</summary>
+/// <summary>One of the player's chat groups in a channel such as a chat app.</summary>
 public sealed class NuvaGroupInfo : JsonSerializable
 {
     public NuvaGroupInfo() { }
@@ -12,6 +12,7 @@ public sealed class NuvaGroupInfo : JsonSerializable
     /// <summary>Id of the group in the channel.</summary>
     [JsonProp("gc")] public string? GroupId { get; set; }
 
+    /// <summary>Name of the group in the channel.</summary>
     [JsonProp("group_name")] public string? GroupName { get; set; }
 
     /// <summary>Further data of the channel, as JSON.</summary>
@@ -25,12 +26,13 @@ public sealed class NuvaGroupMessage : JsonSerializable
     public NuvaGroupMessage(string? json) : base(json) { }
     public NuvaGroupMessage(object? json) : base(json) { }
 
-    /// <summary>Kind of the message, as a number of the channel.</summary>
+    /// <summary>Kind of the message, as a number that the channel defines.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
-    /// <summary>A number for the channel, whose meaning the channel defines.</summary>
+    /// <summary>A number that the channel defines. Not used by the game.</summary>
     [JsonProp("actionReport")] public int ActionReport { get; set; }
 
+    /// <summary>Title of the message.</summary>
     [JsonProp("title")] public string? Title { get; set; }
 
     /// <summary>Description below the title.</summary>
@@ -43,22 +45,23 @@ public sealed class NuvaGroupMessage : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>Response to any request about groups.</summary>
+/// <summary>Response to any request about chat groups.</summary>
 public sealed class NuvaGroupRet : NuvaBaseRet
 {
     public NuvaGroupRet() { }
     public NuvaGroupRet(string? json) : base(json) { }
     public NuvaGroupRet(object? json) : base(json) { }
 
-    /// <summary>State of the group, as a number of the channel.</summary>
+    /// <summary>State of the group, as a number that the channel defines.</summary>
     [JsonProp("status")] public int Status { get; set; }
 
     /// <summary>Id of the group in the channel.</summary>
     [JsonProp("groupID")] public string? GroupId { get; set; }
 
+    /// <summary>Name of the group in the channel.</summary>
     [JsonProp("groupName")] public string? GroupName { get; set; }
 
-    /// <summary>The group's open id. Never logged.</summary>
+    /// <summary>A second id of the group, its open id. Never logged.</summary>
     [JsonProp("groupOpenID")] public string? GroupOpenID { get; set; }
 
     /// <summary>The player's groups, for GetGroupList. Null for other requests.</summary>
@@ -76,25 +79,37 @@ public static class NuvaGroup
     /// <summary>Raised with the result of each request of this class.</summary>
     public static event OnNuvaRetEventHandler<NuvaGroupRet> GroupRetEvent { add => group.Received += value; remove => group.Received -= value; }
 
-    /// <summary>Creates a chat group for a guild. roleName and roleID are those of the player in the game. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Creates a chat group for a guild of the game (unionID, unionName). roleName and roleID are those of the player in the
+    /// game; zoneID is passed on to the channel. The response arrives in GroupRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void CreateGroup(string unionID, string unionName, string roleName, string zoneID, string roleID, string extraJson) =>
         CallOperation("CreateGroup",
             $"CreateGroup  unionID={unionID} unionName={unionName} roleName={roleName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, roleName, zoneID, roleID, extraJson);
 
-    /// <summary>Makes an existing chat group that of a guild. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Makes an existing chat group (groupID) that of a guild of the game (unionID). The response arrives in GroupRetEvent. Not
+    /// supported on a desktop.
+    /// </summary>
     public static void BindGroup(string unionID, string zoneID, string roleID, string groupID, string groupName, string extraJson) =>
         CallOperation("BindGroup",
             $"BindGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} groupName={groupName} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, groupName, extraJson);
 
-    /// <summary>Separates a guild from its chat group, which remains. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Separates a guild of the game (unionID) from its chat group. The response arrives in GroupRetEvent. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void UnbindGroup(string unionID, string unionName, string zoneID, string roleID, string extraJson) =>
         CallOperation("UnbindGroup",
             $"UnbindGroup  unionID={unionID} unionName={unionName} zoneID={zoneID} roleID={roleID} extraJson={extraJson}",
             unionID, unionName, zoneID, roleID, extraJson);
 
-    /// <summary>Asks the leader of a guild to bind a chat group to it. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Asks the leader of a guild (unionID) to bind a chat group to the guild. leaderOpenID and leaderRoleID are those of the
+    /// leader, roleID and roleName those of the player. The response arrives in GroupRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void RemindToBindGroup(string unionID, string zoneID, string roleID, string roleName, string leaderOpenID, string leaderRoleID,
         string extraJson) =>
         CallOperation("RemindToBindGroup",
@@ -102,24 +117,36 @@ public static class NuvaGroup
             + $" leaderRoleID={leaderRoleID} extraJson={extraJson}",
             unionID, zoneID, roleID, roleName, leaderOpenID, leaderRoleID, extraJson);
 
-    /// <summary>Requests the player's chat groups, to choose one for BindGroup. Not supported on a desktop.</summary>
+    /// <summary>Requests the player's chat groups, to choose one for BindGroup. They arrive in GroupRetEvent. Not supported on a desktop.</summary>
     public static void GetGroupList() => CallOperation("GetGroupList", "GetGroupList");
 
-    /// <summary>Requests whether a guild has a chat group. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests whether a guild of the game (unionID) has a chat group. The response arrives in GroupRetEvent. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void GetGroupState(string unionID, string zoneID, string extraJson) =>
         CallOperation("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
 
-    /// <summary>Requests the player's relation to a chat group, for example whether he is a member. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests the player's relation to a chat group (targetID), for example whether the player is a member. The response
+    /// arrives in GroupRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void GetGroupRelation(string targetID, string extraJson) =>
         CallOperation("GetGroupRelation", $"GetGroupRelation  targetID={targetID} extraJson={extraJson}", targetID, extraJson);
 
-    /// <summary>Lets the player join the chat group of a guild. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Lets the player join the chat group (groupID) of a guild (unionID). The response arrives in GroupRetEvent. Not supported
+    /// on a desktop.
+    /// </summary>
     public static void JoinGroup(string unionID, string zoneID, string roleID, string groupID, string extraJson) =>
         CallOperation("JoinGroup",
             $"JoinGroup  unionID={unionID} zoneID={zoneID} roleID={roleID} groupID={groupID} extraJson={extraJson}",
             unionID, zoneID, roleID, groupID, extraJson);
 
-    /// <summary>Sends a message to the chat group of a guild. Logs an error if the message is null. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Sends a message to the chat group of a guild (unionID). If groupMessage is null, only an error is logged. The response
+    /// arrives in GroupRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void SendGroupMessage(NuvaGroupMessage? groupMessage, string unionID)
     {
         if (TrySerialize("SendGroupMessage", groupMessage, out string json))

@@ -12,7 +12,7 @@ static class NuvaJson
     static readonly string[] secrets =
         ["openid", "groupOpenID", "user", "user_name", "uid", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate"];
 
-    /// <summary>Parses JSON into dictionaries, lists and values. Returns null if the text isn't JSON.</summary>
+    /// <summary>Parses JSON into dictionaries, lists and values. Returns null if the text isn't valid JSON.</summary>
     public static object? Read(string? text)
     {
         try
@@ -50,13 +50,16 @@ static class NuvaJson
     /// <summary>Returns a dictionary, list, text or number as JSON.</summary>
     public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
-    /// <summary>Returns the JSON with empty texts in place of tokens, ids and names, for a log. Empty if the text isn't JSON.</summary>
+    /// <summary>
+    /// Returns the JSON with empty texts in place of tokens, ids and names, so that it can be logged. Empty if the text isn't
+    /// valid JSON.
+    /// </summary>
     public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(RemoveSecrets(value)) : "";
 
     // Tokens have many names, so every key with "token" in it counts.
     static bool IsSecret(string key) => secrets.Contains(key) || key.Contains("token", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Replaces tokens, ids and names in a parsed JSON value by empty texts, also in texts that contain JSON themselves.</summary>
+    /// <summary>Returns a parsed JSON value with empty texts in place of tokens, ids and names, also within texts that are JSON themselves.</summary>
     public static object? RemoveSecrets(object? value) => value switch
     {
         Dictionary<string, object?> map =>

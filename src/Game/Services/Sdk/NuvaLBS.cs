@@ -23,13 +23,13 @@ public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
     public NuvaLBSPersonInfo(string? json) : base(json) { }
     public NuvaLBSPersonInfo(object? json) : base(json) { }
 
-    /// <summary>Distance from the player, as the SDK measures it.</summary>
+    /// <summary>Distance from the player, in a unit that the SDK defines.</summary>
     [JsonProp("distance")] public double Distance { get; set; }
 
-    /// <summary>1 if this is a friend of the player, otherwise 0.</summary>
+    /// <summary>Whether this is a friend of the player, as a number that the SDK defines.</summary>
     [JsonProp("isFriend")] public int IsFriend { get; set; }
 
-    /// <summary>When the position was determined.</summary>
+    /// <summary>When the position was determined, in a unit that the SDK defines.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 }
 
@@ -40,7 +40,7 @@ public sealed class NuvaLBSRelationRet : NuvaBaseRet
     public NuvaLBSRelationRet(string? json) : base(json) { }
     public NuvaLBSRelationRet(object? json) : base(json) { }
 
-    /// <summary>A mark of the SDK. Not used by the game.</summary>
+    /// <summary>A text that the SDK defines. Not used by the game.</summary>
     [JsonProp("is_lost")] public string? IsLost { get; set; }
 
     /// <summary>The players nearby. Null if the response has none.</summary>
@@ -56,23 +56,23 @@ public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
 
     [JsonProp("country")] public string? Country { get; set; }
 
-    /// <summary>Number of the country, as the SDK counts countries.</summary>
+    /// <summary>Number of the country, which the SDK defines.</summary>
     [JsonProp("country_no")] public int CountryCode { get; set; }
 
     [JsonProp("province")] public string? Province { get; set; }
 
-    /// <summary>Number of the province, as the SDK counts provinces.</summary>
+    /// <summary>Number of the province, which the SDK defines.</summary>
     [JsonProp("province_no")] public int ProvinceCode { get; set; }
 
     [JsonProp("city")] public string? City { get; set; }
 
-    /// <summary>Number of the city, as the SDK counts cities.</summary>
+    /// <summary>Number of the city, which the SDK defines.</summary>
     [JsonProp("city_no")] public int CityCode { get; set; }
 
-    /// <summary>When the region was determined.</summary>
+    /// <summary>When the region was determined, in a unit that the SDK defines.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 
-    /// <summary>True if the server has taken the IP address from the request itself.</summary>
+    /// <summary>Whether the server has taken the IP address from the request itself.</summary>
     [JsonProp("is_query_by_request_header")] public bool IsByHeader { get; set; }
 }
 
@@ -81,16 +81,16 @@ public static class NuvaLBS
 {
     sealed class Events
     {
-        /// <summary>The event behind LBSLocationRetEvent.</summary>
+        /// <summary>Holds the handlers of LBSLocationRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaLBSLocationRet> location = new();
 
-        /// <summary>The event behind LBSRetEvent.</summary>
+        /// <summary>Holds the handlers of LBSRetEvent, the event for ClearLocation, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> cleared = new();
 
-        /// <summary>The event behind LBSRelationRetEvent.</summary>
+        /// <summary>Holds the handlers of LBSRelationRetEvent, the event for GetNearby, and raises it.</summary>
         public readonly NuvaEvent<NuvaLBSRelationRet> nearby = new();
 
-        /// <summary>The event behind LBSIPInfoRetEvent.</summary>
+        /// <summary>Holds the handlers of LBSIPInfoRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaLBSIPInfoRet> address = new();
     }
 
@@ -127,7 +127,10 @@ public static class NuvaLBS
     /// <summary>Requests the player's position, which arrives in LBSLocationRetEvent. Not supported on a desktop.</summary>
     public static void GetLocation() => Call("getLocationAdapter", "GetLocation", "getLocationAdapter");
 
-    /// <summary>Deletes the player's position at the service, so that others nearby no longer find him. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Deletes the player's position at the service, so that others nearby no longer find the player. The response arrives in
+    /// LBSRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void ClearLocation() => CallOperation("ClearLocation", "ClearLocation ");
 
     /// <summary>Requests the players nearby, who arrive in LBSRelationRetEvent. Not supported on a desktop.</summary>
@@ -143,7 +146,7 @@ public static class NuvaLBS
     public static void OnLBSLocationRet(string? json) =>
         events.location.Receive("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
 
-    /// <summary>Decodes the response to ClearLocation and raises LBSRetEvent with it.</summary>
+    /// <summary>Decodes the SDK's response to ClearLocation and raises LBSRetEvent with it.</summary>
     public static void OnLBSBaseRet(string? json) => events.cleared.Receive("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
 
     /// <summary>Decodes a response of the SDK and raises LBSRelationRetEvent with it.</summary>

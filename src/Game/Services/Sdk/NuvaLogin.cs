@@ -7,10 +7,10 @@ public static class NuvaLogin
 {
     sealed class Events
     {
-        /// <summary>The events behind LoginRetEvent and ConnectRetEvent.</summary>
+        /// <summary>Hold the handlers of LoginRetEvent (login) and ConnectRetEvent (connect), and raise these events.</summary>
         public readonly NuvaEvent<NuvaLoginRet> login = new(), connect = new();
 
-        /// <summary>The event behind LoginBaseRetEvent.</summary>
+        /// <summary>Holds the handlers of LoginBaseRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> loginBase = new();
     }
 
@@ -31,20 +31,20 @@ public static class NuvaLogin
         remove => loginBase.Received -= value;
     }
 
-    /// <summary>Raises LoginRetEvent with a response that the caller has made.</summary>
+    /// <summary>Raises LoginRetEvent with the given response, without a request to the SDK.</summary>
     public static void onLoginRetEvent(NuvaLoginRet ret) => login.Raise(ret);
 
-    /// <summary>Raises LoginBaseRetEvent with a response that the caller has made.</summary>
+    /// <summary>Raises LoginBaseRetEvent with the given response, without a request to the SDK.</summary>
     public static void onLoginBaseRetEvent(NuvaBaseRet ret) => loginBase.Raise(ret);
 
-    /// <summary>Raises ConnectRetEvent with a response that the caller has made.</summary>
+    /// <summary>Raises ConnectRetEvent with the given response, without a request to the SDK.</summary>
     public static void onConnectRetEvent(NuvaLoginRet ret) => connect.Raise(ret);
 
     // ---- signing in and out
 
     /// <summary>
-    /// Signs in through a channel, one of NuvaChannel. The account arrives in LoginRetEvent. On a desktop it is a local account,
-    /// created at the first sign-in.
+    /// Signs in through a channel, one of NuvaChannel. The other arguments are options for the channel. The account arrives in
+    /// LoginRetEvent. On a desktop it is a local one, which is created at the first sign-in through the channel.
     /// </summary>
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
@@ -53,58 +53,61 @@ public static class NuvaLogin
     public static void AutoLogin() => CallOperation("AutoLogin", "AutoLogin");
 
     /// <summary>
-    /// Signs the player out, or only the channel if channelOnly is true. The confirmation arrives in LoginBaseRetEvent. On a
-    /// desktop the arguments are ignored.
+    /// Signs the player out, or only out of the channel (one of NuvaChannel) if channelOnly is true. On a desktop the arguments
+    /// are ignored, and the player is always signed out. The confirmation arrives in LoginBaseRetEvent.
     /// </summary>
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
         CallOperation("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
     /// <summary>
-    /// When another app has opened the game with its own account, changes to that account or keeps the current one. Not supported
-    /// on a desktop: returns false.
+    /// After another app has opened the game with an account: changes to that account if useLaunchUser is true, otherwise keeps
+    /// the present one. Returns whether the request was accepted. Not supported on a desktop: returns false.
     /// </summary>
     public static bool SwitchUser(bool useLaunchUser) =>
         CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
 
-    /// <summary>Requests the data of the signed-in account again, for LoginRetEvent. Not supported on a desktop.</summary>
+    /// <summary>Requests the data of the signed-in account from the server, which arrive in LoginRetEvent. Not supported on a desktop.</summary>
     public static void QueryUserInfo() => CallOperation("QueryUserInfo", "QueryUserInfo");
 
-    /// <summary>Resets the guest account of this device. Not supported on a desktop.</summary>
+    /// <summary>Resets the guest account of this device. The response arrives in LoginBaseRetEvent. Not supported on a desktop.</summary>
     public static void ResetGuest() => CallOperation("ResetGuest", "ResetGuest Account");
 
-    /// <summary>Opens the SDK's own panel for signing in. Not supported on a desktop.</summary>
+    /// <summary>Opens the SDK's own page for signing in. The account arrives in LoginRetEvent. Not supported on a desktop.</summary>
     public static void LoginUI(string extraJson) => CallOperation("LoginUI", "LoginUI", extraJson);
 
-    /// <summary>Signs in with the confirm code that an earlier response has contained. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Signs in with a confirmation code that an earlier response has contained. actionType is a number that the SDK defines. The
+    /// account arrives in LoginRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
         Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     /// <summary>
-    /// Checks whether the player could sign in through a channel, without signing him in. The response arrives in LoginRetEvent.
-    /// Not supported on a desktop.
+    /// Requests whether the player could sign in through a channel (one of NuvaChannel), without signing in. The other arguments
+    /// are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
     /// </summary>
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("Check", "Check", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Checks whether the player can sign in through a channel, and signs him in if so. The response arrives in LoginRetEvent.
-    /// Not supported on a desktop.
+    /// Requests whether the player can sign in through a channel (one of NuvaChannel), and signs in if so. The other arguments
+    /// are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
     /// </summary>
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Checks whether the channel's app can open the game by a link. The response arrives in LoginBaseRetEvent. Not supported on
-    /// a desktop.
+    /// Requests a check of the universal link, the web link by which the app of a channel (one of NuvaChannel) opens the game on
+    /// a phone. The response arrives in LoginBaseRetEvent. Not supported on a desktop.
     /// </summary>
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
         Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
             "checkUniversalLinkAdapter", channel, subChannel, extraJson);
 
     /// <summary>
-    /// Asks the player to grant the game permissions of the channel. The response arrives in LoginBaseRetEvent. Not supported on
-    /// a desktop.
+    /// Asks the player to grant the game these permissions of a channel, one of NuvaChannel. The response arrives in
+    /// LoginBaseRetEvent. Not supported on a desktop.
     /// </summary>
     public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
         ask("ChannelPermissionAuth", "channelPermissionAuth channel= ", channel, permissions, subChannel, extraJson);
@@ -112,34 +115,40 @@ public static class NuvaLogin
     // ---- more channels for one account
 
     /// <summary>
-    /// Binds a channel to the signed-in account, so that the player can also sign in through that channel. Not supported on a
-    /// desktop.
+    /// Adds a further channel (one of NuvaChannel) to the signed-in account, so that both lead to the same account. The other
+    /// arguments are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
     /// </summary>
     public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Bind", "Bind channel=", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests whether a channel can be bound to the signed-in account. The response arrives in LoginBaseRetEvent. Not supported
-    /// on a desktop.
+    /// Requests whether a channel (one of NuvaChannel) can be added to the signed-in account. channelInfo is the channel's own
+    /// data. The response arrives in LoginBaseRetEvent. Not supported on a desktop.
     /// </summary>
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
         CallOperation("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
 
-    /// <summary>Opens the SDK's own panel for binding channels to the account. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Opens the SDK's own page for adding a channel to the account. The response arrives in LoginRetEvent. Not supported on a
+    /// desktop.
+    /// </summary>
     public static void BindUI(string extraJson) => CallOperation("BindUI", "BindUI", extraJson);
 
-    /// <summary>Binds a channel with the confirm code that an earlier response has contained. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Adds a channel to the signed-in account, with a confirmation code that an earlier response has contained. channelID is the
+    /// channel's number, which the SDK defines. The response arrives in LoginRetEvent. Not supported on a desktop.
+    /// </summary>
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
         CallOperation("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
 
     /// <summary>
-    /// Connects a further channel beside the one through which the player has signed in. The response arrives in ConnectRetEvent.
-    /// Not supported on a desktop.
+    /// Signs in to a second channel (one of NuvaChannel), while the account stays signed in. The other arguments are options for
+    /// the channel. The response arrives in ConnectRetEvent. Not supported on a desktop.
     /// </summary>
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Connect", "connect channel= ", channel, permissions, subChannel, extraJson);
 
-    /// <summary>Ends the connection that Connect has made. Not supported on a desktop.</summary>
+    /// <summary>Disconnects a channel (one of NuvaChannel) that was added by Connect. There is no response. Not supported on a desktop.</summary>
     public static void Unconnect(string channel) => CallOperation("unconnect", "unconnect channel= " + channel, channel);
 
     static void ask(string operation, string line, string channel, string permissions, string subChannel, string extraJson) =>
@@ -151,7 +160,7 @@ public static class NuvaLogin
     /// <summary>Returns the account that is signed in, or null.</summary>
     public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
 
-    /// <summary>Returns the account of the channel that Connect has connected, or null, as always on a desktop.</summary>
+    /// <summary>Returns the account of the channel that was added by Connect, or null if there is none. Always null on a desktop.</summary>
     public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
 
     static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
@@ -170,18 +179,22 @@ public static class NuvaLogin
     // ---- simulated responses
 
     /// <summary>
-    /// For developers: responds as if the player had signed in through this channel. methodId says to which request. The account
-    /// comes from a file in the data folder; without one nothing happens.
+    /// For developers: responds as if the player had signed in through this channel, with an account from a file in the data
+    /// folder. Without such a file, nothing happens. methodId is the number of the request to which this responds, one of
+    /// NuvaMethodNameID.
     /// </summary>
     public static void SimulatorLogin(int methodId, string channel, string subChannel) =>
         simulate(methodId, SimulatorData.GetLoginData(methodId, channel, subChannel), "Simulator data is empty. channel=" + channel);
 
-    /// <summary>For developers: the same as SimulatorLogin.</summary>
+    /// <summary>
+    /// For developers: does the same as SimulatorLogin. So the response arrives in ConnectRetEvent only if methodId is that of
+    /// Connect.
+    /// </summary>
     public static void SimulatorConnect(int methodId, string channel, string subChannel) => SimulatorLogin(methodId, channel, subChannel);
 
     /// <summary>
-    /// For developers: responds as if the player had signed out. The response comes from a file in the data folder; without one
-    /// nothing happens.
+    /// For developers: responds as if the player had signed out, with a response from a file in the data folder. Without such a
+    /// file, nothing happens.
     /// </summary>
     public static void SimulatorLogout() =>
         simulate((int)NuvaMethodNameID.LOGIN_LOGOUT, SimulatorData.GetLogoutData(), "Simulator Logout data is empty.");

@@ -16,47 +16,51 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     /// <summary>When the token expires, in seconds since 1970.</summary>
     [JsonProp("token_expire_time")] public long TokenExpire { get; set; }
 
-    /// <summary>Whether this is the account's first sign-in, as a number of the SDK.</summary>
+    /// <summary>Whether this is the account's first sign-in, as a number that the SDK defines. Not used by the game.</summary>
     [JsonProp("first")] public int FirstLogin { get; set; }
 
     /// <summary>The channel through which the account was registered.</summary>
     [JsonProp("reg_channel_dis")] public string? RegChannelDis { get; set; }
 
-    /// <summary>The player's name in the channel.</summary>
+    /// <summary>The player's name in the channel, such as a chat app.</summary>
     [JsonProp("user_name")] public string? UserName { get; set; }
 
-    /// <summary>The player's gender, as a number of the channel.</summary>
+    /// <summary>The player's gender, as a number that the channel defines.</summary>
     [JsonProp("gender")] public int Gender { get; set; }
 
+    /// <summary>The player's date of birth, as text in the channel's own format.</summary>
     [JsonProp("birthdate")] public string? Birthdate { get; set; }
 
     /// <summary>Web address of the avatar. Empty or null if there is none.</summary>
     [JsonProp("picture_url")] public string? PictureUrl { get; set; }
 
-    /// <summary>The platform's mark, which the game service needs for a sign-in.</summary>
+    /// <summary>Identifies the platform to the game service; "local" for accounts of this device.</summary>
     [JsonProp("pf")] public string? Pf { get; set; }
 
-    /// <summary>The platform's key, which the game service needs for a sign-in.</summary>
+    /// <summary>The platform's key, which the game service needs together with Pf. Never logged.</summary>
     [JsonProp("pfKey")] public string? PfKey { get; set; }
 
-    /// <summary>True if the player still has to prove his real name.</summary>
+    /// <summary>True if the player still has to prove the real name.</summary>
     [JsonProp("need_name_auth")] public bool RealNameAuth { get; set; }
 
-    /// <summary>Number of the channel through which the player has signed in.</summary>
+    /// <summary>Number of the channel through which the player has signed in, which the SDK defines.</summary>
     [JsonProp("channelid")] public int ChannelId { get; set; }
 
     /// <summary>Name of the channel through which the player has signed in, one of NuvaChannel.</summary>
     [JsonProp("channel")] public string? Channel { get; set; }
 
-    /// <summary>Data of the channel itself, as JSON. Contains further tokens.</summary>
+    /// <summary>Data of the channel itself, as JSON. Contains further tokens, so it is never logged.</summary>
     [JsonProp("channel_info")] public string? ChannelInfo { get; set; }
 
-    /// <summary>Code with which a sign-in or a binding can be completed by a second request. Null if none is needed.</summary>
+    /// <summary>
+    /// Code with which a sign-in or a binding can be completed, by LoginWithConfirmCode or BindWithConfirmCode. Null if none is
+    /// needed. Never logged.
+    /// </summary>
     [JsonProp("confirm_code")] public string? ConfirmCode { get; set; }
 
-    /// <summary>When the confirm code expires.</summary>
+    /// <summary>When ConfirmCode expires, in a unit that the SDK defines. Not used by the game.</summary>
     [JsonProp("confirm_code_expire_time")] public long ConfirmCodeExpireTime { get; set; }
 
-    /// <summary>The channels that are bound to the account, as text of the SDK.</summary>
+    /// <summary>The channels that are bound to the account, as text in the SDK's own format.</summary>
     [JsonProp("bind_list")] public string? BindList { get; set; }
 }

@@ -5,7 +5,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva;
 
-/// <summary>Handler for a response that is still JSON. Returns a text to the native module.</summary>
+/// <summary>Handler for a response that is still JSON. methodId is the number of the request. Returns a text to the native module.</summary>
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
 /// <summary>A response of the native module that isn't decoded yet, with the number of its request.</summary>
@@ -37,7 +37,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         /// <summary>Guards resultQueue.</summary>
         public readonly Lock queueLock = new();
 
-        /// <summary>Responses that are handled on the main thread, one in each frame.</summary>
+        /// <summary>Responses that wait to be handled on the main thread, one in each frame.</summary>
         public readonly Queue<RetArgsWrapper> resultQueue = new(10);
 
         /// <summary>The callback for responses. Kept here because the native module may call it at any time.</summary>
@@ -46,7 +46,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     static State state => App.Current.Shared<State>();
 
-    /// <summary>The only instance, created when it is first needed. The native module sends texts to its object by name.</summary>
+    /// <summary>The only instance, created when it is first needed. The native module can also send texts to its object by name.</summary>
     public static NuvaMessageCenter Instance
     {
         get
@@ -60,7 +60,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Passes the callback for responses to the native module.</summary>
+    /// <summary>Passes the callback for responses to the native module, which can respond from now on.</summary>
     public void Init()
     {
         var app = App.Current;
@@ -85,8 +85,9 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Receives a response of the native module and queues it for the main thread. Some responses are handled immediately; of
-    /// these, requests for crash details return a text.
+    /// Receives a response (ret, as JSON) to the request with the number methodId. Usually queues it for the main thread and
+    /// returns an empty text. Some responses are handled immediately; of these, requests for crash details return the game's
+    /// text.
     /// </summary>
     public static string OnNuvaRet(int methodId, string? ret)
     {
@@ -127,7 +128,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Passes a response to the class whose event it belongs to. Does nothing if there is none. arg has to be a RetArgsWrapper.</summary>
+    /// <summary>Passes a response to the class that raises the event for it. Does nothing if no class does. arg has to be a RetArgsWrapper.</summary>
     public static void ParaseDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -161,7 +162,10 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Returns the text that the native module asks the game for while it reports a crash. arg has to be a RetArgsWrapper.</summary>
+    /// <summary>
+    /// Returns the details that the native module asks for while it reports a crash. arg has to be a RetArgsWrapper; other
+    /// responses give an empty text.
+    /// </summary>
     public static string SynchronousDelegate(object arg)
     {
         var (id, json) = open(arg);

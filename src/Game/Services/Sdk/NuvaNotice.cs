@@ -9,7 +9,9 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
     public NuvaNoticeTextInfo(string? json) : base(json) { }
     public NuvaNoticeTextInfo(object? json) : base(json) { }
 
+    /// <summary>Title of the announcement.</summary>
     [JsonProp("notice_title")] public string? NoticeTitle { get; set; }
+    /// <summary>The text itself, below the title.</summary>
     [JsonProp("notice_content")] public string? NoticeContent { get; set; }
 
     /// <summary>Web address that opens when the player taps the text.</summary>
@@ -29,12 +31,13 @@ public sealed class NuvaNoticePictureInfo : JsonSerializable
     /// <summary>Checksum of the image file.</summary>
     [JsonProp("pic_hash")] public string? NoticePicHashcode { get; set; }
 
+    /// <summary>Title of the image.</summary>
     [JsonProp("pic_title")] public string? NoticePicTitle { get; set; }
 
-    /// <summary>Size of the image, as text of the service.</summary>
+    /// <summary>Size of the image, as text in the service's own format.</summary>
     [JsonProp("pic_size")] public string? NoticePicSize { get; set; }
 
-    /// <summary>Orientation of the screen for which the image is made, as a number of the service.</summary>
+    /// <summary>Orientation of the screen for which the image is made, as a number that the service defines.</summary>
     [JsonProp("pic_dir")] public int ScreenDir { get; set; }
 }
 
@@ -48,25 +51,25 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     /// <summary>Number of the announcement.</summary>
     [JsonProp("notice_id")] public int NoticeId { get; set; }
 
-    /// <summary>Kind of announcement, as a number of the service.</summary>
+    /// <summary>Kind of announcement, as a number that the service defines.</summary>
     [JsonProp("notice_type")] public int NoticeType { get; set; }
 
     /// <summary>The group under which LoadNoticeData finds the announcement.</summary>
     [JsonProp("notice_group")] public string? NoticeGroup { get; set; }
 
-    /// <summary>From when on the announcement is shown, in seconds since 1970.</summary>
+    /// <summary>From when on the announcement is shown, in a unit that the service defines.</summary>
     [JsonProp("start_time")] public int BeginTime { get; set; }
 
-    /// <summary>Until when the announcement is shown, in seconds since 1970.</summary>
+    /// <summary>Until when the announcement is shown, in a unit that the service defines.</summary>
     [JsonProp("end_time")] public int EndTime { get; set; }
 
-    /// <summary>When the announcement was last changed, in seconds since 1970.</summary>
+    /// <summary>When the announcement was last changed, in a unit that the service defines.</summary>
     [JsonProp("update_time")] public int UpdateTime { get; set; }
 
     /// <summary>Position among the announcements.</summary>
     [JsonProp("order")] public int Order { get; set; }
 
-    /// <summary>Whether the announcement is a text, images or a web page, as a number of the service.</summary>
+    /// <summary>Whether the announcement is a text, images or a web page, as a number that the service defines.</summary>
     [JsonProp("content_type")] public int ContentType { get; set; }
 
     /// <summary>Language of the announcement, as a code.</summary>
@@ -75,7 +78,7 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     /// <summary>The text. Null if the announcement has none.</summary>
     [JsonProp("notice_text_obj")] public NuvaNoticeTextInfo? TextInfo { get; set; }
 
-    /// <summary>The images, one for each orientation of the screen. Null if the announcement has none.</summary>
+    /// <summary>The images; each is made for one orientation of the screen. Null if the announcement has none.</summary>
     [JsonProp("notice_pic_list"), JsonListProp(typeof(NuvaNoticePictureInfo))] public List<NuvaNoticePictureInfo>? PicUrlList { get; set; }
 
     /// <summary>Address of the web page. Empty or null if the announcement has none.</summary>
@@ -92,6 +95,7 @@ public sealed class NuvaNoticeRet : NuvaBaseRet
     public NuvaNoticeRet(string? json) : base(json) { }
     public NuvaNoticeRet(object? json) : base(json) { }
 
+    /// <summary>The announcements that were requested. Null if the response has none.</summary>
     [JsonProp("notice_list"), JsonListProp(typeof(NuvaNoticeInfo))] public List<NuvaNoticeInfo>? NoticeInfoList { get; set; }
 
     /// <summary>The text that LoadNoticeData has returned for the request.</summary>
@@ -107,8 +111,8 @@ public static class NuvaNotice
     public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Received += value; remove => notice.Received -= value; }
 
     /// <summary>
-    /// Requests the announcements of a group, which arrive later in NoticeRetEvent. Returns the id of the request. Not supported
-    /// on a desktop: returns null.
+    /// Requests the announcements of a group, which arrive later in NoticeRetEvent. region is a number that the service defines.
+    /// Returns a text that identifies the request. Not supported on a desktop: returns null.
     /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         CallOperation("LoadNoticeData",

@@ -2,47 +2,50 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>A notification that the device itself shows at a given time.</summary>
+/// <summary>A notification that the device itself shows at a given time, even if the game isn't running.</summary>
 public sealed class NuvaLocalNotification : JsonSerializable
 {
-    /// <summary>The category of messages, which is the usual one.</summary>
+    /// <summary>Category of a notification that is a message. Set unless another one is chosen.</summary>
     public const string CATEGORY_MSG = "msg";
 
-    /// <summary>The usual importance.</summary>
+    /// <summary>Importance that a notification has unless another one is set.</summary>
     public const int IMPORTANCE_DEFAULT = 3;
 
     public NuvaLocalNotification() => (Category, Importance) = (CATEGORY_MSG, IMPORTANCE_DEFAULT);
     public NuvaLocalNotification(string? json) : base(json) { }
     public NuvaLocalNotification(object? json) : base(json) { }
 
-    /// <summary>Kind of notification, as a number of the channel.</summary>
+    /// <summary>Kind of notification, as a number that the push service defines.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
-    /// <summary>What tapping the notification opens: 1 Activity, 2 the app PackageName, 3 Intent, 4 Url.</summary>
+    /// <summary>
+    /// What tapping the notification opens: 1 a screen of the game (Activity), 2 another app (PackageName), 3 an intent of the
+    /// system (Intent), 4 a web page (Url).
+    /// </summary>
     [JsonProp("actionType")] public int ActionType { get; set; }
 
-    /// <summary>Where the icon comes from, as a number of the channel.</summary>
+    /// <summary>Type of the icon, as a number that the push service defines.</summary>
     [JsonProp("iconType")] public int IconType { get; set; }
 
-    /// <summary>Whether the device's light blinks.</summary>
+    /// <summary>Whether the device's light flashes, as a number that the push service defines.</summary>
     [JsonProp("lights")] public int Lights { get; set; }
 
-    /// <summary>Whether a sound is played.</summary>
+    /// <summary>Whether a sound is played, as a number that the push service defines.</summary>
     [JsonProp("ring")] public int Ring { get; set; }
 
-    /// <summary>Whether the device vibrates.</summary>
+    /// <summary>Whether the device vibrates, as a number that the push service defines.</summary>
     [JsonProp("vibrate")] public int Vibrate { get; set; }
 
-    /// <summary>Style of the notification, as a number of the channel.</summary>
+    /// <summary>Style of the notification, as a number that the push service defines.</summary>
     [JsonProp("styleID")] public int StyleId { get; set; }
 
-    /// <summary>Layout of the notification, as a number of the channel.</summary>
+    /// <summary>Layout of the notification, as a number that the push service defines.</summary>
     [JsonProp("builderID")] public long BuilderId { get; set; }
 
     /// <summary>The text below the title.</summary>
     [JsonProp("content")] public string? Content { get; set; }
 
-    /// <summary>Data that the game gets when the player taps the notification.</summary>
+    /// <summary>Further data for the notification, as text that the push service defines.</summary>
     [JsonProp("customContent")] public string? CustomContent { get; set; }
 
     /// <summary>The screen of the game that a tap opens, if ActionType is 1.</summary>
@@ -54,36 +57,37 @@ public sealed class NuvaLocalNotification : JsonSerializable
     /// <summary>The app that a tap opens, if ActionType is 2.</summary>
     [JsonProp("packageName")] public string? PackageName { get; set; }
 
-    /// <summary>The icon, as name of a resource or as web address.</summary>
+    /// <summary>Icon of the notification, by its name among the resources of the app.</summary>
     [JsonProp("iconRes")] public string? IconRes { get; set; }
 
-    /// <summary>The day on which the notification is shown, as text of the channel.</summary>
+    /// <summary>Day on which the notification is shown, as text in the push service's own format.</summary>
     [JsonProp("date")] public string? Date { get; set; }
 
-    /// <summary>The hour in which the notification is shown, as text.</summary>
+    /// <summary>Hour at which the notification is shown, as text.</summary>
     [JsonProp("hour")] public string? Hour { get; set; }
 
     /// <summary>The intent of the system that a tap sends, if ActionType is 3.</summary>
     [JsonProp("intent")] public string? Intent { get; set; }
 
-    /// <summary>The minute in which the notification is shown, as text.</summary>
+    /// <summary>Minute at which the notification is shown, as text.</summary>
     [JsonProp("min")] public string? Min { get; set; }
 
+    /// <summary>Title of the notification.</summary>
     [JsonProp("title")] public string? Title { get; set; }
 
     /// <summary>The web page that a tap opens, if ActionType is 4.</summary>
     [JsonProp("url")] public string? Url { get; set; }
 
-    /// <summary>Name of the sound resource.</summary>
+    /// <summary>Sound of the notification, by its name among the resources of the app.</summary>
     [JsonProp("ringRaw")] public string? RingRaw { get; set; }
 
-    /// <summary>Name of the resource for the small icon in the status bar.</summary>
+    /// <summary>Small icon for the status bar, by its name among the resources of the app.</summary>
     [JsonProp("smallIcon")] public string? SmallIcon { get; set; }
 
     /// <summary>Category of the notification, by which the system sorts it.</summary>
     [JsonProp("category")] public string? Category { get; set; }
 
-    /// <summary>Importance of the notification, as a number of the system.</summary>
+    /// <summary>Importance of the notification, as a number that the push service defines. 3 unless set.</summary>
     [JsonProp("importance")] public int Importance { get; set; }
 }
 
@@ -94,7 +98,7 @@ public sealed class NuvaPushRet : NuvaBaseRet
     public NuvaPushRet(string? json) : base(json) { }
     public NuvaPushRet(object? json) : base(json) { }
 
-    /// <summary>Kind of notification, as a number of the channel.</summary>
+    /// <summary>Kind of notification, as a number that the push service defines.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
     /// <summary>The notification, as JSON.</summary>
@@ -109,10 +113,10 @@ public static class NuvaPush
 {
     sealed class Events
     {
-        /// <summary>The event behind PushBaseRetEvent.</summary>
+        /// <summary>Holds the handlers of PushBaseRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> answer = new();
 
-        /// <summary>The event behind PushNotificationEvent.</summary>
+        /// <summary>Holds the handlers of PushNotificationEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaPushRet> notification = new();
     }
 
@@ -129,35 +133,47 @@ public static class NuvaPush
         remove => notification.Received -= value;
     }
 
-    /// <summary>Registers the device for push messages to this account. Not supported on a desktop.</summary>
+    /// <summary>Registers this device with a push service (channel), for push messages to an account. Not supported on a desktop.</summary>
     public static void RegisterPush(string channel, string account) =>
         CallOperation("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
 
-    /// <summary>Ends the registration of the device for push messages. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Ends the registration of this device with a push service (channel), so that it sends no more push messages. Not supported
+    /// on a desktop.
+    /// </summary>
     public static void UnregisterPush(string channel) => CallOperation("UnregisterPush", "UnregisterPush channel=" + channel, channel);
 
-    /// <summary>Adds the device to a group of receivers, which the tag names. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Adds a tag to this device at a push service (channel). Push messages can be sent to all devices with a tag. Not supported
+    /// on a desktop.
+    /// </summary>
     public static void SetTag(string channel, string tag) => CallOperation("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
 
-    /// <summary>Removes the device from a group of receivers, which the tag names. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Removes a tag from this device at a push service (channel), so that push messages for the tag don't reach the device any
+    /// more. Not supported on a desktop.
+    /// </summary>
     public static void DeleteTag(string channel, string tag) => CallOperation("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
 
-    /// <summary>Lets the device receive push messages to this account. Not supported on a desktop.</summary>
+    /// <summary>Sets the account whose push messages this device receives from a push service (channel). Not supported on a desktop.</summary>
     public static void SetAccount(string channel, string account) =>
         CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
 
-    /// <summary>Ends push messages to this account on the device. Not supported on a desktop.</summary>
+    /// <summary>Ends the push messages to this account that this device receives from a push service (channel). Not supported on a desktop.</summary>
     public static void DeleteAccount(string channel, string account) =>
         CallOperation("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
 
-    /// <summary>Schedules a notification that the device shows by itself. Logs an error if it is null. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Schedules a notification that the device shows by itself, through a push service (channel). If localNotification is null,
+    /// only an error is logged. Not supported on a desktop.
+    /// </summary>
     public static void AddLocalNotification(string channel, NuvaLocalNotification? localNotification)
     {
         if (TrySerialize("AddLocalNotification", localNotification, out string json))
             CallOperation("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
     }
 
-    /// <summary>Removes all scheduled notifications of the channel. Not supported on a desktop.</summary>
+    /// <summary>Removes all local notifications that were scheduled through a push service (channel). Not supported on a desktop.</summary>
     public static void ClearLocalNotifications(string channel) =>
         CallOperation("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
 

@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>Response to a request about a view, or a message from its web page.</summary>
+/// <summary>Response to a request about a view that shows a web page, or a message from that page.</summary>
 public sealed class NuvaPxViewRet : NuvaBaseRet
 {
     public NuvaPxViewRet() { }
@@ -29,7 +29,10 @@ public static class NuvaPxView
     /// <summary>Creates a view and returns its number, or -1 if that fails, as always on a desktop.</summary>
     public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
-    /// <summary>Moves a view. The position of its upper left corner is in pixels of the screen. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Moves a view, by the number that CreatePxView has returned. left and top are the position of its upper left corner, in
+    /// pixels of the screen. Not supported on a desktop.
+    /// </summary>
     public static void SetPosition(int viewId, int left, int top) => CallOperation("SetPosition", null, viewId, left, top);
 
     /// <summary>Changes the size of a view, in pixels of the screen. Not supported on a desktop.</summary>

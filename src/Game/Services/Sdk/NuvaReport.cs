@@ -5,12 +5,15 @@ namespace Skarn.Nuva;
 /// <summary>Sends analytics events through the mobile SDK.</summary>
 public static class NuvaReport
 {
-    /// <summary>Starts analytics through a channel and returns whether that has worked. Events that were reported before are lost.</summary>
+    /// <summary>
+    /// Starts analytics through a channel (an analytics service, one of NuvaChannel) and returns whether that has worked. Events
+    /// that were reported before are lost.
+    /// </summary>
     public static bool Init(string channel) => Call("Init", "Init channel=" + channel, "reportInitAdapter", channel).IsTrue;
 
     /// <summary>
-    /// Sends an event with its parameters. spChannels can name the channels that get the event; the game names none. With
-    /// isRealTime the event is sent at once. Lost if analytics hasn't started.
+    /// Sends an event with its parameters. spChannels can name the analytics services that get the event; the game names none.
+    /// With isRealTime the event is sent at once. Lost if analytics hasn't started.
     /// </summary>
     public static void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime)
     {
@@ -20,15 +23,18 @@ public static class NuvaReport
             eventName, paramsJson, spChannels, isRealTime);
     }
 
-    /// <summary>Passes the device's address for push messages to analytics. Does nothing on a desktop.</summary>
+    /// <summary>Tells analytics the token by which push messages reach this device. Does nothing on a desktop.</summary>
     public static void SetPushToken(string pushToken) =>
         Call("SetPushToken", "SetPushToken pushToken=", "reportSetPushTokenAdapter", pushToken);
 
-    /// <summary>Returns the id that a channel has given to this installation. Always empty on a desktop.</summary>
+    /// <summary>
+    /// Returns the id that a channel (an analytics service, one of NuvaChannel) has given to this installation. Always empty on a
+    /// desktop.
+    /// </summary>
     public static string GetInstanceID(string channel) =>
         CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).ReadAndFreeText() ?? "";
 
-    /// <summary>Turns analytics through these channels on or off. Does nothing on a desktop.</summary>
+    /// <summary>Turns analytics through these channels (analytics services) on or off. Does nothing on a desktop.</summary>
     public static void EnablePluginReport(string channels, bool enable) =>
         CallOperation("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
 }
@@ -46,7 +52,10 @@ public static class NuvaSensitive
     /// <summary>Passes data that identifies the device to the SDK, as JSON. The data isn't logged. Does nothing on a desktop.</summary>
     public static void SetSensitiveInfo(string jsonInfo) => CallOperation("SetSensitiveInfo", "Set sensitive info = ", jsonInfo);
 
-    /// <summary>Allows or forbids the collection of single kinds of data that identify the device, as JSON. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Allows or forbids the collection of single kinds of data that identify the device. jsonInfo names them, in the SDK's own
+    /// format. Does nothing on a desktop.
+    /// </summary>
     public static void SetCollectSensitiveInfo(string jsonInfo) =>
         CallOperation("SetCollectSensitiveInfo", "Set could collect sensitive info single switch = " + jsonInfo, jsonInfo);
 }

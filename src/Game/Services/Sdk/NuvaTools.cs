@@ -8,10 +8,10 @@ public static class NuvaTools
 {
     sealed class Events
     {
-        /// <summary>The event behind ToolsRetEvent.</summary>
+        /// <summary>Holds the handlers of ToolsRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaToolsRet> tools = new();
 
-        /// <summary>The event behind ToolsFreeFlowRetEvent.</summary>
+        /// <summary>Holds the handlers of ToolsFreeFlowRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaToolsFreeFlowRet> freeFlow = new();
     }
 
@@ -31,27 +31,30 @@ public static class NuvaTools
         remove => freeFlow.Received -= value;
     }
 
-    /// <summary>Returns whether an app is installed, by its package name, which the game passes as channel. Always false on a desktop.</summary>
+    /// <summary>
+    /// Returns whether another app is installed, by its package name, which is passed as channel. extra is passed on to the SDK.
+    /// Always false on a desktop.
+    /// </summary>
     public static bool IsAppInstalled(string channel, string extra) =>
         CallOperation("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
-    /// <summary>Opens a link that leads into another app. Not supported on a desktop.</summary>
+    /// <summary>Opens a link that leads into another app. The response arrives in ToolsRetEvent. Not supported on a desktop.</summary>
     public static void OpenDeepLink(string link) => CallOperation("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
     /// <summary>
-    /// Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsRetEvent. Always false on a
-    /// desktop.
+    /// Requests a short URL for this URL. typeMark is passed on to the SDK. Returns whether the request was accepted; the short
+    /// URL arrives later in ToolsRetEvent. Always false on a desktop.
     /// </summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
         CallOperation("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted. Always false on a
-    /// desktop.
+    /// Requests whether the carrier charges for the game's data. key and extra are passed on to the SDK. Returns whether the
+    /// request was accepted; the response arrives in ToolsFreeFlowRetEvent. Always false on a desktop.
     /// </summary>
     public static bool GetFreeFlowInfo(string key, string extra) => CallOperation("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
-    /// <summary>Opens the web page of a campaign of the publisher. Does nothing on a desktop.</summary>
+    /// <summary>Opens the web page of a campaign of the publisher, which the JSON describes. Does nothing on a desktop.</summary>
     public static void OpenCampaignWebView(string jsonStr) => CallOperation("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
 
     /// <summary>Reports a campaign of the publisher by its serial number. Does nothing on a desktop.</summary>
@@ -63,13 +66,13 @@ public static class NuvaTools
     /// <summary>Sets the language of the SDK's own panels. Does nothing on a desktop.</summary>
     public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
-    /// <summary>Sets the region for which the SDK works. Does nothing on a desktop.</summary>
+    /// <summary>Tells the SDK a region, by the names of country, province and city. Does nothing on a desktop.</summary>
     public static void SetRegion(string country, string province, string city) =>
         Call("Set region", $"Set region, country = {country}, province = {province}, city = {city}", "setRegionAdapter", country, province, city);
 
     // ---- configuration
 
-    /// <summary>Returns the distribution channel that the SDK's configuration names. Always empty on a desktop.</summary>
+    /// <summary>Returns the name of the channel from the SDK's configuration. Not used by the game. Always empty on a desktop.</summary>
     public static string GetConfigChannel()
     {
         string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").ReadAndFreeText() ?? "";
@@ -77,7 +80,7 @@ public static class NuvaTools
         return channel;
     }
 
-    /// <summary>Changes values of the SDK's configuration until the game ends. Returns whether they were accepted.</summary>
+    /// <summary>Changes values of the SDK's configuration, by their keys, until the game ends. Returns whether they were accepted.</summary>
     public static bool UpdateConfig(Dictionary<string, string> configsDic)
     {
         string configs = NuvaJson.Write(configsDic);
@@ -85,8 +88,8 @@ public static class NuvaTools
     }
 
     /// <summary>
-    /// Returns a value of the SDK's configuration, or defValue if there is none. A bool is true only if the value is "1".
-    /// Throws if the value can't be converted.
+    /// Returns a value of the SDK's configuration, or defValue if there is none. A bool is true only if the value is "1". Throws
+    /// if the value can't be converted to T.
     /// </summary>
     public static T GetConfig<T>(string key, T defValue)
     {

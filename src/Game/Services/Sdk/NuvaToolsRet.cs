@@ -7,7 +7,7 @@ public sealed class NuvaToolsRet : NuvaBaseRet
     public NuvaToolsRet(string? json) : base(json) { }
     public NuvaToolsRet(object? json) : base(json) { }
 
-    /// <summary>The link that was opened, or the short URL.</summary>
+    /// <summary>The deep link that was opened, or the short URL that was requested.</summary>
     [JsonProp("link")] public string? Link { get; set; }
 }
 
@@ -29,15 +29,15 @@ public sealed class NuvaToolsFreeFlowInfo : JsonSerializable
     public NuvaToolsFreeFlowInfo(string? json) : base(json) { }
     public NuvaToolsFreeFlowInfo(object? json) : base(json) { }
 
-    /// <summary>IP addresses that the carrier has reported. Not used by the game.</summary>
+    /// <summary>IP addresses that the SDK gives. Not used by the game.</summary>
     [JsonProp("ip_all")] public string? IPAll { get; set; }
 
-    /// <summary>The IP address for a connection that is free of charge. Not used by the game.</summary>
+    /// <summary>An IP address that the SDK gives. Not used by the game.</summary>
     [JsonProp("ipConnect")] public string? IPConnect { get; set; }
 
-    /// <summary>Whether the game's data is free, as a number of the carrier.</summary>
+    /// <summary>Whether the game's data is free of charge, as a number that the SDK defines.</summary>
     [JsonProp("is_free")] public int ISFree { get; set; }
 
-    /// <summary>Kind of the data plan, as a number of the carrier.</summary>
+    /// <summary>A number that the SDK defines. Not used by the game.</summary>
     [JsonProp("cc_type")] public int CCType { get; set; }
 }

@@ -12,16 +12,16 @@ public sealed class NuvaWebViewRet : NuvaBaseRet
     public NuvaWebViewRet(string? json) : base(json) { }
     public NuvaWebViewRet(object? json) : base(json) { }
 
-    /// <summary>Kind of the page's message, as a number of the page.</summary>
+    /// <summary>Type of the message from the page, as a number that the SDK defines.</summary>
     [JsonProp("msgType")] public int MsgType { get; set; }
 
-    /// <summary>The page's message, as JSON.</summary>
+    /// <summary>The message from the page, as JSON.</summary>
     [JsonProp("msgJsonData")] public string? MsgJsonData { get; set; }
 
-    /// <summary>How much of an embedded page is loaded.</summary>
+    /// <summary>How much of an embedded page is loaded, as a number that the SDK defines.</summary>
     [JsonProp("embedProgress")] public float EmbedProgress { get; set; }
 
-    /// <summary>Web address of an embedded page.</summary>
+    /// <summary>Web address of the embedded page that is loading.</summary>
     [JsonProp("embedUrl")] public string? EmbedUrl { get; set; }
 }
 
@@ -38,8 +38,8 @@ public static class NuvaWebView
     }
 
     /// <summary>
-    /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With isUseURLEcode the SDK encodes the
-    /// address. On a desktop the browser always opens, and only the address counts.
+    /// Opens a web page above the game, or in the device's browser if isBrowser is true. With isUseURLEcode, the SDK encodes the
+    /// address. On a desktop, the browser always opens, and only the address counts.
     /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
@@ -48,11 +48,14 @@ public static class NuvaWebView
             + $" extraJson={extraJson} isBrowser={isBrowser}",
             url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
-    /// <summary>Moves and resizes the view with the web page, in pixels. Does nothing on a desktop.</summary>
+    /// <summary>Moves and resizes the web page that is shown above the game, in pixels. Does nothing on a desktop.</summary>
     public static void SetPosition(int x, int y, int width, int height) =>
         Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
-    /// <summary>Opens the publisher's page with current events for this player. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Opens the publisher's page with events and rewards above the game. gameName and the ids are passed on to the SDK. Does
+    /// nothing on a desktop.
+    /// </summary>
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
         CallOperation("OpenActivityCenter",
@@ -60,11 +63,11 @@ public static class NuvaWebView
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
-    /// <summary>Opens the page where the player permits the use of his game data. On a desktop the browser opens.</summary>
+    /// <summary>Opens the page where the player permits the use of game data. On a desktop the browser opens.</summary>
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenGameDataAuthCenter", url, screenType, isFullScreen, extraJson);
 
-    /// <summary>Opens the page where the player can delete his account. On a desktop the browser opens.</summary>
+    /// <summary>Opens the page where the player can delete the account. On a desktop the browser opens.</summary>
     public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
@@ -72,7 +75,10 @@ public static class NuvaWebView
         CallOperation(operation, $"{operation} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
             url, (int)screenType, isFullScreen, extraJson);
 
-    /// <summary>Returns the address with all special characters encoded, as part of another address.</summary>
+    /// <summary>
+    /// Returns the address as the SDK encodes it for its pages; on a desktop with all special characters escaped. Null if the
+    /// call fails.
+    /// </summary>
     public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).ReadAndFreeText();
 
     /// <summary>Passes JSON to a script in the open web page. Does nothing on a desktop.</summary>

@@ -7,18 +7,18 @@ public interface IQuillet
     static IQuillet Instance => App.Current.Shared<Quillet>();
 
     /// <summary>
-    /// Starts the client with the game's id and distribution channel. With isTest, data goes to the service's test system.
-    /// Returns false if that fails.
+    /// Starts the client. appId is the game's id at the service, appChannel the distribution channel. With isTest, data goes to
+    /// the service's test system. Returns false if the start fails.
     /// </summary>
     bool Initialize(string appId, string appChannel, bool isTest);
 
     /// <summary>Ends the client. Does nothing on a desktop.</summary>
     void ReleaseInstance();
 
-    /// <summary>Sets the address of the service, or of its test system. Does nothing on a desktop.</summary>
+    /// <summary>Sets the address of the service, or of its test system if isTest is true. Does nothing on a desktop.</summary>
     void SetRouterAddress(bool isTest, string url);
 
-    /// <summary>Sets the lowest priority of entries that the client writes to the log.</summary>
+    /// <summary>Sets the lowest priority of entries that the client and its native module write to the log.</summary>
     void SetLogLevel(TLogPriority level);
 
     /// <summary>Returns the number that the service has given to this installation, as text. Always "0" on a desktop.</summary>
@@ -30,94 +30,120 @@ public interface IQuillet
     /// <summary>Returns the version of the native module. Null on a desktop.</summary>
     string? GetSDKVersion();
 
-    /// <summary>Allows or forbids reports. Does nothing on a desktop.</summary>
+    /// <summary>Allows or forbids all reports to the service. Does nothing on a desktop.</summary>
     void EnableReport(bool enable);
 
     /// <summary>Allows or forbids the collection of data about the device. Does nothing on a desktop.</summary>
     void EnableDeviceInfo(bool enable);
 
-    /// <summary>Allows or forbids the use of a proxy. Does nothing on a desktop.</summary>
+    /// <summary>Allows or forbids the client to use an HTTP proxy. Does nothing on a desktop.</summary>
     void EnableHTTPProxy(bool enable);
 
     /// <summary>
-    /// Allows or forbids the collection of one value about the device. Returns a result code; on a desktop always that this isn't
-    /// supported.
+    /// Allows or forbids the collection of one value about the device, by its key. Returns a result code of the service; on a
+    /// desktop always 7, which means that this isn't supported.
     /// </summary>
     int EnableDeviceInfoCollect(string key, bool enable);
 
     /// <summary>
-    /// Queues an event, which the service sends when there is time. srcId is the number of its source. Does nothing if eventInfo
-    /// is null.
+    /// Queues an event, which the service sends when there is time. srcId is the number of the event's source, which the service
+    /// defines. Does nothing if eventInfo is null.
     /// </summary>
     void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo);
 
     /// <summary>
-    /// Sends an event immediately. srcId is the number of its source; goOffline has no effect on a desktop. Returns the native
-    /// module's result code, or -1 if there was nothing to send.
+    /// Sends an event immediately. srcId is the number of the event's source, which the service defines; goOffline is passed on
+    /// to the service. Returns the service's result code, or -1 if eventInfo is null or can't be encoded.
     /// </summary>
     int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline);
 
-    /// <summary>Queues an event with the first len bytes of data, which the service sends when there is time. Does nothing if data is null.</summary>
+    /// <summary>
+    /// Queues an event with the first len bytes of data, which the service sends when there is time. srcId is the number of the
+    /// event's source, which the service defines. Does nothing if data is null.
+    /// </summary>
     void ReportBinary(int srcId, string eventName, byte[]? data, int len);
 
     /// <summary>
-    /// Sends an event with the first len bytes of data immediately. goOffline has no effect on a desktop. Returns the native
-    /// module's result code, or -1 if data is null.
+    /// Sends an event with the first len bytes of data immediately. srcId is the number of the event's source, which the service
+    /// defines; goOffline is passed on to the service. Returns the service's result code, or -1 if data is null.
     /// </summary>
     int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline);
 
-    /// <summary>Reports that an account has signed in. platform is the number of its channel. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Reports that an account has signed in. platform is the number of the sign-in channel, which the service defines. Does
+    /// nothing on a desktop.
+    /// </summary>
     void ReportLogin(int platform, string openid);
 
-    /// <summary>Reports that an account has signed in, with further data. platform is the number of its channel. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Reports that an account has signed in, with further data. platform is the number of the sign-in channel, which the service
+    /// defines. Does nothing on a desktop.
+    /// </summary>
     void ReportLoginV2(int platform, string openid, CustomInfo? dataInfo);
 
     /// <summary>Reports which search ad has led to the installation. Does nothing on a desktop.</summary>
     void ReportAppleASAEvent();
 
     /// <summary>
-    /// Uploads a file. Returns 0 if the upload was accepted, otherwise -1. The observer is notified when the upload ends or the
-    /// service refuses it, but not if the file is missing or an argument is empty.
+    /// Uploads the file at filePath under the name fileName. srcID (above 0) and eventName belong to the upload, and the observer
+    /// gets them back with the result. Returns 0 if the upload was accepted, otherwise -1. The observer isn't notified if the
+    /// file is missing or an argument is empty.
     /// </summary>
     int UploadFileToCloud(int srcID, string eventName, string fileName, string filePath, IQuilletObserver? observer);
 
     /// <summary>
-    /// Uploads bytes as a file. Returns 0 if the upload was accepted, otherwise -1. The observer is notified when the upload ends
-    /// or the service refuses it, but not if an argument is empty.
+    /// Uploads the first length bytes of data as a file. srcID (above 0) and eventName belong to the upload, and the observer
+    /// gets them back with the result. Returns 0 if the upload was accepted, otherwise -1. The observer isn't notified if an
+    /// argument is empty.
     /// </summary>
     int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer);
 
-    /// <summary>Uploads bytes as a file, without reporting whether that has worked.</summary>
+    /// <summary>
+    /// Uploads the first len bytes of data as a file with the name dstFileName. Nothing tells whether that has worked. srcID,
+    /// eventName and forceSaveToCloud are passed on to the service.
+    /// </summary>
     void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud);
 
     /// <summary>
-    /// Returns a text about the device, by its key. Null if it isn't known. On a desktop only values that the game has set are
-    /// known.
+    /// Returns a text about the device, by its key, or null if it isn't known. On a desktop, only what SetStringDeviceInfo has
+    /// set is known.
     /// </summary>
     string? GetStringDeviceInfo(string key);
 
     /// <summary>
-    /// Returns a number about the device, by its key. 0 if it isn't known. On a desktop only values that the game has set are
-    /// known.
+    /// Returns a number about the device, by its key, or 0 if it isn't known. On a desktop, only what SetStringDeviceInfo has set
+    /// is known.
     /// </summary>
     long GetLongDeviceInfo(string key);
 
     /// <summary>
-    /// Returns a yes or no about the device, by its key. False if it isn't known. On a desktop only values that the game has set
-    /// are known.
+    /// Returns a yes or no about the device, by its key, or false if it isn't known. On a desktop, only what SetStringDeviceInfo
+    /// has set is known.
     /// </summary>
     bool GetBoolDeviceInfo(string key);
 
-    /// <summary>Sets a text about the device. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a text about the device, under a key. GetStringDeviceInfo returns it. The result is a code of the service, 0 for
+    /// success.
+    /// </summary>
     int SetStringDeviceInfo(string key, string value);
 
-    /// <summary>Sets a number about the device, which GetLongDeviceInfo returns. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a number about the device, under a key, despite the name. GetLongDeviceInfo returns it. The result is a code of the
+    /// service, 0 for success.
+    /// </summary>
     int SetStringDeviceInfo(string key, long value);
 
-    /// <summary>Sets a yes or no about the device, which GetBoolDeviceInfo returns. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a yes or no about the device, under a key, despite the name. GetBoolDeviceInfo returns it. The result is a code of
+    /// the service, 0 for success.
+    /// </summary>
     int SetStringDeviceInfo(string key, bool value);
 
-    /// <summary>Sets how the client names itself to web servers. Returns a result code, 0 for success. Has no effect on a desktop.</summary>
+    /// <summary>
+    /// Sets the name (user agent) that the client gives to web servers. Returns a result code of the service, 0 for success. Has
+    /// no effect on a desktop.
+    /// </summary>
     int SetUserAgentInfo(string value);
 }
 
@@ -125,8 +151,8 @@ public interface IQuillet
 public interface IQuilletObserver
 {
     /// <summary>
-    /// Called with the native module's result code, 0 for success, when an upload has ended or was refused. Usually runs on a
-    /// background thread.
+    /// Called when the upload with this srcID, eventName and fileName has ended or was refused. result is the service's code, 0
+    /// for success. Usually runs on a background thread.
     /// </summary>
     void OnFileNotify(int srcID, string eventName, string fileName, int result);
 }

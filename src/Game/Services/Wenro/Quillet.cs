@@ -5,11 +5,15 @@ namespace Wenro;
 /// <summary>Client of the publisher's data service, which reports events and uploads files. A native module does the work.</summary>
 public sealed class Quillet : IQuillet
 {
-    /// <summary>File name of the native module, without its ending.</summary>
+    /// <summary>File name of the client's native module, without its ending.</summary>
     public const string LibName = "Quillet";
 
     /// <summary>Holds the native module for one running game.</summary>
-    internal sealed class Plugin { public NativeModule Module = new(LibName, typeof(Local.QuilletService)); }
+    internal sealed class Plugin
+    {
+        /// <summary>The native module of the data service, or its replacement if it isn't installed.</summary>
+        public NativeModule Module = new(LibName, typeof(Local.QuilletService));
+    }
 
     readonly WenroBufferWriter mWriter = new();
     readonly Lock mLocker = new();
@@ -23,7 +27,7 @@ public sealed class Quillet : IQuillet
     public string? GetSessionID() => module.Call("wenro_get_session_id").ReadAndFreeText();
     public string? GetSDKVersion() => module.Call("wenro_get_sdk_version").ReadAndFreeText();
 
-    /// <summary>Sets the lowest priority of entries that the client and the native module write to the log.</summary>
+    /// <summary>Sets the lowest priority of entries that the client and its native module write to the log.</summary>
     public void SetLogLevel(TLogPriority level)
     {
         TLog.Level = level;
@@ -104,7 +108,7 @@ public sealed class Quillet : IQuillet
         return -1;
     }
 
-    /// <summary>Returns the result of the next upload that has ended, as JSON. Null if there is none.</summary>
+    /// <summary>Returns the result of an upload that has ended, as JSON, and forgets it. Null if no further upload has ended.</summary>
     internal static unsafe string? GetUploadFileResult()
     {
         nint record = module.Call("wenro_get_upload_file_result").Value;
@@ -121,13 +125,22 @@ public sealed class Quillet : IQuillet
     public long GetLongDeviceInfo(string key) => module.Call("wenro_get_long_device_info", key).Value;
     public bool GetBoolDeviceInfo(string key) => module.Call("wenro_get_bool_device_info", key).IsTrue;
 
-    /// <summary>Sets a text about the device, which GetStringDeviceInfo returns. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a text about the device, under a key. GetStringDeviceInfo returns it. The result is a code of the service, 0 for
+    /// success.
+    /// </summary>
     public int SetStringDeviceInfo(string key, string value) => module.Call("wenro_set_string_device_info", key, value).Int;
 
-    /// <summary>Sets a number about the device, which GetLongDeviceInfo returns. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a number about the device, under a key, despite the name. GetLongDeviceInfo returns it. The result is a code of the
+    /// service, 0 for success.
+    /// </summary>
     public int SetStringDeviceInfo(string key, long value) => module.Call("wenro_set_long_device_info", key, value).Int;
 
-    /// <summary>Sets a yes or no about the device, which GetBoolDeviceInfo returns. Returns a result code, 0 for success.</summary>
+    /// <summary>
+    /// Sets a yes or no about the device, under a key, despite the name. GetBoolDeviceInfo returns it. The result is a code of
+    /// the service, 0 for success.
+    /// </summary>
     public int SetStringDeviceInfo(string key, bool value) => module.Call("wenro_set_bool_device_info", key, value).Int;
 
     public int SetUserAgentInfo(string value) => module.Call("wenro_set_user_agent_info", value).Int;

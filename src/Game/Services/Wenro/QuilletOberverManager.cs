@@ -1,8 +1,8 @@
 namespace Wenro;
 
 /// <summary>
-/// Notifies observers when their uploads to the data service end. A background thread polls the native module as long as
-/// observers are waiting, and until a minute has passed without a result.
+/// Notifies observers when their uploads to the data service end. A background thread requests the results, as long as observers
+/// are waiting and for at least a minute after the last result.
 /// </summary>
 public sealed class QuilletOberverManager
 {
@@ -15,7 +15,7 @@ public sealed class QuilletOberverManager
     {
         public WenroObserverData(string json) : base(json) { }
 
-        /// <summary>Result code of the upload, 0 for success.</summary>
+        /// <summary>Result code of the upload, 0 for success. -1 if the native module gives none.</summary>
         [JsonProp("wenro_result")] public int Result { get; set; } = -1;
 
         /// <summary>The srcID with which the upload was started.</summary>
@@ -31,7 +31,7 @@ public sealed class QuilletOberverManager
     readonly Lock mLockObj = new();
     readonly List<UploadFileData> mObserverSet = [];
 
-    /// <summary>Time between two requests for results while there are none.</summary>
+    /// <summary>Time between two requests for results, as long as there are none.</summary>
     internal TimeSpan PollInterval = TimeSpan.FromSeconds(1);
 
     /// <summary>True while the background thread runs.</summary>
@@ -40,7 +40,10 @@ public sealed class QuilletOberverManager
     /// <summary>Returns the only instance.</summary>
     public static QuilletOberverManager GetInstance() => App.Current.Shared<QuilletOberverManager>();
 
-    /// <summary>Registers the observer of an upload. If more than 1000 uploads are waiting, the observer is ignored and never notified.</summary>
+    /// <summary>
+    /// Registers the observer of an upload, which the other arguments identify. If more than 1000 uploads are waiting, the
+    /// observer is ignored and never notified.
+    /// </summary>
     public void Add(int srcID, string eventName, string fileName, IQuilletObserver? callback)
     {
         lock (mLockObj)
@@ -85,7 +88,10 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// <summary>Notifies the observer of the upload that the JSON describes. Errors are logged, so that they don't end the thread.</summary>
+    /// <summary>
+    /// Notifies the observer of the upload whose result the JSON contains. Errors are only logged, so that they don't end the
+    /// background thread.
+    /// </summary>
     public void PostNotifyUploadResult(string jsonData)
     {
         if (jsonData == "") return;
@@ -100,7 +106,10 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// <summary>Notifies the observer of an upload and forgets it. Returns 0, or -1 if nothing is registered for this upload.</summary>
+    /// <summary>
+    /// Passes the result code of an upload to its observer, and forgets the observer. Returns 0, or -1 if no observer is
+    /// registered for this upload.
+    /// </summary>
     public int NotifyUploadResult(int srcID, string? eventName, string? fileName, int result)
     {
         if (PopUploadFileData(srcID, eventName, fileName) is not { } data) return -1;

@@ -1,15 +1,19 @@
 namespace Wenro;
 
-/// <summary>Priorities of log entries. None is higher than all others: as a limit it lets nothing through.</summary>
+/// <summary>Priorities of log entries, from the lowest to the highest. No entry has None; with None as the limit, nothing is written.</summary>
 public enum TLogPriority { Debug, Info, Warning, Error, None }
 
 /// <summary>Log of the data service's client, written to the game's journal.</summary>
 public static class TLog
 {
-    /// <summary>Lowest priority that is written.</summary>
-    sealed class Threshold { public volatile TLogPriority Level; }
+    /// <summary>Limit for log entries.</summary>
+    sealed class Threshold
+    {
+        /// <summary>Lowest priority of entries that are written.</summary>
+        public volatile TLogPriority Level;
+    }
 
-    /// <summary>Lowest priority that is written. With None nothing is written.</summary>
+    /// <summary>Lowest priority of entries that are written. With None, nothing is written.</summary>
     public static TLogPriority Level
     {
         get => App.Current.Shared<Threshold>().Level;

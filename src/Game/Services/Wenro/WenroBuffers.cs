@@ -21,12 +21,12 @@ public sealed class WenroBufferWriter : VennaBufferWriter
 }
 
 /// <summary>
-/// Reads records of the data service. Unlike at the game service, an empty text in a list or map is read
-/// as null, and isn't allowed as a key.
+/// Reads records of the data service. Within a list or map, an empty text is read as null, which isn't allowed as a key. This is
+/// the only difference to the records of the game service.
 /// </summary>
 public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader(buffer)
 {
-    /// <summary>An empty text in a list or map is read as null.</summary>
+    /// <summary>Returns null: an empty text within a list or map is read as null.</summary>
     protected override string? EmptyItem => null;
 }
 
@@ -37,29 +37,32 @@ public abstract class WenroBufferBase : VennaBufferBase
     protected override VennaBufferReader ReaderOf(byte[] bytes) => new WenroBufferReader(bytes);
 }
 
-/// <summary>Creates empty values. Used for reading records.</summary>
+/// <summary>Creates empty objects of a type, for reading records of the data service.</summary>
 public abstract class BasicClassTypeUtil : Korra.BasicClassTypeUtil
 {
     /// <summary>Creates an object by the type's constructor without parameters, or an empty text.</summary>
     public static T CreateObject<T>() => (T)CreateObject(typeof(T));
 }
 
-/// <summary>Converts numbers and texts, also texts of an older format, into and from the byte format of records.</summary>
+/// <summary>Converts numbers and texts into and from the bytes of records. Also reads texts of an older format.</summary>
 public abstract class WenroByteConverter : ByteConverter
 {
     const byte Escape = 0x14; // this byte and the one after it are single characters, not UTF-8
 
-    /// <summary>Reverses the array itself and returns it.</summary>
+    /// <summary>Reverses the order of the bytes in the given array, and returns the same array.</summary>
     public static byte[] ReverseBytes(byte[] bytes)
     {
         bytes.AsSpan().Reverse();
         return bytes;
     }
 
-    /// <summary>Returns false for the characters from U+0080 to U+00FF.</summary>
+    /// <summary>Returns false for the characters from U+0080 to U+00FF, and true for all others.</summary>
     public static bool IsCharValidate(char letter) => letter is < '\x80' or > '\xFF';
 
-    /// <summary>Decodes a text of the older format, up to the first zero byte.</summary>
+    /// <summary>
+    /// Decodes a text up to the first zero byte. It is UTF-8, except that after a byte 0x14 the next byte is a character of its
+    /// own.
+    /// </summary>
     public static string Bytes2String(byte[] bytes)
     {
         var text = new StringBuilder();

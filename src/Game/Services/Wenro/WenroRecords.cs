@@ -3,7 +3,7 @@ namespace Wenro;
 /// <summary>Data of a reported event, by key.</summary>
 public sealed class CustomInfo : WenroBufferBase
 {
-    /// <summary>The values, by key.</summary>
+    /// <summary>The data of the event: values by their keys.</summary>
     public Dictionary<string, string> KVInfo;
 
     public CustomInfo() : this([]) { }
@@ -19,7 +19,7 @@ public sealed class UserInfo : WenroBufferBase
     /// <summary>The player's id, name and region.</summary>
     public string UserID = "", NickName = "", Region = "";
 
-    /// <summary>Kind of account, as a number of the service.</summary>
+    /// <summary>Kind of account, as a number that the service defines.</summary>
     public int AccountType;
 
     public UserGender Gender;

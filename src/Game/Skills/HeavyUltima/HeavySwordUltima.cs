@@ -24,7 +24,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         display?.showSingleSlot();
     }
 
-    /// <summary>Begins to record the path of the finger, and darkens the background.</summary>
+    /// <summary>Begins to record the path of the finger, and darkens the background. Always returns true.</summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;

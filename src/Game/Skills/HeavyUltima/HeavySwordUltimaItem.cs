@@ -24,11 +24,15 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     /// <summary>True once the sword has reached the end of its path, where it disappears.</summary>
     public bool hasArrived => trackIndex == track.Count - 1;
 
+    /// <summary>Always heavyUltimaSword.</summary>
     public override SwordType type => SwordType.heavyUltimaSword;
     /// <summary>Direction of the flight, not its speed. Zero while the sword stands still.</summary>
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
-    /// <summary>Shows the sword and sends it along the path of the sign. The routine ends when the sword has disappeared.</summary>
+    /// <summary>
+    /// Shows the sword and sends it along the path of the sign, turning by rotateSpeed degrees per second. damage is that of each
+    /// hit. The routine ends when the sword has disappeared.
+    /// </summary>
     public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
     {
         init();

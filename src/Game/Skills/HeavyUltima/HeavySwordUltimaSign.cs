@@ -28,10 +28,10 @@ public sealed class HeavySwordUltimaSign : Component
     /// <summary>Returns the points of the recorded path, the first one first.</summary>
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
 
-    /// <summary>Returns the rotation of the sword in degrees at a time in seconds. The speed is in degrees per second.</summary>
+    /// <summary>Returns the rotation of the sword in degrees, curTime seconds after the beginning. rotateSpeed is in degrees per second.</summary>
     public static float calRotate(float rotateSpeed, float curTime) => rotateSpeed * curTime;
 
-    /// <summary>Starts the path. The speed is in degrees per second; an afterimage is left every shadowGap seconds.</summary>
+    /// <summary>Starts the path. rotateSpeed is in degrees per second; an afterimage is left every shadowGap seconds.</summary>
     public void began(float rotateSpeed, float shadowGap)
     {
         (this.rotateSpeed, createShadowGap, hasBegun) = (rotateSpeed, shadowGap, true);

@@ -43,7 +43,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     // ---- gathering
 
-    /// <summary>Shows the light under the finger, and begins to charge it.</summary>
+    /// <summary>Shows the light under the finger, and begins to charge it. Always returns true.</summary>
     protected override bool begin()
     {
         waveHelper.gatherBegin(touchingPoint);

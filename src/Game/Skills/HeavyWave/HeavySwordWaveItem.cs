@@ -13,13 +13,14 @@ public sealed class HeavySwordWaveItem : SkillBlade
     VFXActor? loopVFX;
     int level;
 
+    /// <summary>Always heavyWaveSword.</summary>
     public override SwordType type => SwordType.heavyWaveSword;
     /// <summary>Direction in which the blade points. It doesn't move.</summary>
     public override Vector2 moveDir => Object.Up;
 
     /// <summary>
-    /// Prepares the blade. disponseAction is called when it has vanished, to return it to its pool. With isBurn, there is an
-    /// explosion at once.
+    /// Prepares the blade. damage is that of each hit. disponseAction is called when the blade has vanished, to return it to its
+    /// pool. With isBurn, the blade sets off an explosion of fire at once.
     /// </summary>
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {

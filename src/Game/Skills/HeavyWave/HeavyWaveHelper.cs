@@ -44,7 +44,9 @@ public sealed class HeavyWaveHelper : Component
     public float gatherPercentage() => gatherDuration > 0 ? Math.Min(curGatherTime / gatherDuration, 1) : 0;
 
     /// <summary>
-    /// Sets the values of the skill's level; called again whenever that changes. The blades belong to the owner and fight on the owner's side.
+    /// Sets the values of the skill's level: seconds until the beam is fully charged (gatherDuration), damage of each blade, and
+    /// the level itself, counted from 0, which selects the appearance. The blades belong to the owner and fight on the owner's
+    /// side. Call it again whenever the level changes.
     /// </summary>
     public void init(float gatherDuration, int damage, int level, BaseActor owner)
     {
@@ -60,7 +62,7 @@ public sealed class HeavyWaveHelper : Component
         hideVirtualWaveItem();
     }
 
-    /// <summary>Cancels charging, because the owner was interrupted.</summary>
+    /// <summary>Ends charging without an attack, because the owner was interrupted. Does the same as reset.</summary>
     public void Broken() => reset();
 
     /// <summary>Sets the parent of the blades. Without it they are children of this object.</summary>
@@ -68,7 +70,7 @@ public sealed class HeavyWaveHelper : Component
 
     // ---- gathering
 
-    /// <summary>Ends charging without an attack.</summary>
+    /// <summary>Ends charging without an attack: hides the beam and sets its charge to 0.</summary>
     public void reset()
     {
         curGatherTime = 0;
@@ -98,7 +100,10 @@ public sealed class HeavyWaveHelper : Component
         if (locked) showVirtualWaveItem();
     }
 
-    /// <summary>Adds seconds to the charge. Returns how many seconds the beam has charged altogether.</summary>
+    /// <summary>
+    /// Charges the beam for another deltaTime seconds, unless it is fully charged. Returns for how many seconds it has charged
+    /// altogether.
+    /// </summary>
     public float gatherUpdate(float deltaTime)
     {
         if (locked) return curGatherTime;
@@ -146,7 +151,7 @@ public sealed class HeavyWaveHelper : Component
 
     // ---- blades
 
-    /// <summary>Hides the beam and lets the blades shoot up.</summary>
+    /// <summary>Hides the beam, and lets a blade shoot up from each ground within it.</summary>
     public void gatherEnd()
     {
         lightBeam.Object.Active = false;

@@ -22,8 +22,8 @@ public sealed class LineWeapon : SkillBlade
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>
-    /// Fires across the whole view at the height of startPos. The effect is drawn from the hero towards that
-    /// position. Level, counted from 0, selects its appearance.
+    /// Fires along a horizontal line through startPos, across the whole view. The effect points from the hero to the side of
+    /// startPos. level, counted from 0, selects its appearance.
     /// </summary>
     public void Fire(Vector2 startPos, int level)
     {

@@ -48,12 +48,15 @@ public sealed class SwordShield : Component
     /// <summary>True if hits in the dome's first moments are answered. Only the hero's dome does so.</summary>
     public bool IsHasReboundState { get; set; }
 
-    /// <summary>Sets for how many seconds hits are answered, and the damage of the answer.</summary>
+    /// <summary>
+    /// Sets for how many seconds after the dome has risen hits are answered (reboundTime), and the damage of that answer
+    /// (reboundDamage).
+    /// </summary>
     public void Setup(float reboundTime, int reboundDamage) => (triggerReboundTime, reboundWeaponDamage) = (reboundTime, reboundDamage);
 
     bool isInReboundTime => IsHasReboundState && timeSinceTurnOn < triggerReboundTime;
 
-    /// <summary>Prepares the shield and subscribes to it.</summary>
+    /// <summary>Puts the dome's Shield into play, and subscribes to its events.</summary>
     protected override void Wake()
     {
         shield.init();
@@ -62,7 +65,7 @@ public sealed class SwordShield : Component
         shield.shieldhit += onHit;
     }
 
-    /// <summary>Unsubscribes from the shield and ends it.</summary>
+    /// <summary>Unsubscribes from the dome's Shield, and takes it out of play.</summary>
     protected override void OnDestroyed()
     {
         shield.shieldBroken -= onShieldBroken;
@@ -76,7 +79,10 @@ public sealed class SwordShield : Component
 
     // ---- raising and lowering
 
-    /// <summary>Raises the dome with this strength. A negative value means its full strength.</summary>
+    /// <summary>
+    /// Raises the dome. initVal is the damage that it withstands now. If it is negative, the dome has its full strength,
+    /// maxHealth.
+    /// </summary>
     public void turnOn(float initVal)
     {
         (timeSinceTurnOn, isRebounded) = (0, false);
@@ -101,7 +107,7 @@ public sealed class SwordShield : Component
         appearVFX.Active = false;
     }
 
-    /// <summary>Lowers the dome with the effect of breaking or, if isBroken is false, of fading.</summary>
+    /// <summary>Lowers the dome. If isBroken is true, it is shown breaking, otherwise fading.</summary>
     public void turnOff(bool isBroken)
     {
         turnOnCo?.Stop();
@@ -166,7 +172,7 @@ public sealed class SwordShield : Component
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, position, (hero - source).AsVector2())?.playOnce(1, null, true);
     }
 
-    /// <summary>Scales the width of the bar that shows the dome's strength.</summary>
+    /// <summary>Sets the width of the bar that shows the dome's strength, as a factor.</summary>
     public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(shieldProgressScale = progressScale);
 
     // ---- answering hits

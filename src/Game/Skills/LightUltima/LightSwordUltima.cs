@@ -38,7 +38,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     // ---- gathering
 
-    /// <summary>Shows the first line, from the hero to the finger, and darkens the background.</summary>
+    /// <summary>Shows the first line, from the hero to the finger, and darkens the background. Always returns true.</summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;

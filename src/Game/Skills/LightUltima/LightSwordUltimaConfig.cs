@@ -4,8 +4,8 @@ namespace Vorlane;
 public sealed class LightSwordUltimaConfig : DataAsset
 {
     /// <summary>
-    /// What the player can charge, in order. At the first of these levels there is only the line through the
-    /// hero; each further one splits all ends once more.
+    /// The charge levels that the player can reach, in order. At the first one there is only the line through the hero. Each
+    /// further one adds two lines at every end.
     /// </summary>
     public LightSwordUltimaLevelConfig[] allLevelData = [];
 }

@@ -17,6 +17,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     /// <summary>The warning (vfxPre) and the strike (vfx).</summary>
     [Authored] readonly SceneObject vfxPre = null!, vfx = null!;
 
+    /// <summary>Always lightUltimaSword.</summary>
     public override SwordType type => SwordType.lightUltimaSword;
     /// <summary>Direction of the line. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Right;
@@ -43,8 +44,8 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     }
 
     /// <summary>
-    /// Starts the attack, which strikes a second later. preview is the object that has shown the line until now, and is hidden
-    /// then.
+    /// Starts the attack, which strikes a second later. damage is that of a hit. preview is the object that has shown the line
+    /// until now; it is hidden when the blade strikes.
     /// </summary>
     public void attack(int damage, SceneObject preview)
     {

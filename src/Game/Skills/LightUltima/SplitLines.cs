@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A line of the light ultimate skill, across the view. splitLevel is how often the line has split since the first one. It is
-/// negative if there is no line.
+/// A line of the light ultimate skill, across the view, from startPos to endPos. dir is its direction, with length 1. splitLevel
+/// is how often the line has split since the first one. It is negative if there is no line.
 /// </summary>
 public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector2 endPos, Vector2 dir)
 {
@@ -32,11 +32,11 @@ public sealed class SplitLines
     /// <summary>The line with this index. Those that split from it have the indices 2i + 1 and 2i + 2.</summary>
     public SplitData this[int index] => lines[index];
 
-    /// <summary>Sets the border at which the lines end and split.</summary>
+    /// <summary>Sets the area at whose border the lines end and split.</summary>
     public void setBorder(Rect view) =>
         (corners[0], corners[1], corners[2], corners[3]) = (view.Min, new(view.Max.X, view.Y), view.Max, new(view.X, view.Max.Y));
 
-    /// <summary>Returns the number of all lines, from the first one to those that have split this many times.</summary>
+    /// <summary>Returns how many lines there are altogether if they split level times: 1, 3, 7 …</summary>
     public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
 
     /// <summary>

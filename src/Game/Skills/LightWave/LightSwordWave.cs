@@ -24,7 +24,10 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- life cycle
 
-    /// <summary>Sets the settings of the current skill level. Unpaid units are dropped, since there may be a different number of them now.</summary>
+    /// <summary>
+    /// Sets the settings of the current skill level. A full set of units is replaced, since the new level may have a different
+    /// number of them.
+    /// </summary>
     public override void SetSkillData(DataAsset? config)
     {
         if (curEnergyCount == maxUnits) curEnergyCount = 0;
@@ -142,7 +145,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         checkEnergy();
     }
 
-    /// <summary>Sends the blade towards the finger. Pays with an energy ball if it was the first one of a full set of units.</summary>
+    /// <summary>Sends the blade towards the finger. Pays with an energy ball if the blade was the first one from a full set of units.</summary>
     protected override void strike()
     {
         display?.setEnable(false);

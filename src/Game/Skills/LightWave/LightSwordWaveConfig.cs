@@ -13,5 +13,9 @@ public sealed class LightSwordWaveConfig : DataAsset
     public float shootSpeed = 20;
 
     /// <summary>One level of the flying blade, with the damage of a hit.</summary>
-    public sealed class waveItemInfo { public int damage; }
+    public sealed class waveItemInfo
+    {
+        /// <summary>Damage of a hit while the blade has this level.</summary>
+        public int damage;
+    }
 }

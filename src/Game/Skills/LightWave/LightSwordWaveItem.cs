@@ -14,9 +14,13 @@ public sealed class LightSwordWaveItem : SkillBlade
     LightSwordWaveConfig config = null!;
     int curLevel;
 
+    /// <summary>Always lightWaveSword.</summary>
     public override SwordType type => SwordType.lightWaveSword;
 
-    /// <summary>Sends the blade in the direction that it points to. Its level is counted from 1.</summary>
+    /// <summary>
+    /// Sends the blade in the direction that it points to. level is the one that it has reached, counted from 1. config gives its
+    /// speed, and its damage at each level.
+    /// </summary>
     public void shoot(LightSwordWaveConfig config, int level)
     {
         const float far = 1000;

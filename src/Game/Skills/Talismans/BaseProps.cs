@@ -11,7 +11,7 @@ public abstract class BaseProps : BaseActor
     /// <summary>Fraction of its time for which an item keeps its size. Then it shrinks and vanishes.</summary>
     const float FullSizeFraction = .8f;
 
-    /// <summary>The types of items. TaiJiDish is a disk that sends out swords.</summary>
+    /// <summary>The types of items: a potion that heals the hero, and a disk that sends out swords (TaiJiDish).</summary>
     public enum PropsType { None, HealthPotion, TaiJiDish }
 
     /// <summary>The type of this item.</summary>

@@ -5,6 +5,7 @@ public sealed class ExplodeFire : Blast
 {
     const float Delay = .1f, Duration = .7f;
 
+    /// <summary>After a short delay, lets the explosion hurt what touches it for 0.7 seconds, then removes it.</summary>
     protected override IEnumerator<Wait> CoExplode()
     {
         yield return Wait.Seconds(Delay);
@@ -13,6 +14,7 @@ public sealed class ExplodeFire : Blast
         dispose();
     }
 
+    /// <summary>Damages what touches the explosion, and sets enemies on fire.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

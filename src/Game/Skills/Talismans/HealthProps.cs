@@ -12,7 +12,7 @@ public sealed class HealthProps : BaseProps
     [field: Authored] int Level { get; set; }
     [field: Authored] float LifeTime { get; set; } = 15;
 
-    /// <summary>Shows the potion, and lets it vanish after its authored time.</summary>
+    /// <summary>Shows the potion, and lets it vanish after a while. Setup sets how long it stays.</summary>
     public override void init()
     {
         base.init();

@@ -10,7 +10,7 @@ public sealed class PropsManager : BaseActorManager, IManager
     /// <summary>Returns all items that are in the level now.</summary>
     public IReadOnlyList<BaseActor> getPropsSet() => activeActors;
 
-    /// <summary>Creates an item at this position in the world. Returns null if there is no prefab for its type.</summary>
+    /// <summary>Creates an item at this position in the world, as a child of parent. Returns null if there is no prefab for its type.</summary>
     public BaseProps? GenerateProps(BaseProps.PropsType type, SceneObject parent, Vector2 position)
     {
         if (factory.getObject(type, parent, new(position, 0), isLocalPos: false) is not { } props) return null;

@@ -13,7 +13,7 @@ public abstract class TalismanBase : DataAsset
     /// <summary>Text that gives the effect in numbers. {0} stands for the first of the numbers that the level gives, {1} for the second …</summary>
     public string Figures = "";
 
-    /// <summary>Values at each level. The player finds the talisman at the first one.</summary>
+    /// <summary>The values at each level, the lowest first.</summary>
     protected abstract TalismanLvConfig[] levels { get; }
 
     /// <summary>Returns the icon for a level, counted from 0. Null if there is none.</summary>
@@ -33,12 +33,12 @@ public abstract class TalismanLvConfig
     public ImageAsset? Sprite;
 
     /// <summary>
-    /// Number of levels of the game that the player has to win with the talisman, counted from the first one
-    /// on, before it rises to its next level. 0 at the last level.
+    /// How many levels of the game the player must have won with the talisman, since he found it, until it rises to its next
+    /// level. 0 at the last level.
     /// </summary>
     public int UpgradeNeedLevelNum;
 
-    /// <summary>Chance in percent that the talisman takes effect when it could.</summary>
+    /// <summary>Probability that the talisman takes effect each time that it could, in percent.</summary>
     public virtual int Chance => 100;
 
     /// <summary>The numbers that replace {0}, {1} … in the text that players see.</summary>

@@ -16,10 +16,11 @@ public sealed class CureMedicineLevelConfig : TalismanLvConfig
     /// <summary>Seconds for which a potion stays.</summary>
     public double StayDuration;
     public override int Chance => AppearProbability;
+    /// <summary>The numbers in the text that players see: chance in percent, health that a potion restores, and seconds for which it stays.</summary>
     public override object[] Figures => [AppearProbability, CureHPNum, StayDuration];
 }
 
-/// <summary>The talisman of critical hits. They add a fraction of their own damage.</summary>
+/// <summary>The talisman of critical hits, which do additional damage.</summary>
 public sealed class CritConfig : TalismanBase
 {
     /// <summary>Values at each level, the lowest first.</summary>
@@ -32,9 +33,10 @@ public sealed class CritLvConfig : TalismanLvConfig
 {
     /// <summary>Chance that a hit is critical, in percent.</summary>
     public int AppearProbability;
-    /// <summary>Fraction of its damage that a critical hit adds.</summary>
+    /// <summary>Damage that a critical hit adds, as a fraction of its usual damage.</summary>
     public float DamageMutiplier;
     public override int Chance => AppearProbability;
+    /// <summary>The numbers in the text that players see: chance and additional damage, both in percent.</summary>
     public override object[] Figures => [AppearProbability, MathF.Round(100 * DamageMutiplier)];
 }
 
@@ -57,6 +59,7 @@ public sealed class FireMagicLvConfig : TalismanLvConfig
     /// <summary>LifeTime: seconds for which an enemy burns. DamageInterval: seconds between two losses of health.</summary>
     public float LifeTime = NumberConst.ElementConst.DEFAULT_ENEMY_BURNED_TIME, DamageInterval = NumberConst.ElementConst.COOL_DOWN_DURATION;
     public override int Chance => Probability;
+    /// <summary>The numbers in the text that players see: chance in percent, damage of the explosion, and damage of the whole burning.</summary>
     public override object[] Figures => [Probability, ExplodeDamage, MathF.Floor(LifeTime / DamageInterval) * ContinueDamage];
 }
 
@@ -84,6 +87,7 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     /// <summary>The swords that the disk sends out, in order.</summary>
     public ShootConfigItem[] Items = [];
     public override int Chance => Probability;
+    /// <summary>The numbers in the text that players see: chance in percent, number of swords, and seconds for which a disk stays.</summary>
     public override object[] Figures => [Probability, Items.Length, StayDuration];
 
     /// <summary>A sword that the disk sends out.</summary>
@@ -114,6 +118,7 @@ public sealed class QingsuiLvConfig : TalismanLvConfig
 {
     /// <summary>Fraction of her health that the revived hero has, from 0 to 1.</summary>
     public float Percentage;
+    /// <summary>The number in the text that players see: health of the revived hero, in percent.</summary>
     public override object[] Figures => [MathF.Round(100 * Percentage)];
 }
 
@@ -130,5 +135,6 @@ public sealed class GourdLvConfig : TalismanLvConfig
 {
     /// <summary>Health that is added to the hero's maximum.</summary>
     public int ExtraHealthLimit;
+    /// <summary>The number in the text that players see: the additional health.</summary>
     public override object[] Figures => [ExtraHealthLimit];
 }

@@ -18,7 +18,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     static GamePlay game => GamePlay.instance!;
     static UserDataManager save => UserDataManager.Instance;
 
-    /// <summary>Applies the talismans of the save. Called at the start of a level, after the hero's initialisation.</summary>
+    /// <summary>
+    /// Begins to apply the talismans that the player has equipped, and those that he equips later. Called at the start of a
+    /// level, after the hero's init. In scenes that teach skills, no talisman has an effect.
+    /// </summary>
     public void Init()
     {
         eventHelper.addListener(ID.OnTalismanEquip, OnTalismanEquip);
@@ -64,7 +67,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// <summary>Decides at random whether a sword catches fire.</summary>
     public bool IsCanGenerateFire() => stats(TalismanType.Fire)?.JudgeProbability() == true;
 
-    /// <summary>Returns true if a talisman saves the hero from death now, which uses it up until the next rest.</summary>
+    /// <summary>
+    /// If the reviving talisman can save the hero from death now, uses it up until the next rest and returns true. Otherwise
+    /// returns false.
+    /// </summary>
     public bool TryRecover()
     {
         if (stats(TalismanType.Qingsui)?.IsActive != true || save.QingsuiHasBeenUsed) return false;
@@ -74,7 +80,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// <summary>Returns the fraction of her health, from 0 to 1, with which the hero is revived.</summary>
     public float GetRecoverPercentage() => stats(TalismanType.Qingsui)?.Config<QingsuiLvConfig>()?.Percentage ?? 0;
 
-    /// <summary>Returns a talisman's level in the save, counted from 0, or -1 if the player hasn't found the talisman.</summary>
+    /// <summary>
+    /// Returns a talisman's level in the save, counted from 0. If the player hasn't found the talisman, logs an error and returns
+    /// -1.
+    /// </summary>
     public int GetTalismanLevel(TalismanType type)
     {
         if (save.GetTalismanData(type) is { } owned) return owned.Level;

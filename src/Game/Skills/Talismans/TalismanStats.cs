@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A talisman that the player owns, and its effect in the current level.</summary>
+/// <summary>A talisman that the player owns (data, from the save), and its effect in the current level.</summary>
 public sealed class TalismanStats(UserDataManager.TalismanData data)
 {
     readonly TalismanBase? config = ConfigManager.Instance.GetTalismanConfig(data.TalismanType);
@@ -8,12 +8,15 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     /// <summary>True if the talisman is equipped and the scene allows talismans.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Reads from the save whether the talisman is equipped.</summary>
+    /// <summary>Sets IsActive to whether the save says that the talisman is equipped.</summary>
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
     /// <summary>Switches the talisman off in this scene, although it may be equipped.</summary>
     public void TempDisable() => IsActive = false;
 
-    /// <summary>Applies the effects that change as soon as the talisman is equipped or taken off.</summary>
+    /// <summary>
+    /// Updates what changes at once when the talisman is equipped or taken off, such as the hero's maximum health. Call it after
+    /// UpdateStats, for both cases.
+    /// </summary>
     public void Equip()
     {
         setHealthLimit(heals: true);

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-// Damage that the ridden sword deals and takes.
+// The part of YuJianSword about the damage that it deals and takes.
 public sealed partial class YuJianSword
 {
     const float LostControllerDuration = .3f, ReboundImpulse = 5;
@@ -16,12 +16,9 @@ public sealed partial class YuJianSword
 
     // ---- damage to others
 
-    /// <summary>
-    /// Returns true while the player steers the sword, unless extraData is false: the object is a ghost then, which ordinary swords
-    /// pass through.
-    /// </summary>
+    /// <summary>Returns true while the player steers the sword, unless extraData is false, which means that the object is a ghost.</summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
-    /// <summary>Does nothing: hitting others costs a life as a collision, not here.</summary>
+    /// <summary>Does nothing. The life that a hit costs is taken by onGameCollisionEnter.</summary>
     public void afterHurtObject(int instanceID) { }
     /// <summary>Returns the damage of a hit, which is doubled while the sword has all its lives. selfLife has no effect.</summary>
     public DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
@@ -103,7 +100,10 @@ public sealed partial class YuJianSword
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, _HitEffectPoint.Position, dir)?.playOnce(1, null, true);
     }
 
-    /// <summary>Throws the sword back from heavy swords, without the loss of a life. Light swords only cause sparks.</summary>
+    /// <summary>
+    /// Throws the ridden sword back if it has collided with a heavy sword of the other side. That costs no life. Light swords
+    /// only cause sparks.
+    /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
@@ -116,7 +116,7 @@ public sealed partial class YuJianSword
 
     VFXActor? fireVFX;
 
-    /// <summary>True while the sword is on fire, which lasts as long as it is steered.</summary>
+    /// <summary>True while the sword is on fire. The fire ends when the player stops steering.</summary>
     public bool IsBurning => fireVFX is not null;
 
     /// <summary>Sets the sword on fire, so that it explodes at each hit.</summary>

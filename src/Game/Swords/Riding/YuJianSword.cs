@@ -42,6 +42,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     FaceDirection faceDirection;
     int curWordNum;
 
+    /// <summary>Always heavySword.</summary>
     public SwordType type => SwordType.heavySword;
     /// <summary>Current velocity, in units per second.</summary>
     public Vector2 moveDir => moveBody.Velocity;
@@ -81,8 +82,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
     }
 
     /// <summary>
-    /// Sets the values of the current skill level: damage of a hit, number of lives, lives regained per second, and factors for
-    /// the speed outside and inside of gravity fields.
+    /// Sets the values of the current skill level: damage of a hit, number of lives (healthValue), lives regained per second
+    /// (recoverValue), and factors for the speed outside of gravity fields (normalSpeedFactor) and inside
+    /// (speedInBlackHoleFactor).
     /// </summary>
     public void initData(int damage, float healthValue, float recoverValue, float normalSpeedFactor, float speedInBlackHoleFactor)
     {
@@ -182,12 +184,12 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>Starts to steer the sword, which then hurts enemies. The point has no effect: Move sets the destination.</summary>
     public void MoveStart(Vector2 point) => setInOperat(true);
-    /// <summary>Sets the destination while the player steers. The sword is pulled there by its force.</summary>
+    /// <summary>Sets the destination to which the sword is pulled while the player steers it.</summary>
     public void Move(Vector2 point) => movingPoint = point;
 
     /// <summary>
-    /// Moves the sword to a point without the player, then calls onMoveEnd. The duration is in seconds that ignore slow motion
-    /// and pauses. Nothing collides with the sword meanwhile.
+    /// Flies the sword to target within duration seconds, without the player, and then calls onMoveEnd. Slow motion and pauses
+    /// don't delay it, and nothing collides with the sword meanwhile.
     /// </summary>
     public void Move(Vector2 target, float duration, Action onMoveEnd)
     {
@@ -224,7 +226,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         else if (!operat) DisponseFire();
     }
 
-    /// <summary>True if the sword is at the left or the right end of its area.</summary>
+    /// <summary>True if the sword is at the left or the right end of the area that it can't leave. Always false without such an area.</summary>
     public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Inflate(-_StartMoveThreshold) is var area
         && (Object.Position2D.X < area.Min.X || Object.Position2D.X > area.Max.X);
 
@@ -294,9 +296,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
     /// <summary>Restores the normal speed after a gravity field.</summary>
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
-    /// <summary>Returns the speed outside of gravity fields, as a factor of the authored one, even while the sword is inside one.</summary>
+    /// <summary>Returns the factor for the sword's speed outside of gravity fields. It stays the same while the sword is inside one.</summary>
     public float getSpeedFactor() => normalSpeedFactor;
-    /// <summary>Does nothing: see EnterBlackHole.</summary>
+    /// <summary>Does nothing. Gravity fields call EnterBlackHole instead.</summary>
     public void CatchByGravityField() { }
 
     // ---- end of the frame

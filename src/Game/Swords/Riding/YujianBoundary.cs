@@ -5,5 +5,6 @@ public sealed class YujianBoundary : BaseActor
 {
     [Authored(Main = true)] readonly Collider boundaryCollider = null!;
 
+    /// <summary>The collider whose bounds the ridden sword can't leave.</summary>
     public Collider getBoundaryCollider => boundaryCollider;
 }

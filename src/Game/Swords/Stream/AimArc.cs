@@ -24,13 +24,13 @@ public sealed class AimArc : Component
     }
 
     /// <summary>
-    /// Draws the line from the tail of the stroke, past the finger, to the edge of the range. reach is the range around the
-    /// finger, in units.
+    /// Draws the line from tail, the end of the stroke, past the finger to the edge of the stroke's range, which is reach units
+    /// around the finger.
     /// </summary>
-    // The line bends over the finger, from the side of the tail. With a long stroke it starts nearer to the finger, otherwise it
-    // would distract from the fight.
     public void UpdateShape(Vector2 finger, Vector2 tail, float reach)
     {
+        // The line bends over the finger, from the side of the tail. With a long stroke it starts nearer to the finger, otherwise it
+        // would distract from the fight.
         tail = finger + (tail - finger) * Math.Min(1.1f * reach / Vector2.Distance(tail, finger), 1);
         float side = tail.X < finger.X ? 1 : -1;
         var (right, up) = MathF.SinCos(side * lean);

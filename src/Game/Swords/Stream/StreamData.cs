@@ -9,11 +9,12 @@ public sealed class StreamData : DataAsset
     /// <summary>Whether a stream catches only light swords (normal), or a heavy sword and some light ones.</summary>
     public enum StreamType { normal, heavy }
 
+    /// <summary>Whether the stream catches only light swords, or a heavy one, too.</summary>
     public StreamType streamType;
 
     /// <summary>
-    /// Distance from its place on the stroke at which a held sword is pulled with full force and speed. Closer swords are pulled
-    /// less.
+    /// Distance from its place on the stroke, in units, from which on a held sword is pulled with full force and speed. Closer
+    /// swords are pulled less.
     /// </summary>
     public float calcuMaxDist = 10;
 
@@ -27,23 +28,26 @@ public sealed class StreamData : DataAsset
     public float maxSpeed = 13, retainSpeedRatio = .01f;
 
     /// <summary>
-    /// The first two are the range of the force that lets held swords circle their places, from which each sword gets a random
-    /// one. retainCircleVecRatio: fraction of it that acts even if the sword is in its place.
+    /// circleVecLowLimit and circleVecUpperLimit: range of the force that lets held swords circle their places. Each sword gets a
+    /// random one. retainCircleVecRatio: fraction of it that acts even if the sword is in its place.
     /// </summary>
     public float circleVecLowLimit = 1, circleVecUpperLimit = 3, retainCircleVecRatio = .1f;
 
     /// <summary>Range of the angle by which the circling force turns in each physics step, in degrees. Each sword gets a random one.</summary>
     public float circleAngleStepLowLimit = 3, circleAngleStepUpperLimit = 5;
 
-    /// <summary>Maximum speed of a shot in units per second, its maximum force, and the fraction of this force that is used.</summary>
+    /// <summary>
+    /// shootMaxSpeed: maximum speed of a shot, in units per second. shootMaxPower: its maximum force. shootForceNormali: fraction
+    /// of that force that is used, from 0 to 1.
+    /// </summary>
     public float shootMaxSpeed = 13, shootMaxPower = 100, shootForceNormali = 1;
 
     /// <summary>Range of the time for which a sword turns to its target before it flies, in seconds. Closer targets need less.</summary>
     public float shootDelayTimeLowLimit = .05f, shootDelayTimeUpperLimit = .4f;
 
     /// <summary>
-    /// catchDist: distance from the stroke at which swords are caught, in units. The others: seconds that it takes to catch free
-    /// swords and those of enemies, or half as long directly at the stroke.
+    /// catchDist: distance from the stroke up to which swords are caught, in units. The others: seconds that it takes to catch
+    /// free swords and those of enemies at that distance, down to half as long right at the stroke.
     /// </summary>
     public float catchDist = 5, catchFreeSwordSecond = .3f, catchEnemySwordSecond = .5f;
 
@@ -55,7 +59,7 @@ public sealed class StreamData : DataAsset
 
     /// <summary>
     /// judgeFlexGapSecond: seconds after which the line behind the finger shrinks from its tail. flexUpdateDist: length that it
-    /// loses per frame then.
+    /// then loses in each frame, in units.
     /// </summary>
     public float judgeFlexGapSecond = 1.2f, flexUpdateDist = .2f;
 
@@ -66,8 +70,8 @@ public sealed class StreamData : DataAsset
     public float aimMovePointDist = 8, aimTime = 1;
 
     /// <summary>
-    /// Seconds until a held sword splits into several, while one, two, three … are held. Splitting stops when there is no further
-    /// entry.
+    /// Seconds that it takes a held sword to split into several: the first value while one sword is held, the second while two
+    /// are, and so on. With more swords than values, none splits.
     /// </summary>
     public float[] duplicateLimitSecondArray = [];
 
@@ -76,13 +80,16 @@ public sealed class StreamData : DataAsset
     /// <summary>True if held swords split into several.</summary>
     public bool canDuplicate = true;
 
-    /// <summary>Damage of a held sword, and that of a shot with full force. The force grows while the player draws the stroke.</summary>
+    /// <summary>
+    /// damage: damage of a held sword. shootDamage: that of a shot from a stroke that has lasted half a second or more. Shots
+    /// from shorter strokes do less.
+    /// </summary>
     public int damage = 25, shootDamage = 50;
 
     /// <summary>How the stream treats heavy swords. Null if it can't catch any.</summary>
     public StreamHeavyData? heavyData;
 
-    /// <summary>Settings for the light swords that a heavy stream holds. If null, they are treated like the heavy one.</summary>
+    /// <summary>Settings for the light swords that a heavy stream holds. If null, the settings of the heavy stream apply to them, too.</summary>
     public StreamData? heavyCatchLightSwordData;
 
     /// <summary>
@@ -93,28 +100,34 @@ public sealed class StreamData : DataAsset
 
     /// <summary>Number of held swords at which splitting stops. Also the number of slots in the display.</summary>
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
-    /// <summary>True if a shot heavy sword spends as many of its lives as it takes to defeat its target.</summary>
+    /// <summary>True if a shot heavy sword can spend several of its lives on one hit: as many as it takes to defeat the target.</summary>
     public bool shootSaturation => heavyData?.shootSaturation == true;
 
-    /// <summary>Returns a copy that can be changed at run time.</summary>
+    /// <summary>
+    /// Returns a copy whose values can be changed without changing the loaded settings. Its arrays and nested settings are still
+    /// those of the original.
+    /// </summary>
     public StreamData Copy() => (StreamData)MemberwiseClone();
 }
 
 /// <summary>How a sword stream treats heavy swords, and how the hero rides on one.</summary>
 public sealed class StreamHeavyData : DataAsset
 {
-    /// <summary>Number of hits that a heavy sword survives after the hero has caught it.</summary>
+    /// <summary>Number of hits that a heavy sword survives after the hero has caught it. Also the number of lives of the ridden sword.</summary>
     public int hitTime = 2;
 
     /// <summary>Lives that the ridden sword regains per second, and factors for its speed outside and inside of gravity fields.</summary>
     public float YujianRecover = .1f, YujianNormalSpeedFactor = 1, YujianSpeedInBlackHoleFactor = .3f;
 
     /// <summary>
-    /// How a heavy sword bounces back after a hit: deviation from its path in degrees, impulse after a shot, and impulse while it
-    /// is held.
+    /// How a heavy sword bounces back after a hit. shootReboundDegree: deviation from its path, in degrees. shootReboundForce:
+    /// impulse after a shot. dragReboundFrce: impulse while it is held.
     /// </summary>
     public float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
-    /// <summary>If true, a shot heavy sword spends as many of its lives as it takes to defeat its target.</summary>
+    /// <summary>
+    /// If true, a shot heavy sword can spend several of its lives on one hit: as many as it takes to defeat the target. If false,
+    /// a hit costs one life.
+    /// </summary>
     public bool shootSaturation;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Catching: swords near the stroke are caught after a while, nearer ones sooner.
+// The part of Stroke that catches swords near the line after a while, nearer ones sooner.
 public sealed partial class Stroke
 {
     const ControlPower CatchPower = ControlPower.middle;
@@ -14,7 +14,7 @@ public sealed partial class Stroke
     /// <summary>Position of each sword that is being caught in this frame, and progress of the catch from 0 to 1.</summary>
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
-    /// <summary>True if the stroke can catch more swords.</summary>
+    /// <summary>True if the stroke can catch more light swords. Always true in a heavy stream.</summary>
     public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
     int maxLightSwords

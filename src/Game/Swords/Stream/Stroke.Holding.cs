@@ -2,7 +2,7 @@ using static Vorlane.SwordStream;
 
 namespace Vorlane;
 
-// Holding: swords are pulled to their positions on the stroke and circle them. The first one splits again and again.
+// The part of Stroke that pulls held swords to their places on the line, where they circle, and lets the first one split again and again.
 public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;
@@ -16,7 +16,7 @@ public sealed partial class Stroke
     SwordCatchInfo? splittingSword;
     float splitTime;
 
-    /// <summary>Progress of the first held sword until it splits into several, from 0 to 1.</summary>
+    /// <summary>How close the first held sword is to splitting into several, from 0 to 1.</summary>
     public float splitProgress { get; private set; }
 
     // ---- pulling

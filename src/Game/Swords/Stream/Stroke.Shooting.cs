@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Shooting: the stroke aims at targets near the finger, and its swords fly there.
+// The part of Stroke that chooses targets near the finger, and shoots the swords at them.
 public sealed partial class Stroke
 {
     readonly List<Sword> toShoot = []; // a copy, because swords that are shot leave catchSwordSet

@@ -4,7 +4,8 @@ namespace Vorlane;
 
 /// <summary>
 /// One line that the player draws with a finger, with the swords that it catches and their targets. It continues after the finger
-/// was lifted, until the swords near it are caught and shot.
+/// was lifted, until the swords near it are caught and shot. stream is the skill that it belongs to, initialShortening the
+/// flexLength with which its line begins.
 /// </summary>
 public sealed partial class Stroke(SwordStream stream, float initialShortening)
 {
@@ -71,8 +72,8 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     }
 
     /// <summary>
-    /// Ends the drawing, because the finger was lifted. Catches that have begun continue, and the strength of the shots is
-    /// settled.
+    /// Ends the drawing, because the finger was lifted. Catches that have begun continue. The longer the stroke has lasted, the
+    /// stronger its shots will be.
     /// </summary>
     public void endDrawing()
     {

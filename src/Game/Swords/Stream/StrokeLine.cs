@@ -2,7 +2,8 @@ namespace Vorlane;
 
 /// <summary>
 /// The line behind the player's finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up
-/// to a maximum number of segments, and shrinks from the tail after a while.
+/// to a maximum number of segments, and shrinks from the tail after a while. The parameter flexLength is that of the previous
+/// line.
 /// </summary>
 public sealed class StrokeLine(float flexLength = 0)
 {
@@ -11,8 +12,8 @@ public sealed class StrokeLine(float flexLength = 0)
     bool flexing;
 
     /// <summary>
-    /// Length by which the tail was shortened, in units. Held swords have moved towards the head by the same length. Decreases
-    /// while the line grows. The next line begins with this value.
+    /// Length by which the tail was shortened because the line was old, in units. Held swords have moved towards the head by the
+    /// same length. Decreases while the line grows, and is passed on to the next line.
     /// </summary>
     public float flexLength { get; private set; } = flexLength;
 
@@ -36,7 +37,10 @@ public sealed class StrokeLine(float flexLength = 0)
 
     float lengthOf(int segment) => Vector2.Distance(points[segment], points[segment + 1]);
 
-    /// <summary>Moves the head to the finger. The line grows, or follows once it has its maximum length.</summary>
+    /// <summary>
+    /// Moves the head to the finger, which is at point. The line grows, or follows once it has its maximum length. config gives
+    /// the length and the number of its segments.
+    /// </summary>
     public void moveHead(Vector2 point, StreamData config)
     {
         if (points.Count == 0) points.Add(point);
@@ -60,7 +64,7 @@ public sealed class StrokeLine(float flexLength = 0)
         while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
     }
 
-    /// <summary>Shortens the tail, once the line is older than the settings permit. Called once per frame.</summary>
+    /// <summary>Shortens the line from its tail, once it is older than config.judgeFlexGapSecond. Called once per frame.</summary>
     public void shrinkOverTime(StreamData config)
     {
         if (!flexing && segmentCount > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
@@ -82,8 +86,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Returns the current position on the line for a sword that was caught at this distance behind the head. It has moved
-    /// forwards if the tail was shortened.
+    /// Returns where a sword now belongs that was caught catchToStreamStartDist units behind the head, measured along the line.
+    /// The place has moved towards the head if the tail was shortened.
     /// </summary>
     public Vector2 positionAt(float catchToStreamStartDist)
     {
@@ -98,8 +102,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to a position. distance is that between the two, distToHead the length of the
-    /// line from the finger to the point. Returns false if the line isn't within reach.
+    /// Finds the point of the line that is nearest to the position to. distance is how far apart these two are, distToHead the
+    /// length of the line from the finger to the point. Returns false if the line is farther away than reach.
     /// </summary>
     public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
     {

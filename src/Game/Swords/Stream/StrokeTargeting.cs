@@ -7,7 +7,7 @@ public sealed class StrokeTargeting
     Vector2 finger;
     float range, touchRadius;
 
-    /// <summary>Number of swords for each target, nearest target first. Filled by distribute.</summary>
+    /// <summary>Number of swords for each target, nearest target first. Filled by <see cref="distribute"/>.</summary>
     public Dictionary<BaseActor, int> swordsPerTarget { get; } = [];
 
     /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-// What a stroke knows of each sword that it holds.
+// The part of SwordStream with SwordCatchInfo, which describes a held sword.
 public sealed partial class SwordStream
 {
-    /// <summary>A sword that a stroke holds, and how it circles its place there.</summary>
+    /// <summary>A sword that a stroke holds, and how it circles its place there. settings gives the ranges of its random movement.</summary>
     public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
@@ -18,7 +18,7 @@ public sealed partial class SwordStream
         /// <summary>Angle by which circleVec turns in each physics step, in degrees.</summary>
         public readonly float circleAngleStep = random.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
 
-        /// <summary>The force that pushes the sword aside for a short time after it has split. Otherwise zero.</summary>
+        /// <summary>The force that pushes the sword aside for a moment after a split, to separate it from the new swords. Otherwise zero.</summary>
         public Vector2 duplicateSuccessForce;
 
         /// <summary>Seconds for which duplicateSuccessForce has already acted.</summary>

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// Display of the current stroke: a row of slots, and lines to the swords that are being caught.
+// The part of SwordStream that displays the current stroke: a row of slots, and lines to the swords that are being caught.
 public sealed partial class SwordStream
 {
     [Authored] readonly Prefab<CatchMark>? catchMarkPrefab;

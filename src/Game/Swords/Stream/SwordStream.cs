@@ -107,7 +107,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         };
     }
 
-    /// <summary>Cancels the stroke that is being drawn, and releases its swords. Earlier strokes still get theirs.</summary>
+    /// <summary>Cancels the stroke that is being drawn, and releases its swords. Earlier strokes still catch and shoot theirs.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -148,7 +148,7 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     // ---- drawing a stroke
 
-    /// <summary>Returns true if a stroke other than this one has already begun to catch the item.</summary>
+    /// <summary>Returns true if a stroke other than except already catches or holds the item.</summary>
     public bool isClaimedByOther(ICatchable item, Stroke except)
     {
         foreach (var other in strokes)

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Shows what surrounds the finger during a stroke: its range, and an arrow to each target. If the finger is exactly on a target,
 /// shows only a crosshair and a small ring.
 /// </summary>
-[ExecutionOrder(LateUpdate = 195)] // directly after the other crosshairs (190)
+[ExecutionOrder(LateUpdate = 195)] // Runs directly after the other crosshairs (190).
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Prefab _ArrowDefault = null!;

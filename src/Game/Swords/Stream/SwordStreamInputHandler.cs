@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Passes the player's drawing to a sword stream.</summary>
+/// <summary>Passes the player's drawing to a sword stream, its owner.</summary>
 public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandler
 {
     readonly EventHelper eventHelper = new();

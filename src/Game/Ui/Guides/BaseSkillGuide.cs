@@ -14,7 +14,7 @@ public abstract class BaseSkillGuide : Component
     /// <summary>The film of the lesson. Null for a lesson with only a text.</summary>
     [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
-    /// <summary>The text below the film, and the instruction that may stay after it.</summary>
+    /// <summary>guideVideoText: the text below the film. guideDoText: the instruction that can replace it after the film.</summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
     /// <summary>Fires the events that disable and enable the player's input.</summary>
@@ -26,17 +26,18 @@ public abstract class BaseSkillGuide : Component
     /// <summary>True unless the player has switched lessons off.</summary>
     protected static bool isTeaching => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
 
-    /// <summary>True from showGuide until the guide window is closed.</summary>
+    /// <summary>True from showGuide until the player has closed the film. The instruction may still be shown then.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>If true, guideDoText stays on the screen after the film.</summary>
+    /// <summary>If true, guideDoText is shown after the film until the guide window is closed.</summary>
     protected abstract bool keepsInstruction { get; }
 
-    /// <summary>Called when the lesson has ended and the player can act again.</summary>
+    /// <summary>Called when the player has closed the film and can act again.</summary>
     protected virtual void closed() { }
 
     /// <summary>
-    /// Shows the lesson and disables the player's input meanwhile. Returns true if lessons are switched off and nothing is shown.
+    /// Shows the lesson, disables the player's input meanwhile, and returns false. If lessons are switched off, shows nothing and
+    /// returns true.
     /// </summary>
     public virtual bool showGuide()
     {

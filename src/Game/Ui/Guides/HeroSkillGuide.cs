@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A lesson that the scripts of levels show and hide. It can be repeated for players who don't apply it.</summary>
+/// <summary>
+/// A lesson that level scripts show and hide. It can be repeated by a RecallGuide if the player keeps hitting targets without
+/// destroying one.
+/// </summary>
 public sealed class HeroSkillGuide : BaseSkillGuide
 {
     /// <summary>Repeats the lesson when the player keeps hitting targets without destroying one. Null for no repetition.</summary>
@@ -15,7 +18,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     // The step of the level's script that waits for the lesson.
     DirectorTask? direTask;
 
-    /// <summary>True while the player doesn't have the light stream: others don't need the instruction.</summary>
+    /// <summary>True until the player has the skill lightSwordStream. With it, he doesn't need the instruction any more.</summary>
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
 
     // ---- steps of level scripts

@@ -11,8 +11,8 @@ public sealed class RecallGuide : BaseSkillGuide
     protected override bool keepsInstruction => true;
 
     /// <summary>
-    /// Sets the lesson to repeat: its film, the text below it and the instruction after it. It is repeated after boundary damage,
-    /// if the player hasn't destroyed a target.
+    /// Sets the lesson to repeat: its film (vedio), the text below it, and the instruction after it (doText). It is shown
+    /// whenever the player has dealt boundary damage without destroying a target.
     /// </summary>
     public void detectRecallGuide(Prefab<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
     {
@@ -20,7 +20,7 @@ public sealed class RecallGuide : BaseSkillGuide
         (hurtBoundary, curHurtDamage) = (boundary, 0);
     }
 
-    /// <summary>Begins to count the damage that the player deals to these targets, beside those that were added before.</summary>
+    /// <summary>Counts the damage that the player deals to these targets from now on, in addition to those of earlier calls.</summary>
     public void setDummyArray(Dummy[] dummies)
     {
         foreach (var dummy in dummies)
@@ -30,7 +30,7 @@ public sealed class RecallGuide : BaseSkillGuide
         }
     }
 
-    /// <summary>Begins to count the damage that the player deals to these targets, beside those that were added before.</summary>
+    /// <summary>Counts the damage that the player deals to these targets from now on, in addition to those of earlier calls.</summary>
     public void setFieldCoreArray(FieldCore[] cores)
     {
         foreach (var core in cores)
@@ -50,13 +50,13 @@ public sealed class RecallGuide : BaseSkillGuide
 
     void onDie() => curHurtDamage = 0;
 
-    /// <summary>Pauses the beat and shows the lesson. Returns true if lessons are switched off and nothing is shown.</summary>
+    /// <summary>Pauses the beat, shows the lesson and returns false. If lessons are switched off, does nothing and returns true.</summary>
     public override bool showGuide()
     {
         if (isTeaching) eventHelper.fireEvent(ID.onPauseMetronome);
         return base.showGuide();
     }
 
-    /// <summary>Resumes the beat.</summary>
+    /// <summary>Resumes the beat after the film.</summary>
     protected override void closed() => eventHelper.fireEvent(ID.onResumeMetronome);
 }

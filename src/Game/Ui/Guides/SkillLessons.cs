@@ -17,7 +17,10 @@ public sealed class SkillLessons : Component
     /// <summary>Lets the button open the panel with the practice scenes.</summary>
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
 
-    /// <summary>Updates the button for the practice scenes, and shows the general lesson if the player has souls and hasn't seen it.</summary>
+    /// <summary>
+    /// Shows the button for the practice scenes if the player has sword souls, otherwise hides it. Also starts the general lesson
+    /// about souls, unless he has seen it.
+    /// </summary>
     public void checkShowGuideButton()
     {
         bool hasSouls = UserDataManager.Instance.TotalSoul > 0;
@@ -26,7 +29,10 @@ public sealed class SkillLessons : Component
         if (hasSouls) TryToShwoGuideVideo("SwordGuide");
     }
 
-    /// <summary>Shows the lessons below the child object with this name, unless the player has already seen them.</summary>
+    /// <summary>
+    /// Starts the lessons that lie in the child object guideName, one after the other. Does nothing if the player has already
+    /// seen them.
+    /// </summary>
     public void TryToShwoGuideVideo(string guideName)
     {
         if (!UserDataManager.Instance.TryStartLesson(guideName)) return;

@@ -23,7 +23,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
     /// <summary>True while an instruction is shown without a demonstration.</summary>
     public bool haveBottomText { get; private set; }
 
-    /// <summary>Opens the scroll and plays a demonstration, with a text below. Calls ended when the player closes the lesson.</summary>
+    /// <summary>Opens the scroll and plays a demonstration (null for none), with a text below, until the player skips it. Then calls ended.</summary>
     public void showVideo(Prefab<KeyframePlayer>? clip, string text, Action ended)
     {
         waitToDisableEnable?.Stop();
@@ -37,16 +37,13 @@ public sealed class StreamGuideUI : UI_SkipPanel
         demonstration?.Play();
     }
 
-    /// <summary>
-    /// Pauses the demonstration, or continues it. For a button beside the demonstration: on the demonstration itself, a held
-    /// finger skips it.
-    /// </summary>
+    /// <summary>Pauses the demonstration, or continues it if it is paused.</summary>
     public void pauseVideo()
     {
         if (demonstration is not null) demonstration.Speed = demonstration.Speed > 0 ? 0 : 1;
     }
 
-    /// <summary>Closes the scroll and shows this instruction below. If it is empty, the text is hidden as well.</summary>
+    /// <summary>Closes the scroll and replaces the text below it by this instruction. If that is empty, hides the text.</summary>
     public void hideVideo(string instruction)
     {
         haveBottomText = instruction.Length > 0;
@@ -56,7 +53,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         waitToDisableEnable = StartRoutine(CoRemoveDemonstration());
     }
 
-    /// <summary>Hides the text or instruction.</summary>
+    /// <summary>Hides the text below the scroll, or the instruction that has replaced it.</summary>
     public void hideBottomText()
     {
         haveBottomText = false;
@@ -82,7 +79,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         demonstration = null;
     }
 
-    /// <summary>Called when the demonstration was skipped: ends the lesson by calling what showVideo has got as ended.</summary>
+    /// <summary>Ends the lesson when the player has skipped the demonstration: calls the action that showVideo has received as ended.</summary>
     protected override void OnPlayEnd()
     {
         if (IsPlayEnd) return;

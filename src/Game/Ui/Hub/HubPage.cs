@@ -7,7 +7,7 @@ public abstract class HubPage : Component
 
     [Authored] readonly CanvasGroup _CanvasGroup = null!;
 
-    /// <summary>Shows the page by fading it in. An override also updates what the page shows.</summary>
+    /// <summary>Fades the page in. Overrides call the base method and update what the page shows.</summary>
     public virtual void Show()
     {
         Object.Active = true;

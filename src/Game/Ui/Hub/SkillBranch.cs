@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A line in the skill tree between a skill and one that depends on it: wet ink if the second one can be bought, else a pale trace.
+/// A line in the skill tree from a skill to one that depends on it. Wet ink if the dependent skill is bought or can be bought,
+/// otherwise a pale trace.
 /// </summary>
 public sealed class SkillBranch : Component
 {
@@ -21,6 +22,6 @@ public sealed class SkillBranch : Component
         foreach (var line in (ReadOnlySpan<Line>)[_Lit, _Base]) line.SetPoints(start, (start + end) / 2 + _Bend, end);
     }
 
-    /// <summary>Shows the line as ink, or as a pale trace.</summary>
+    /// <summary>Shows the line as wet ink (true) or as a pale trace (false).</summary>
     public void SetLit(bool isLit) => (_Lit.Object.Active, _Base.Object.Active) = (isLit, !isLit);
 }

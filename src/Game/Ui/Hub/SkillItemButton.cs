@@ -71,7 +71,10 @@ public sealed class SkillItemButton : SoulSlot
         return exists;
     }
 
-    /// <summary>Prepares the slot and draws lines to those that depend on it. A click calls the given action.</summary>
+    /// <summary>
+    /// Prepares the slot. click: called when the slot is clicked. branch: prefab of the lines to the slots that depend on this
+    /// one. branches: parent of these lines.
+    /// </summary>
     public void Init(Prefab<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
     {
         var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
@@ -91,8 +94,8 @@ public sealed class SkillItemButton : SoulSlot
     }
 
     /// <summary>
-    /// Shows the slot's current state. Update the slots that it depends on first: it can be bought when all of them are, an ultimate
-    /// skill only while the soul disk is active.
+    /// Shows whether the level is bought, can be bought or is locked. It can be bought when all levels that it depends on are
+    /// bought; an ultimate skill also needs the active soul disk.
     /// </summary>
     public void UpdateView()
     {
@@ -115,7 +118,7 @@ public sealed class SkillItemButton : SoulSlot
     /// <summary>True for an unused soul, if the level can be bought and isn't bought yet.</summary>
     protected override bool accepts(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
-    /// <summary>Buys the level with the player's unused souls, or shows what is missing.</summary>
+    /// <summary>Buys the level if the soul comes from the player's unused ones. If the level can't be bought, shows what is missing.</summary>
     protected override void receive(DragSlot from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;

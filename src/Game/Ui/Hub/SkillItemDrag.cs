@@ -5,6 +5,6 @@ public sealed class SkillItemDrag : Component
 {
     [Authored] readonly SceneObject _Tips = null!;
 
-    /// <summary>Lights the soul if it can be dropped here, or darkens it.</summary>
+    /// <summary>Lights the soul up, to show that it can be dropped here, or darkens it again.</summary>
     public void ShowTips(bool isShow) => _Tips.Active = isShow;
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The soul disk on the skill page: a drop that fills with the damage dealt. While the disk has no sword soul, the player can drop
-/// one here, even out of a skill.
+/// The soul disk on the skill page: a drop that fills with the damage dealt. The disk needs a sword soul to be active, which the
+/// player drops here, even out of a skill.
 /// </summary>
 public sealed class SoulDiskButton : SoulSlot
 {
@@ -16,7 +16,7 @@ public sealed class SoulDiskButton : SoulSlot
 
     bool isListening;
 
-    /// <summary>Shows the damage that the hero has dealt, now and whenever it changes.</summary>
+    /// <summary>Shows the damage that the hero has dealt, and updates it from now on.</summary>
     public void Init()
     {
         if (!isListening) skills.OnAccumulateDamageChanged += OnValueChanged;
@@ -30,7 +30,7 @@ public sealed class SoulDiskButton : SoulSlot
         if (isListening && HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Fills the drop in proportion to this damage. The disk is full at SoulDiskFullNum.</summary>
+    /// <summary>Fills the drop in proportion to this damage, up to SoulDiskFullNum of the CommonConfig.</summary>
     public void OnValueChanged(float value)
     {
         _EnergyImage.Amount = Math.Clamp(value / ConfigManager.Instance.CommonConfig.SoulDiskFullNum, 0, 1);
@@ -53,7 +53,7 @@ public sealed class SoulDiskButton : SoulSlot
 
     // ---- the sword soul in the disk
 
-    /// <summary>Always false: the soul can only be taken out of the other display of the disk, UISoulDisk.</summary>
+    /// <summary>Always false: the soul can only be dragged out of the disk's other display, UISoulDisk.</summary>
     protected override bool canGiveSouls => false;
 
     /// <summary>True while the disk has no soul.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A slot for sword souls on the skill page, which can be dragged out and dropped into other slots.</summary>
+/// <summary>Base class for the slots on the skill page. Sword souls can be dragged from one to another.</summary>
 public abstract class SoulSlot : DragSlot
 {
     /// <summary>Shows the souls that are dragged, and hints.</summary>
@@ -15,16 +15,16 @@ public abstract class SoulSlot : DragSlot
     /// <summary>True if a soul can be dragged out now.</summary>
     protected abstract bool canGiveSouls { get; }
 
-    /// <summary>Returns true if a soul from that slot can be dropped here. The dragged soul lights up then.</summary>
+    /// <summary>Returns true if a soul that is dragged from the other slot can be dropped here. The dragged soul then lights up.</summary>
     protected abstract bool accepts(SoulSlot from);
 
     /// <summary>
-    /// Called when a soul from this slot was dropped into another slot that accepts it. An override gives up what the souls were
-    /// used for, and returns them to the player.
+    /// Gives up what the souls of this slot are used for, and returns them to the player. Called by the slot on which a soul from
+    /// here was dropped. Does nothing unless overridden.
     /// </summary>
     public virtual void SetDropSuccess() { }
 
-    /// <summary>Returns a soul that follows the pointer, or null if none can be dragged out now.</summary>
+    /// <summary>Returns a soul that follows the pointer, or null if canGiveSouls is false.</summary>
     protected override SceneObject? take() => canGiveSouls ? helper.GetDragObject() : null;
 
     /// <summary>Hides the soul that has followed the pointer.</summary>

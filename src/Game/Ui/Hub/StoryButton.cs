@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>An entry in the list of the book. The selected one is written in white on a stroke of ink.</summary>
+/// <summary>An entry in the list of the book page: a creature, a place or a thing. The selected one is written in white on a stroke of ink.</summary>
 public sealed class StoryButton : Component
 {
     [Authored] readonly Button _Button = null!;

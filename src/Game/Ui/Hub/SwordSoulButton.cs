@@ -31,7 +31,7 @@ public sealed class SwordSoulButton : SoulSlot
         for (int i = 0; i < _LevelBGs.Length; i++) _LevelBGs[i].Active = i == (int)reached;
     }
 
-    /// <summary>Updates the number of souls.</summary>
+    /// <summary>Shows the current number of unused souls, or none while sword souls are locked.</summary>
     public void UpdateView()
     {
         bool isOpen = level != Level.Locked;
@@ -44,10 +44,13 @@ public sealed class SwordSoulButton : SoulSlot
     /// <summary>True if the player has unused souls.</summary>
     protected override bool canGiveSouls => level != Level.Locked && user.SwordSoul > 0;
 
-    /// <summary>True for a soul from a skill or the soul disk, which is given back here.</summary>
+    /// <summary>True once sword souls are unlocked. Souls from skills and from the soul disk are given back here.</summary>
     protected override bool accepts(SoulSlot from) => level != Level.Locked;
 
-    /// <summary>Takes back the souls of the slot that the drag began in: the player gives up that skill level, or the soul of the disk.</summary>
+    /// <summary>
+    /// Gives the souls of the other slot (from) back to the player, who loses the skill level or the active soul disk that they
+    /// were used for.
+    /// </summary>
     protected override void receive(DragSlot from)
     {
         if (level != Level.Locked && from.IsDraging) ((SoulSlot)from).SetDropSuccess();

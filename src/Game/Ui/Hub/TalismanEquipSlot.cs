@@ -17,7 +17,7 @@ public sealed class TalismanEquipSlot : DragSlot
     /// <summary>The talisman in this slot, or null.</summary>
     public UserDataManager.TalismanData? Talisman => user.GetTalismanData(index);
 
-    /// <summary>Prepares the slot: its page, and its number on the bough, counted from 0.</summary>
+    /// <summary>Prepares the slot. owner: the page that it is on. index: its position on the bough, from 0.</summary>
     public void Init(UITalismanPanel owner, int index)
     {
         (page, this.index) = (owner, index);
@@ -36,7 +36,10 @@ public sealed class TalismanEquipSlot : DragSlot
         if (held is not null) _Icon.Picture = ConfigManager.Instance.GetTalismanConfig(held.TalismanType)?.GetSprite(held.Level);
     }
 
-    /// <summary>Takes the talisman off the bough, so that it follows the pointer. Its slot in the collection lights up meanwhile.</summary>
+    /// <summary>
+    /// Returns the talisman's image, which follows the pointer, or null if the slot is empty. Meanwhile hides the talisman here
+    /// and lights its slot in the collection.
+    /// </summary>
     protected override SceneObject? take()
     {
         if (Talisman is not { } held) return null;

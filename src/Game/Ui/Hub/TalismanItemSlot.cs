@@ -16,17 +16,17 @@ public sealed class TalismanItemSlot : DragSlot
 
     UITalismanPanel page = null!;
 
-    /// <summary>The talisman that belongs here, with its texts and images.</summary>
+    /// <summary>Settings of the talisman that belongs here, with its texts and images.</summary>
     public TalismanBase Config { get; private set; } = null!;
 
-    /// <summary>The talisman that belongs here.</summary>
+    /// <summary>Type of the talisman that belongs here.</summary>
     public TalismanType TalismanType => Config.TalismanType;
 
     static UserDataManager user => UserDataManager.Instance;
     // Null if the player doesn't have this talisman.
     UserDataManager.TalismanData? owned => user.GetTalismanData(TalismanType);
 
-    /// <summary>Prepares the slot for one talisman of the game, on this page.</summary>
+    /// <summary>Prepares the slot. owner: the page that it is on. config: the talisman that belongs here.</summary>
     public void Init(UITalismanPanel owner, TalismanBase config)
     {
         (page, Config) = (owner, config);
@@ -50,7 +50,7 @@ public sealed class TalismanItemSlot : DragSlot
     }
 
     /// <summary>
-    /// Returns an image of the talisman that follows the pointer. Null if the player doesn't have the talisman, or if it hangs on
+    /// Returns the talisman's image, which follows the pointer. Null if the player doesn't have the talisman, or if it hangs on
     /// the bough.
     /// </summary>
     protected override SceneObject? take() => owned is { EquipIndex: < 0 } ? page.GetImage(_Icon) : null;

@@ -35,7 +35,7 @@ public sealed class UIStoryPanel : HubPage
     static ConfigManager config => ConfigManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
 
-    /// <summary>Lets each tab open its part of the book.</summary>
+    /// <summary>Lets each tab open its part of the book: creatures, places or things.</summary>
     protected override void Wake()
     {
         for (int i = 0; i < _Tabs.Length; i++)

@@ -70,7 +70,7 @@ public sealed class UITalismanPanel : HubPage
             ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : (_UnknownTitle, "", "");
     }
 
-    /// <summary>Describes the talisman in a slot on the bough, or the free slot if it is null.</summary>
+    /// <summary>Describes this talisman, which hangs on the bough. Null describes a free slot there.</summary>
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
     {
         if (held is not null && itemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
@@ -81,7 +81,10 @@ public sealed class UITalismanPanel : HubPage
         else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
-    /// <summary>Counts clicks on a talisman. The second of two quick clicks moves it to the bough, or back to the collection.</summary>
+    /// <summary>
+    /// Call this for each click on a talisman. The second of two quick clicks on the same one moves it to the bough, or back to
+    /// the collection.
+    /// </summary>
     public void CountClick(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
@@ -107,13 +110,13 @@ public sealed class UITalismanPanel : HubPage
 
     // ---- dragging
 
-    /// <summary>Lights the slot in the collection where a talisman from the bough can be put back. None darkens all.</summary>
+    /// <summary>Lights the slot in the collection where this talisman belongs, and darkens all others. TalismanType.None darkens all.</summary>
     public void HighlightOwnSlot(TalismanType dragged)
     {
         foreach (var slot in itemSlots) slot.SetHighlighted(slot.TalismanType == dragged);
     }
 
-    /// <summary>Returns an object that looks like this image and can follow the pointer.</summary>
+    /// <summary>Shows the page's only drag image with the same picture as this image, and returns its object. Hide it after the drag.</summary>
     public SceneObject GetImage(Image like)
     {
         _DragImage.Picture = like.Picture;
@@ -121,7 +124,7 @@ public sealed class UITalismanPanel : HubPage
         return _DragImage.Object;
     }
 
-    /// <summary>Plays the effect for a talisman that was hung on the bough, at this object.</summary>
+    /// <summary>Plays the effect for a talisman that was hung on the bough, at the position of this object.</summary>
     public void ShowDropEffect(SceneObject at)
     {
         _DropEffect.Object.Position2D = at.Position2D;

@@ -23,7 +23,7 @@ public sealed class MapLevelLine : Component
         _TipsText.Object.LocalPosition = new(start + Vector2.Normalize(end - start) * TipsFromStart, 0);
     }
 
-    /// <summary>Gives the line the colour of the scene with this name. For a scene without a colour nothing changes.</summary>
+    /// <summary>Gives the line the colour that content defines for the scene with this name. Changes nothing if there is none.</summary>
     public void setColor(string sceneName)
     {
         if (levelSceneColor.TryGetValue(sceneName, out var color)) line.Tint = color;

@@ -23,7 +23,7 @@ public sealed class UILevelButton : Component
         button.Clicked += () => onClickAction?.Invoke();
     }
 
-    /// <summary>Sets the level, whether the player has completed it, and what a click does. Hides the level's name.</summary>
+    /// <summary>Sets the level, whether the player has completed it (isUnlock), and what a click does. Hides the level's name.</summary>
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
     {
         _LevelNameText.Words = levelConfig.Name;

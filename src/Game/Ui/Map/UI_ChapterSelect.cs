@@ -9,7 +9,7 @@ public sealed class UI_ChapterSelect : UI_Panel
     static UIPanelManager panels => UIPanelManager.Instance;
     static bool isInLevel => GamePlay.instance is not null;
 
-    /// <summary>Lets the buttons close the map: to the level, or to the title.</summary>
+    /// <summary>Lets the buttons close the map and return to the level or to the title screen.</summary>
     protected override void Wake()
     {
         _CloseButton.Clicked += static () => panels.CoverScreenThen(static () => panels.BackTo(UIPanelType.InGame));

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// The states: idle, preparing, attacking; each beat leads to the next. Copies get no beats: they prepare at once and attack when he tells them to.
+// The states of the older corrupted swordsman: idle, preparing, attacking. His copies prepare at once, and attack when his skill orders it.
 public sealed partial class ErosionSwordsman
 {
     /// <summary>Base class of the older swordsman's states, with a method for the beat.</summary>
@@ -38,10 +38,10 @@ public sealed partial class ErosionSwordsman
     /// <summary>Base class of preparing and attacking: both move the swordsman, and both can be interrupted.</summary>
     abstract class SkillState(bool strikes) : State
     {
-        /// <summary>Moves the swordsman as the current action of his skill demands.</summary>
+        /// <summary>Moves the swordsman as the current step of his skill's timeline demands.</summary>
         public override void update(ErosionSwordsman owner) => owner.move.update(strikes);
 
-        /// <summary>Stops the skill and lets the swordsman fly back if the event is an interruption. Always returns null.</summary>
+        /// <summary>If the event is an interruption, stops the skill and lets the swordsman fly back. Always returns null.</summary>
         public override object? onMessage(ErosionSwordsman owner, ErosionSwordsmanEvent innerMsg)
         {
             if (innerMsg.eventID != ErosionSwordsmanEvent.ID.OnBroken) return null;
@@ -84,7 +84,7 @@ public sealed partial class ErosionSwordsman
             owner.CurrentSkillBase.Fire();
         }
 
-        /// <summary>The swordsman's weapon no longer hurts the hero.</summary>
+        /// <summary>Makes the swordsman's weapon harmless again.</summary>
         public override void exit(ErosionSwordsman owner)
         {
             base.exit(owner);
@@ -92,12 +92,12 @@ public sealed partial class ErosionSwordsman
         }
     }
 
-    /// <summary>The swordsman was interrupted, and flies back to the next of his marked positions.</summary>
+    /// <summary>The swordsman was interrupted, and flies to the next of his marked positions.</summary>
     sealed class BreakState : State
     {
         const float BackTime = .6f;
 
-        /// <summary>Starts the flight back, after which the swordsman is idle.</summary>
+        /// <summary>Starts the flight to the next marked position. The swordsman is idle when he arrives.</summary>
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Event for the state machine of the older swordsman.</summary>
+/// <summary>Event for the state machine of the older swordsman. eventData isn't used.</summary>
 public readonly record struct ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID eventID, object? eventData = null)
 {
     /// <summary>Kinds of events. Only OnBroken is used: damage has interrupted the swordsman.</summary>
@@ -15,10 +15,10 @@ public readonly record struct ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID eve
 /// </summary>
 public sealed partial class ErosionSwordsman : SwordsmanBody
 {
-    /// <summary>Marks of the positions where the original and his copies stand.</summary>
+    /// <summary>A set of marked positions for the swordsman and his copies. One set is chosen at random each time he divides.</summary>
     public sealed class DivideTransGroup
     {
-        /// <summary>One object for each position.</summary>
+        /// <summary>The objects that mark the positions. There is one for the swordsman and one for each copy.</summary>
         public SceneObject[] transforms = [];
     }
 
@@ -92,7 +92,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Selects the next skill in order, without starting it.</summary>
+    /// <summary>Selects the next skill in order as <see cref="CurrentSkillBase"/>, without starting it.</summary>
     public void SelectSkill() => CurrentSkillBase = skillBaseList[currentSkillIndex++ % skillBaseList.Count];
 
     void ActionHandle(SkillActionData action)

@@ -7,7 +7,11 @@ public sealed class HSDecisionSequence : DataAsset
     public HSActionGroup[] HSActionGroups = [];
 
     /// <summary>Orders that are given on the same beat.</summary>
-    public sealed class HSActionGroup { public HSAction[] HSActions = []; }
+    public sealed class HSActionGroup
+    {
+        /// <summary>The orders, one for each arm that shall attack.</summary>
+        public HSAction[] HSActions = [];
+    }
 
     /// <summary>An order for one arm: which attack, and at which level.</summary>
     public sealed class HSAction
@@ -26,7 +30,7 @@ public sealed class HSDecisionSequence : DataAsset
 /// </summary>
 public sealed class HellSuppresserBoss : BossOfParts
 {
-    /// <summary>Which arms fight: those on the right, those on the left, or all.</summary>
+    /// <summary>Stages of the fight: the arms on the right fight, then those on the left, then all (Middle).</summary>
     public enum BossState { Right, Left, Middle }
 
     const float DyingTime = 5, UnfoldTime = .3f;
@@ -122,7 +126,10 @@ public sealed class HellSuppresserBoss : BossOfParts
                 part.OnAttack(action.ActionLevel);
     }
 
-    /// <summary>Called when an arm is defeated. After the last one of a stage, the next stage begins; after the last stage, the king dies.</summary>
+    /// <summary>
+    /// Called by an arm that is defeated. After the last arm of a stage, the next stage begins; after the last stage, the king
+    /// dies.
+    /// </summary>
     public void OnPartDeath()
     {
         Body.Object.Shake(Vector2.One, .2f);

@@ -30,7 +30,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
-    /// <summary>Hides the arm until its side fights.</summary>
+    /// <summary>Assigns the arm to this king, and hides it until its side fights.</summary>
     public void standBy(HellSuppresserBoss boss)
     {
         (this.boss, animation) = (boss, boss.Body);
@@ -38,10 +38,10 @@ public abstract class HellSuppresserPart : OrderedPart
         show(0);
     }
 
-    /// <summary>Ends what outlasts the arm. Called when the king is taken out of play. Does nothing unless overridden.</summary>
+    /// <summary>Ends what outlasts the arm, such as a whirl. Called when the king is taken out of play. Does nothing unless overridden.</summary>
     public virtual void cleanUp() { }
 
-    /// <summary>Shows the arm and puts it into play. isAgain: true in the last stage, where the arm has its second set of values.</summary>
+    /// <summary>Shows the arm and puts it into play. isAgain: true in the last stage, where the arm has other settings than before.</summary>
     public void appear(bool isAgain)
     {
         if (isAgain) mainConfig = _SecondStateData;
@@ -60,7 +60,7 @@ public abstract class HellSuppresserPart : OrderedPart
         light(null);
     }
 
-    /// <summary>Swings the arm for a second, then calls <see cref="strike"/>.</summary>
+    /// <summary>Routine that shows the light of an attack for a second, then calls <see cref="strike"/>.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         light(striking);
@@ -68,10 +68,10 @@ public abstract class HellSuppresserPart : OrderedPart
         strike();
     }
 
-    /// <summary>Called by the attack at the moment when the arm strikes. Does nothing for arms that only threaten.</summary>
+    /// <summary>Called a second after the attack has begun. Overrides do the damage. Does nothing here, for arms that only threaten.</summary>
     protected virtual void strike() { }
 
-    /// <summary>Defeats the arm if no health is left. Otherwise shows the hit, which interrupts arms that can be interrupted.</summary>
+    /// <summary>Defeats the arm if no health is left. Otherwise shows the hit, and interrupts the arm if hits can do that.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (!isAlive)
@@ -86,7 +86,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// <summary>Fades this arm for a moment, because the king is too large to flash as a whole.</summary>
     public override void FlashWhite() => fade(Pale, 1);
 
-    /// <summary>Stops the arm, which is dazed for a moment and then idle again.</summary>
+    /// <summary>Routine that stops what the arm does, dazes it for a moment, and returns it to idle.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         interrupt();
@@ -95,7 +95,7 @@ public abstract class HellSuppresserPart : OrderedPart
         returnToIdle();
     }
 
-    /// <summary>Removes the arm with an effect, folds it behind the king's back, and tells him.</summary>
+    /// <summary>Removes the arm with an effect, folds it behind the king's back, and notifies him.</summary>
     public override void DoDie()
     {
         interrupt();

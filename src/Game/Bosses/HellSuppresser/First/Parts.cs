@@ -8,7 +8,7 @@ public sealed class BossDanmaku : HellSuppresserPart
     /// <summary>Always Danmaku.</summary>
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
-    /// <summary>Starts the shots of the ordered level.</summary>
+    /// <summary>Starts the shots of the ordered level, from the edges of the screen.</summary>
     protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
@@ -20,28 +20,28 @@ public sealed class BossSummoner : HellSuppresserPart
 
     void log(string message) => App.Current.Journal.Info($"{Object.Name} {message}");
 
-    /// <summary>Does what every arm does, and logs it.</summary>
+    /// <summary>Logs the call, and ends the telegraph as every arm does.</summary>
     public override void DoIdle()
     {
         log("DoIdle");
         base.DoIdle();
     }
 
-    /// <summary>Does what every arm does, and logs it.</summary>
+    /// <summary>Logs the call, and returns the routine that every arm has: it shows the telegraph for a second.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
         log("DoPrepare");
         return base.DoPrepare();
     }
 
-    /// <summary>Plays the beckoning motion and logs it. No enemy appears.</summary>
+    /// <summary>Logs the call, and returns the routine that every arm has: it shows the light of an attack. No enemy appears.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         log("DoAttack");
         return base.CoAttack();
     }
 
-    /// <summary>Does what every arm does, and logs it.</summary>
+    /// <summary>Logs the call, and returns the routine that every arm has for an interruption.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         log("DoBroken");
@@ -91,7 +91,7 @@ public sealed class BossLaser : HellSuppresserPart
         base.unInit();
     }
 
-    /// <summary>Swings the arm, then sweeps the beam over the ground.</summary>
+    /// <summary>Routine that shows the light of an attack, then sweeps the beam over the ground.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return StartRoutine(base.CoAttack());
@@ -133,7 +133,7 @@ public sealed class BossStone : HellSuppresserPart
 
 /// <summary>
 /// Arm of the light king's older version that opens a whirl when it first prepares. The whirl pulls swords in and stays open
-/// until the king ends.
+/// until the king is removed.
 /// </summary>
 public sealed class BossBlackHole : HellSuppresserPart
 {
@@ -151,7 +151,7 @@ public sealed class BossBlackHole : HellSuppresserPart
         _GravityField.init(this);
     }
 
-    /// <summary>Shows the telegraph, and opens the whirl the first time.</summary>
+    /// <summary>Routine that shows the telegraph. The first time, the whirl also opens.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
         if (hero is not null && !isOpen)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// The states: idle, preparing, attacking; each beat leads to the next. Also how he moves during a skill.
+// The states of the older judge, a boss: idle, preparing, attacking. Each beat leads to the next state. Also how he moves during a skill.
 public sealed partial class JudgeBoss
 {
     void ActionHandle(SkillActionData action)
@@ -42,13 +42,13 @@ public sealed partial class JudgeBoss
     /// <summary>Base class of preparing and attacking. Breaking the judge's shield interrupts both.</summary>
     abstract class SkillState(bool strikes) : State
     {
-        /// <summary>Moves the judge as the current action of his skill demands.</summary>
+        /// <summary>Moves the judge as the current step of his skill's timeline demands.</summary>
         public override void update(JudgeBoss owner) => owner.move.update(strikes);
 
         /// <summary>Stops the current skill.</summary>
         public override void exit(JudgeBoss owner) => owner.CurrentSkillBase!.BreakSkill();
 
-        /// <summary>Interrupts the judge if his shield was broken. Always returns null.</summary>
+        /// <summary>If the event says that the judge's shield was broken, interrupts him. Always returns null.</summary>
         public override object? onMessage(JudgeBoss owner, JudgeBossEvent innerMsg)
         {
             if (innerMsg.eventID == JudgeBossEvent.ID.OnBroken) owner.fsm!.changeState(new BreakState());

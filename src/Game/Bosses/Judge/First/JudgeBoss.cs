@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Event for the state machine of the older judge.</summary>
+/// <summary>Event for the state machine of the older judge. eventData isn't used.</summary>
 public readonly record struct JudgeBossEvent(JudgeBossEvent.ID eventID, object? eventData = null)
 {
     /// <summary>Kinds of events. Only OnBroken is used: the judge's shield was broken.</summary>
@@ -118,7 +118,7 @@ public sealed partial class JudgeBoss : JudgeBody
 
     // ---- his skills
 
-    /// <summary>Selects a random skill and returns it, without starting it.</summary>
+    /// <summary>Selects a random skill as <see cref="CurrentSkillBase"/> and returns it. Doesn't start it.</summary>
     public SkillBase SelectSkill()
     {
         (PrepareEnd, SkillEnd) = (false, false);
@@ -173,7 +173,10 @@ public sealed partial class JudgeBoss : JudgeBody
         else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
-    /// <summary>Lowers the judge's health bar while he writes words. What the bar held before is kept in <see cref="JudgeBody.RemainHp"/>.</summary>
+    /// <summary>
+    /// Replaces the health in the judge's bar by a lower value, for the time in which he writes words. The health before is kept
+    /// in <see cref="JudgeBody.RemainHp"/>.
+    /// </summary>
     public void SetTempHp()
     {
         RemainHp = myHealth!.curHealth;

@@ -6,7 +6,7 @@ public sealed class Danmaku : OxHeadPart
     // Shots of the lantern, one group for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
-    /// <summary>Starts the fires of the ordered level.</summary>
+    /// <summary>Routine that starts the fires of the ordered level. They fly on after it has ended.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;

@@ -23,7 +23,7 @@ public sealed class HookSoulChain : OxHeadPart
         _HookController.OnHookBrokenAction = OnHookBroken;
     }
 
-    /// <summary>Throws the hook at the hero, waits, and pulls it back.</summary>
+    /// <summary>Routine that throws the hook at the hero, waits, and pulls it back.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         setHittable(false);

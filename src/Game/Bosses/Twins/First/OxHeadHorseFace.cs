@@ -16,7 +16,10 @@ public sealed class OxHeadHorseFace : BossOfParts
     /// <summary>The twin's animated figure, which his parts share.</summary>
     public Figure Body => animation!;
 
-    /// <summary>Puts the twin and his parts into play. Each group holds the same part of both twins.</summary>
+    /// <summary>
+    /// Puts the twin and his parts into play. groups: for each of his parts, the group that it forms with the same part of the
+    /// other twin.
+    /// </summary>
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
         controller = owner;

@@ -20,7 +20,11 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     }
 
     /// <summary>Actions for one kind of part. After the last one, the first follows.</summary>
-    public sealed class DecisionSequence : DataAsset { public ActionData[] actionDatas = []; }
+    public sealed class DecisionSequence : DataAsset
+    {
+        /// <summary>The actions, in their order. The next one is taken on a beat on which all parts of this kind are idle.</summary>
+        public ActionData[] actionDatas = [];
+    }
 
     [Authored] readonly DecisionSequence DanmakuActionSequence = new(), HookActionSequence = new(), SummonerSequence = new();
 

@@ -11,7 +11,7 @@ public abstract class OxHeadPart : OrderedPart
     /// <summary>The twin to which this part belongs.</summary>
     protected OxHeadHorseFace face { get; private set; } = null!;
 
-    /// <summary>Puts the part into play, and links it with the same part of the other twin.</summary>
+    /// <summary>Puts the part into play as a part of this twin. relations: the group that it forms with the same part of the other twin.</summary>
     public void join(OxHeadHorseFace owner, RelationGroup relations)
     {
         (face, group) = (owner, relations);
@@ -26,14 +26,17 @@ public abstract class OxHeadPart : OrderedPart
         if (!isAlive) group.EnemyOnHurt();
     }
 
-    /// <summary>Called when the part is defeated, but will recover with this health. Starts the recovery.</summary>
+    /// <summary>
+    /// Called when the part is defeated, but the other twin still has the same part. Lets it recover with this health after some
+    /// seconds.
+    /// </summary>
     public void OnRecover(int healthToRestore)
     {
         this.healthToRestore = healthToRestore;
         OnBroken();
     }
 
-    /// <summary>Hides the defeated part for six seconds, then restores it.</summary>
+    /// <summary>Routine that hides the defeated part for six seconds, then restores it.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         fall();
@@ -51,7 +54,7 @@ public abstract class OxHeadPart : OrderedPart
         show(0);
     }
 
-    /// <summary>Removes the part for good, with an effect, and tells its twin.</summary>
+    /// <summary>Removes the part for good, with an effect, and notifies its twin.</summary>
     public override void DoDie()
     {
         fall();

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>The face on the belly of a twin, in the older version of these bosses: it summons enemies, at most one of each kind at a time.</summary>
 public sealed class Summoner : OxHeadPart
 {
-    /// <summary>Kinds of enemies that can be summoned at one level.</summary>
+    /// <summary>Kinds of enemies that can be summoned at one level of the attack.</summary>
     public sealed class EnemyTypeGroup
     {
         /// <summary>The kinds to choose from. Those that are still alive are left out.</summary>
@@ -22,14 +22,14 @@ public sealed class Summoner : OxHeadPart
     // Number of summoned enemies that are still alive.
     int walking => enemySlots.Count(static slot => slot.Enemy is not null);
 
-    /// <summary>Puts the face into play, and marks the positions where enemies can appear.</summary>
+    /// <summary>Puts the face into play, and finds the marked positions where enemies can appear.</summary>
     public override void init()
     {
         base.init();
         enemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D));
     }
 
-    /// <summary>Summons enemies of the ordered level, if there is room for them.</summary>
+    /// <summary>Routine that summons enemies of the ordered level, if there is room for them.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;

@@ -5,7 +5,7 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Votes, of which each account on this device has one in each poll, and the record of the account.
+// Replaces the native module of the game service: votes, of which each account on this device has one in each poll, and the account's record.
 static unsafe partial class KorraService
 {
     static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");

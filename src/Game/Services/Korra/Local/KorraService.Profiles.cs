@@ -5,7 +5,8 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Numbered files of an account, kept in the data folder. Copying them takes no time, so no copy can be paused or cancelled.
+// Replaces the native module of the game service: numbered files of an account, which are kept in the data folder. They are copied at once,
+// so no copy can be paused or cancelled.
 static unsafe partial class KorraService
 {
     static string ProfileFolder => "Cloud/" + FileHelper.ToSafeFileName(session.Login.OpenId ?? "") + ".files";

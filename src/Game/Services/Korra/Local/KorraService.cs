@@ -16,16 +16,22 @@ static unsafe partial class KorraService
 
     sealed class Session
     {
-        /// <summary>Numbers of the game's objects that receive responses, by the names of their classes.</summary>
+        /// <summary>The numbers by which the game's objects are called, by the full names of their classes.</summary>
         public readonly Dictionary<string, ulong> Objects = [];
 
-        /// <summary>Responses that are waiting: each is sent in this frame or later, once its work on the disk has ended.</summary>
+        /// <summary>
+        /// Responses that are waiting to be sent, in order. Each is sent (Answer) in the given frame or later, once its work on
+        /// the disk (Work) has ended.
+        /// </summary>
         public readonly Queue<(int Frame, Task Work, System.Action Answer)> Responses = [];
 
-        /// <summary>The game's callbacks for responses. ResultBuffer also takes a number.</summary>
+        /// <summary>
+        /// Addresses of the game's callbacks for responses: <see cref="Buffer"/> for those that consist of bytes,
+        /// <see cref="ResultBuffer"/> for those with a number before the bytes.
+        /// </summary>
         public nint Buffer, ResultBuffer;
 
-        /// <summary>Id of the game, and number of the latest request.</summary>
+        /// <summary>Id of the game at the game service, and number of the latest request, which is 0 before the first.</summary>
         public long GameId, LastRequest;
 
         /// <summary>The login that the game has passed for the next sign-in.</summary>
@@ -69,7 +75,7 @@ static unsafe partial class KorraService
         return 1;
     });
 
-    /// <summary>Sends a response to the game's object of class T, by calling its method with this name.</summary>
+    /// <summary>Sends a response to the game's object of class T, by calling the object's method with this name.</summary>
     internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject =>
         SendResponse(typeof(T), handler, null, answer);
 

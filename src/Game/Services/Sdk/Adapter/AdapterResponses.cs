@@ -2,18 +2,21 @@ using System.Runtime.CompilerServices;
 
 namespace Pello;
 
-/// <summary>Handler for a response of the adapter.</summary>
+/// <summary>Handler for a response of the publisher's services.</summary>
 public delegate void OnResultHandler<T>(T ret);
 
-/// <summary>Handler that returns a text to the SDK. If there are several handlers, the text of the last one counts.</summary>
+/// <summary>Handler that returns a text to the publisher's SDK. If there are several handlers, the text of the last one counts.</summary>
 public delegate string OnStringRetEventHandler<T>(T ret);
 
-/// <summary>Helpers for all services of the adapter: they pass responses to handlers and report operations that the SDK doesn't support.</summary>
+/// <summary>
+/// Helpers for the classes that implement the publisher's services: pass responses to handlers, and report operations that the
+/// SDK doesn't support.
+/// </summary>
 static class AdapterResponses
 {
     /// <summary>
-    /// Logs a response (the line, then the record) and passes it to the handlers. If there are no handlers, also logs the
-    /// complaint as an error.
+    /// Logs a response (logLine followed by ret) and calls the handlers with it. Without handlers, also logs errorIfUnhandled as
+    /// an error.
     /// </summary>
     public static void Deliver<T>(string logLine, T ret, string errorIfUnhandled, OnResultHandler<T>? handlers) where T : PelloBaseResult =>
         RequestText(logLine, ret, errorIfUnhandled, handlers is null ? null : () =>
@@ -23,8 +26,8 @@ static class AdapterResponses
         });
 
     /// <summary>
-    /// Logs a request of the SDK and returns the text that the handlers give. If there are none, logs the complaint as an error
-    /// and returns an empty text.
+    /// Logs a request of the SDK (logLine followed by ret) and returns the text that the handlers give. Without handlers, logs
+    /// errorIfUnhandled as an error and returns an empty text.
     /// </summary>
     public static string RequestText(string logLine, PelloBaseResult ret, string errorIfUnhandled, Func<string>? handlers)
     {
@@ -35,8 +38,8 @@ static class AdapterResponses
     }
 
     /// <summary>
-    /// Logs that the SDK doesn't support an operation, and immediately calls the handlers with an empty record whose RetCode is
-    /// NOT_SUPPORT.
+    /// Logs that the SDK doesn't support an operation, and immediately calls the handlers with an empty response whose RetCode is
+    /// NOT_SUPPORT. The response's message contains the names of service and operation.
     /// </summary>
     public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? handlers, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()

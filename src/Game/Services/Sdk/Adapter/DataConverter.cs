@@ -4,7 +4,10 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Pello.Nuva;
 
-/// <summary>Converts records of the mobile SDK (Nuva…) to those of the adapter (Pello…) and back. Null becomes null.</summary>
+/// <summary>
+/// Converts records of the mobile SDK (their names begin with Nuva) to those of the publisher's services (Pello) and back. Null
+/// becomes null.
+/// </summary>
 public static class DataConverter
 {
     // Ranges of request numbers that have the same order on both sides. All other requests are unknown to the adapter.
@@ -31,7 +34,10 @@ public static class DataConverter
         (ACCOUNT_VERIFY_CODE, ACCOUNT_GET_RECEIVE_EMAIL, ACCOUNT_REQUEST_VERIFY_CODE),
     ];
 
-    /// <summary>Returns the adapter's number of an SDK request, or METHODID_UNDEFINE if the adapter doesn't know the request.</summary>
+    /// <summary>
+    /// Returns the number that the publisher's services use for a request to the mobile SDK, or METHODID_UNDEFINE if they have
+    /// none.
+    /// </summary>
     public static PelloMethodID ConvertToPello(NuvaMethodNameID id)
     {
         foreach (var (first, last, start) in runs)
@@ -41,7 +47,10 @@ public static class DataConverter
 
     // ---- responses
 
-    /// <summary>Copies the six values that all responses have into baseResult, or into a new record if that is null. Returns that record.</summary>
+    /// <summary>
+    /// Copies the result codes, messages and extra JSON of a response into baseResult, or into a new record if that is null.
+    /// Returns that record, or null if ret is null.
+    /// </summary>
     public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
 
     /// <summary>Converts the response to a sign-in. Values that the SDK doesn't provide, such as the e-mail address, become empty or -1.</summary>
@@ -57,7 +66,7 @@ public static class DataConverter
         DeleteAccountInfo = "",
     });
 
-    /// <summary>Converts a response about an account. Throws if the expiry time of the token isn't a number.</summary>
+    /// <summary>Converts a response about one of the publisher's own accounts. Throws if the expiry time of the token isn't a number.</summary>
     public static PelloAccountResult? ConvertToPello(NuvaAccountRet? ret) => answer(ret, new PelloAccountResult
     {
         Expiretime = string.IsNullOrEmpty(ret?.Expiretime) ? 0 : long.Parse(ret.Expiretime, CultureInfo.InvariantCulture),
@@ -67,29 +76,29 @@ public static class DataConverter
         PpAcceptanceVersion = "",
     });
 
-    /// <summary>Converts the response of a channel's plug-in.</summary>
+    /// <summary>Converts the response of a channel's plug-in, with the method that was called.</summary>
     public static PelloExtendResult? ConvertToPello(NuvaExtendRet? ret) => answer(ret, new PelloExtendResult());
 
-    /// <summary>Converts a response about a notification.</summary>
+    /// <summary>Converts a response about a notification, for example that it was tapped.</summary>
     public static PelloPushResult? ConvertToPello(NuvaPushRet? ret) => answer(ret, new PelloPushResult());
 
-    /// <summary>Converts a response about a web page.</summary>
+    /// <summary>Converts a response about a web page, or a message from the page.</summary>
     public static PelloWebViewRet? ConvertToPello(NuvaWebViewRet? ret) => answer(ret, new PelloWebViewRet());
 
-    /// <summary>Converts a response about a link or a guest account. Url is always empty, because the SDK provides only Link.</summary>
+    /// <summary>Converts a response about a link or a guest account. Url of the result is always empty, because the SDK provides only Link.</summary>
     public static PelloToolsResult? ConvertToPello(NuvaToolsRet? ret) => answer(ret, new PelloToolsResult { Url = "" });
 
     /// <summary>Converts the response to the question whether the carrier charges for the game's data.</summary>
     public static PelloToolsFreeFlowResult? ConvertToPello(NuvaToolsFreeFlowRet? ret) =>
         answer(ret, new PelloToolsFreeFlowResult { FreeFlowInfo = ConvertToPello(ret?.FreeFlowInfo) });
 
-    /// <summary>Converts a list of friends. The list is empty, not null, if the SDK provides none.</summary>
+    /// <summary>Converts the response with a list of friends. The list is empty, not null, if the SDK provides none.</summary>
     public static PelloFriendResult? ConvertToPello(NuvaFriendRet? ret) => answer(ret, new PelloFriendResult
     {
         FriendInfoList = list(ret?.FriendInfoList, person => copy(person, new PelloPersonInfo { ExtraJson = "{}" })),
     });
 
-    /// <summary>Converts a list of announcements. The list is empty, not null, if the SDK provides none.</summary>
+    /// <summary>Converts the response with a list of announcements. The list is empty, not null, if the SDK provides none.</summary>
     public static PelloNoticeRet? ConvertToPello(NuvaNoticeRet? ret) =>
         answer(ret, new PelloNoticeRet { NoticeInfoList = list(ret?.NoticeInfoList, ConvertToPello) });
 
@@ -145,10 +154,10 @@ public static class DataConverter
         ActionParameter = info?.ActionType switch { 1 => info.Activity, 2 => info.PackageName, 3 => info.Intent, 4 => info.Url, _ => null },
     });
 
-    /// <summary>Returns the log level with this number, from 1 for errors to 5 for everything. Any other number gives Silent.</summary>
+    /// <summary>Returns the severity of breadcrumbs with this number, from 1 for errors to 5 for everything. Any other number gives Silent.</summary>
     public static NuvaCrashLevel getLevel(int level) => level is >= 1 and <= 5 ? (NuvaCrashLevel)level : NuvaCrashLevel.FizzetLogLevelSilent;
 
-    /// <summary>Returns the orientation of a web page: 2 portrait, 3 landscape, any other number automatic.</summary>
+    /// <summary>Returns the orientation of a web page for a number: 2 portrait, 3 landscape, any other number automatic.</summary>
     public static NuvaWebViewOrientation ConvertToNuva(int type) => type is 2 or 3 ? (NuvaWebViewOrientation)type : NuvaWebViewOrientation.Auto;
 
     // ---- helpers

@@ -1,14 +1,14 @@
 namespace Pello;
 
-/// <summary>Calls further functions of a channel's plug-in by their names.</summary>
+/// <summary>Calls functions of the SDK's plug-in for a channel (an outside service such as a chat app) by their names.</summary>
 public interface IExtendService
 {
-    /// <summary>Raised when a method that was called by Invoke sends its response later.</summary>
+    /// <summary>Raised when the plug-in of a channel sends a response to Invoke.</summary>
     event OnResultHandler<PelloExtendResult> ExtendRetEvents;
 
     /// <summary>
-    /// Calls a method of the channel's plug-in and returns its text. Another response may arrive later in ExtendRetEvents. On a
-    /// desktop the text is empty and the response NOT_SUPPORT.
+    /// Calls a method of the plug-in for a channel (one of NuvaChannel) by its name, and returns the text that it gives. Another
+    /// response may arrive later in ExtendRetEvents. On a desktop the text is empty and the response NOT_SUPPORT.
     /// </summary>
     string Invoke(string channel, string extendMethodName, string paramsJson);
 }

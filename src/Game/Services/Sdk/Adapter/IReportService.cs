@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// <summary>Steps from the start of the app to the entry into the game, for analytics: the publisher counts how many players reach each.</summary>
+/// <summary>Steps from the start of the app to the entry into the game. The publisher counts how many players reach each step.</summary>
 public enum PelloFunnelStep
 {
     kStartAppLaunch, kAgreementShowUserAgreement, kAgreementFinishUserAgreement, kUpdateCheckForUpdates, kUpdateDownloadUpdates,
@@ -13,19 +13,28 @@ public enum PelloFunnelStep
 /// <summary>Sends analytics events to the publisher. On a desktop they are only written to a file in the data folder.</summary>
 public interface IReportService
 {
-    /// <summary>Raised after QueryDeviceLevel.</summary>
+    /// <summary>Raised by QueryDeviceLevel. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
     event OnResultHandler<PelloDeviceLevelResult> DeviceLevelResultEvents;
 
-    /// <summary>Starts analytics and returns whether that has succeeded. Events that were reported before are lost.</summary>
+    /// <summary>
+    /// Starts analytics through a channel (an analytics service, one of NuvaChannel) and returns whether that has succeeded.
+    /// Events that were reported before are lost.
+    /// </summary>
     bool InitReport(string channel);
 
-    /// <summary>Reports an event with its parameters. spChannels names the analytics services that receive it; isRealTime: is sent at once.</summary>
+    /// <summary>
+    /// Reports an event with its parameters. spChannels can name the analytics services that receive it. With isRealTime, the
+    /// event is sent at once.
+    /// </summary>
     void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime);
 
     /// <summary>Tells analytics the token by which push messages reach this device. Does nothing on a desktop.</summary>
     void SetPushToken(string pushToken);
 
-    /// <summary>Returns the ID that an analytics service has given to this installation. Empty on a desktop.</summary>
+    /// <summary>
+    /// Returns the ID that a channel (an analytics service, one of NuvaChannel) has given to this installation. Empty on a
+    /// desktop.
+    /// </summary>
     string GetInstanceID(string channel);
 
     // ---- operations that not every SDK supports

@@ -6,30 +6,33 @@ public interface IToolsService
     /// <summary>Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered.</summary>
     event OnResultHandler<PelloToolsResult> ToolsResultEvents;
 
-    /// <summary>Raised after GetFreeFlowInfo, with whether the carrier charges for the game's data.</summary>
+    /// <summary>Raised with the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     event OnResultHandler<PelloToolsFreeFlowResult> ToolsFreeFlowResultEvents;
 
-    /// <summary>Raised after StartDetectNetwork.</summary>
+    /// <summary>Raised by StartDetectNetwork. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
     event OnResultHandler<PelloDetectNetworkResult> DetectNetWortResultEvents;
 
-    /// <summary>Raised after LoadCutoutData.</summary>
+    /// <summary>Raised by LoadCutoutData. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
     event OnResultHandler<PelloCutoutInfo> CutoutResultEvents;
 
-    /// <summary>Raised after QueryIpByHost.</summary>
+    /// <summary>Raised by QueryIpByHost. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
     event OnResultHandler<PelloDNSResult> DNSResultEvents;
 
     /// <summary>Never raised by the mobile SDK: responses about links arrive in ToolsResultEvents.</summary>
     event OnResultHandler<PelloBaseResult> DeepLinkResultEvent;
 
-    /// <summary>Returns whether another app is installed. The channel is the app's package name. Always false on a desktop.</summary>
+    /// <summary>
+    /// Returns whether another app is installed, by its package name, which is passed as channel. extra is passed on to the SDK.
+    /// Always false on a desktop.
+    /// </summary>
     bool IsAppInstalled(string channel, string extra);
 
     /// <summary>Opens a link that leads into an app. On a desktop nothing is opened, and the response is NOT_SUPPORT.</summary>
     void OpenDeepLink(string link);
 
     /// <summary>
-    /// Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsResultEvents. Never accepted
-    /// on a desktop.
+    /// Requests a short URL for this URL. typeMark is passed on to the SDK. Returns whether the request was accepted; the short
+    /// URL arrives later in ToolsResultEvents. Never accepted on a desktop.
     /// </summary>
     bool ConvertShortUrl(string url, string typeMark);
 
@@ -43,8 +46,8 @@ public interface IToolsService
     bool UpdateConfig(Dictionary<string, string> configsDic, string project);
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted, which it never is on a
-    /// desktop.
+    /// Requests whether the carrier charges for the game's data. key and extra are passed on to the SDK. Returns whether the
+    /// request was accepted; the response arrives in ToolsFreeFlowResultEvents. Never accepted on a desktop.
     /// </summary>
     bool GetFreeFlowInfo(string key, string extra);
 
@@ -57,7 +60,7 @@ public interface IToolsService
     /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     void ShowRatingAlert();
 
-    /// <summary>Returns the channel that the SDK's configuration names. Always empty on a desktop.</summary>
+    /// <summary>Returns the name of the channel from the SDK's configuration. Not used by the game. Always empty on a desktop.</summary>
     string GetConfigChannel();
 
     // ---- operations that not every SDK supports

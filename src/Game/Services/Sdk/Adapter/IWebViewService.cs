@@ -3,12 +3,13 @@ namespace Pello;
 /// <summary>Shows web pages above the game or in the browser. On a desktop always in the browser.</summary>
 public interface IWebViewService
 {
-    /// <summary>Raised for responses, and for messages that a script in the page sends. Never raised on a desktop.</summary>
+    /// <summary>Raised for responses about web pages, and for messages that a script in the open page sends. Never raised on a desktop.</summary>
     event OnResultHandler<PelloWebViewRet> WebViewRetEvents;
 
     /// <summary>
-    /// Opens a web page. screenOrientation: 2 portrait, 3 landscape, otherwise automatic. encryptEnable: the SDK encodes the URL.
-    /// On a desktop only the URL counts, and the browser opens it.
+    /// Opens a web page above the game, or in the browser if systemBrowserEnable is true. screenOrientation: 2 portrait, 3
+    /// landscape, otherwise automatic. With encryptEnable, the SDK encodes the URL. On a desktop, the browser always opens, and
+    /// only the URL counts.
     /// </summary>
     void OpenUrl(string url, int screenOrientation, bool fullScreenEnable, bool encryptEnable, bool systemBrowserEnable, string extraJson);
 
@@ -18,25 +19,31 @@ public interface IWebViewService
     /// </summary>
     string? GetEncodeUrl(string url);
 
-    /// <summary>Calls a script in the open page, with parameters as JSON. Does nothing on a desktop.</summary>
+    /// <summary>Passes JSON to a script in the open page. Does nothing on a desktop.</summary>
     void CallJS(string jsonJsParam);
 
     /// <summary>
-    /// Opens the publisher's page with events and rewards. screenType: 2 portrait, 3 landscape, otherwise automatic. Does nothing
-    /// on a desktop.
+    /// Opens the publisher's page with events and rewards. gameName and the IDs are passed on to the SDK. screenType: 2 portrait,
+    /// 3 landscape, otherwise automatic. Does nothing on a desktop.
     /// </summary>
     void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         int screenType, string extraJson);
 
-    /// <summary>Opens a page on which the player allows the use of game data. screenType: 2 portrait, 3 landscape, otherwise automatic.</summary>
+    /// <summary>
+    /// Opens a page on which the player allows the use of game data. screenType: 2 portrait, 3 landscape, otherwise automatic. On
+    /// a desktop the browser opens.
+    /// </summary>
     void OpenGameDataAuthCenter(string url, int screenType, bool isFullScreen, string extraJson);
 
     /// <summary>Closes the page that is shown above the game. Does nothing on a desktop.</summary>
     void Close();
 
-    /// <summary>Opens a page for deleting the account. screenType: 2 portrait, 3 landscape, otherwise automatic.</summary>
+    /// <summary>
+    /// Opens a page on which the player can delete the account. screenType: 2 portrait, 3 landscape, otherwise automatic. On a
+    /// desktop the browser opens.
+    /// </summary>
     void OpenDeleteAccountUrl(string url, int screenType, bool isFullScreen, string extraJson);
 
-    /// <summary>Moves and resizes the page that is shown above the game. Does nothing on a desktop.</summary>
+    /// <summary>Moves and resizes the page that is shown above the game, in pixels. Does nothing on a desktop.</summary>
     void SetPosition(int x, int y, int width, int height);
 }

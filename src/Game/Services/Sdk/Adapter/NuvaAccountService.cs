@@ -6,8 +6,8 @@ using static Pello.PelloMethodID;
 namespace Pello.Nuva;
 
 /// <summary>
-/// Implements the account service with the mobile SDK. Operations that the SDK doesn't support respond immediately with
-/// NOT_SUPPORT.
+/// Signs players in and out through channels (sign-in providers such as a chat app), with the mobile SDK. Operations that the SDK
+/// doesn't support respond immediately with NOT_SUPPORT.
 /// </summary>
 public sealed class NuvaAccountService : IAccountService
 {
@@ -16,10 +16,18 @@ public sealed class NuvaAccountService : IAccountService
     const string Service = nameof(IAccountService);
     const int NoCode = -1, Mail = 1, Phone = 2;
 
+    /// <summary>Raised with the account, or with an error code, when a sign-in or the binding of a further channel has ended.</summary>
     public event OnResultHandler<PelloLoginResult>? LoginResultEvents;
+    /// <summary>Raised for responses without account data, for example to Logout, and when another app has opened the game.</summary>
     public event OnResultHandler<PelloBaseResult>? LoginBaseResultEvents;
+    /// <summary>
+    /// Raised for responses about the publisher's own accounts: verification codes, passwords, changes of the e-mail address or
+    /// phone number.
+    /// </summary>
     public event OnResultHandler<PelloAccountResult>? AccountEvents;
+    /// <summary>Raised after Connect, with the account of the connected channel or with an error code.</summary>
     public event OnResultHandler<PelloLoginResult>? ConnectRetEvents;
+    /// <summary>Raised by QueryIDToken with the response that the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloIDTokenResult>? IDTokenEvents;
 
     /// <summary>Never raised, because this SDK shows QR codes itself.</summary>

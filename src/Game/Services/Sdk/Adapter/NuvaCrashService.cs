@@ -8,6 +8,10 @@ public sealed class NuvaCrashService : ICrashService
 {
     public static NuvaCrashService Instance => App.Current.Shared<NuvaCrashService>();
 
+    /// <summary>
+    /// Raised while a crash is reported, so that the game can add details: the text that a handler returns is written into the
+    /// report. Handlers run on a thread of the native module and must be fast.
+    /// </summary>
     public event OnStringRetEventHandler<PelloBaseResult>? CrashBaseRetEvents;
 
     public NuvaCrashService() => NuvaCrash.CrashBaseRetEvent += ret => answer(ConvertToPello(ret)!);

@@ -3,11 +3,12 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements the calls of channel plug-ins with the mobile SDK.</summary>
+/// <summary>Calls functions of a channel's plug-in by their names, with the mobile SDK.</summary>
 public sealed class NuvaExtendService : IExtendService
 {
     public static NuvaExtendService Instance => App.Current.Shared<NuvaExtendService>();
 
+    /// <summary>Raised when the plug-in of a channel sends a response to Invoke.</summary>
     public event OnResultHandler<PelloExtendResult>? ExtendRetEvents;
 
     public NuvaExtendService() =>

@@ -3,12 +3,14 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements the friends service with the mobile SDK.</summary>
+/// <summary>Shares content, sends messages, and finds and adds friends in a channel such as a chat app, with the mobile SDK.</summary>
 public sealed class NuvaFriendService : IFriendService
 {
     public static NuvaFriendService Instance => App.Current.Shared<NuvaFriendService>();
 
+    /// <summary>Raised with the result when sharing, sending a message or adding a friend has ended.</summary>
     public event OnResultHandler<PelloBaseResult>? FriendBaseEvents;
+    /// <summary>Raised with the friends that QueryFriends has found, or with an error code.</summary>
     public event OnResultHandler<PelloFriendResult>? QuereyFriendEvents;
 
     public NuvaFriendService()

@@ -4,11 +4,12 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements announcements with the mobile SDK.</summary>
+/// <summary>Loads announcements of the publisher with the mobile SDK.</summary>
 public sealed class NuvaNoticeService : INoticeService
 {
     public static NuvaNoticeService Instance => App.Current.Shared<NuvaNoticeService>();
 
+    /// <summary>Raised with the announcements that LoadNoticeData has requested, or with an error code.</summary>
     public event OnResultHandler<PelloNoticeRet>? NoticeResultEvents;
 
     public NuvaNoticeService() =>

@@ -3,12 +3,14 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements push messages and local notifications with the mobile SDK.</summary>
+/// <summary>Registers this device for push messages, and schedules local notifications, with the mobile SDK.</summary>
 public sealed class NuvaPushService : IPushService
 {
     public static NuvaPushService Instance => App.Current.Shared<NuvaPushService>();
 
+    /// <summary>Raised with the responses to all requests except those about local notifications.</summary>
     public event OnResultHandler<PelloBaseResult>? PushBaseResultEvents;
+    /// <summary>Raised with the responses to requests about local notifications, and when a notification is shown or tapped.</summary>
     public event OnResultHandler<PelloPushResult>? PushNotificationEvents;
 
     public NuvaPushService()

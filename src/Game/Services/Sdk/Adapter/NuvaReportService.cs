@@ -2,11 +2,15 @@ using static Pello.AdapterResponses;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements analytics with the mobile SDK, which supports only the first four operations. All others only log that.</summary>
+/// <summary>
+/// Sends analytics events with the mobile SDK. Only InitReport, ReportEvent, SetPushToken and GetInstanceID are supported; the
+/// other operations only log that they aren't.
+/// </summary>
 public sealed class NuvaReportService : IReportService
 {
     public static NuvaReportService Instance => App.Current.Shared<NuvaReportService>();
 
+    /// <summary>Raised by QueryDeviceLevel with the response that the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDeviceLevelResult>? DeviceLevelResultEvents;
 
     public bool InitReport(string channel) => NuvaReport.Init(channel);

@@ -4,15 +4,20 @@ using static Pello.PelloMethodID;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements the small functions for links, other apps and configuration with the mobile SDK.</summary>
+/// <summary>Small functions for links, other apps and the SDK's configuration, with the mobile SDK.</summary>
 public sealed class NuvaToolsService : IToolsService
 {
     public static NuvaToolsService Instance => App.Current.Shared<NuvaToolsService>();
 
+    /// <summary>Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered.</summary>
     public event OnResultHandler<PelloToolsResult>? ToolsResultEvents;
+    /// <summary>Raised with the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     public event OnResultHandler<PelloToolsFreeFlowResult>? ToolsFreeFlowResultEvents;
+    /// <summary>Raised by StartDetectNetwork with the response that the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDetectNetworkResult>? DetectNetWortResultEvents;
+    /// <summary>Raised by LoadCutoutData with the response that the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloCutoutInfo>? CutoutResultEvents;
+    /// <summary>Raised by QueryIpByHost with the response that the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDNSResult>? DNSResultEvents;
 
     /// <summary>Never raised: responses about links arrive in ToolsResultEvents.</summary>

@@ -3,11 +3,12 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// <summary>Implements web pages with the mobile SDK.</summary>
+/// <summary>Shows web pages above the game or in the browser, with the mobile SDK.</summary>
 public sealed class NuvaWebViewService : IWebViewService
 {
     public static NuvaWebViewService Instance => App.Current.Shared<NuvaWebViewService>();
 
+    /// <summary>Raised for responses about web pages, and for messages that a script in the open page sends. Never raised on a desktop.</summary>
     public event OnResultHandler<PelloWebViewRet>? WebViewRetEvents;
 
     public NuvaWebViewService() =>

@@ -12,7 +12,7 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>When the token expires, in seconds since 1970.</summary>
     [Label("tokenExpire")] public long TokenExpire { get; set; }
 
-    /// <summary>The SDK's mark for an account that has signed in for the first time. The game doesn't read it.</summary>
+    /// <summary>Whether the account has signed in for the first time, as a number that the SDK defines. Not used by the game.</summary>
     [Label("firstLogin")] public int FirstLogin { get; set; }
 
     /// <summary>The channel through which the account was registered.</summary>
@@ -30,16 +30,16 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>URL of the player's avatar.</summary>
     [Label("pictureUrl")] public string? PictureUrl { get; set; }
 
-    /// <summary>The platform as a text that the game service needs; "local" for accounts of this device.</summary>
+    /// <summary>Identifies the platform to the game service; "local" for accounts of this device.</summary>
     [Label("pf")] public string? Pf { get; set; }
 
-    /// <summary>Key that belongs to Pf. The game service needs both. Never logged.</summary>
+    /// <summary>The platform's key, which the game service needs together with Pf. Never logged.</summary>
     public string? PfKey { get; set; }
 
-    /// <summary>True if the player still has to confirm the real name.</summary>
+    /// <summary>True if the player still has to prove the real name.</summary>
     [Label("realNameAuth")] public bool NeedRealNameAuth { get; set; }
 
-    /// <summary>Number of the channel. Always 0 for accounts of this device.</summary>
+    /// <summary>Number of the channel (the sign-in provider), which the SDK defines. Always 0 for accounts of this device.</summary>
     [Label("channelID")] public int ChannelID { get; set; }
 
     /// <summary>Name of the channel (the sign-in provider), one of NuvaChannel.</summary>
@@ -48,33 +48,37 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>Data of the channel itself, as JSON. Contains further tokens, so only its label is logged.</summary>
     [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; }
 
-    /// <summary>Code that continues a sign-in or binding, for LoginWithConfirmCode and BindWithConfirmCode. Never logged.</summary>
+    /// <summary>Code with which a sign-in or a binding can be completed, by LoginWithConfirmCode or BindWithConfirmCode. Never logged.</summary>
     public string? ConfirmCode { get; set; }
 
-    /// <summary>When ConfirmCode expires, as the SDK gives it.</summary>
+    /// <summary>When ConfirmCode expires, in a unit that the SDK defines. Not used by the game.</summary>
     [Label("confirmCodeExpireTime")] public long ConfirmCodeExpireTime { get; set; }
 
-    /// <summary>The channels that are bound to the account, as the SDK gives them.</summary>
+    /// <summary>The channels that are bound to the account, as text in the SDK's own format.</summary>
     [Label("bindList")] public string? BindList { get; set; }
 
-    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>Accepted version of the legal documents. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("legalDocumentsAcceptedVersion")] public string? LegalDocumentsAcceptedVersion { get; set; }
 
-    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>State of the account's deletion. Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("deleteAccountStatus")] public int DeleteAccountStatus { get; set; }
 
-    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>E-mail address of the account. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("email")] public string? Email { get; set; }
 
-    /// <summary>Always empty, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>Details about the deletion of the account. Always empty, because the mobile SDK doesn't provide them.</summary>
     [Label("deleteAccountInfo")] public string? DeleteAccountInfo { get; set; }
 
-    /// <summary>Always empty, because the mobile SDK doesn't provide it. Never logged.</summary>
+    /// <summary>
+    /// Code by which the account can be moved to another device. Always empty, because the mobile SDK doesn't provide it. Never
+    /// logged.
+    /// </summary>
     public string? TransferCode { get; set; }
 
-    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>When TransferCode expires. Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("transferCodeExpire")] public long TransferCodeExpire { get; set; }
 
+    /// <summary>The values that all responses have, which are logged before those of this class.</summary>
     protected override string Head => $" base:{Base}\n";
 }
 
@@ -102,31 +106,37 @@ public sealed class PelloAccountResult : PelloBaseResult
     /// <summary>Token of the account. Never logged.</summary>
     public string? Token { get; set; }
 
-    /// <summary>When Token expires, as the SDK gives it. 0 if the response has no token.</summary>
+    /// <summary>When Token expires, in a unit that the SDK defines. 0 if the response has no token.</summary>
     [Label("expiretime")] public long Expiretime { get; set; }
 
-    /// <summary>Whether the account exists, as a number of the SDK. Response to QueryRegisterStatus.</summary>
+    /// <summary>Whether the account exists, as a number that the SDK defines. Set in the response to QueryRegisterStatus.</summary>
     [Label("isRegister")] public int IsRegister { get; set; }
 
-    /// <summary>Whether the account has a password, as a number of the SDK.</summary>
+    /// <summary>Whether the account has a password, as a number that the SDK defines.</summary>
     [Label("isSetPassword")] public int IsSetPassword { get; set; }
 
-    /// <summary>Whether the account receives e-mails from the publisher, as a number of the SDK. Response to QueryReceiveEmail.</summary>
+    /// <summary>
+    /// Whether the account receives e-mails from the publisher, as a number that the SDK defines. Set in the response to
+    /// QueryReceiveEmail.
+    /// </summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
 
-    /// <summary>When the verification code expires, as the SDK gives it.</summary>
+    /// <summary>How long the verification code is valid, in a unit that the SDK defines.</summary>
     [Label("verifyCodeExpireTime")] public int VerifyCodeExpireTime { get; set; }
 
-    /// <summary>Always 0, because the mobile SDK doesn't support QueryCanBind.</summary>
+    /// <summary>Whether a channel can be added to the account. Always 0, because the mobile SDK doesn't support QueryCanBind.</summary>
     [Label("canBind")] public int CanBind { get; set; }
 
-    /// <summary>Always -1, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>Number of days on which the player has signed in. Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("loginDays")] public int LoginDays { get; set; }
 
-    /// <summary>Always 0, because the mobile SDK doesn't support QueryUserNameStatus.</summary>
+    /// <summary>Whether a user name is still free. Always 0, because the mobile SDK doesn't support QueryUserNameStatus.</summary>
     [Label("isUserNameAvailable")] public int IsUserNameAvailable { get; set; }
 
-    /// <summary>Never filled, because the mobile SDK doesn't support QueryAccountProfile: an empty record.</summary>
+    /// <summary>
+    /// Personal data of the account's owner. Always a record without data, because the mobile SDK doesn't support
+    /// QueryAccountProfile.
+    /// </summary>
     [Label("profile")] public PelloAccountProfile? Profile { get; set; }
 
     /// <summary>Accepted version of the terms of service. Always empty, because the mobile SDK doesn't provide it.</summary>
@@ -150,10 +160,10 @@ public sealed class PelloAccountProfile : PelloRecord
 {
     [Label("userName")] public string? UserName { get; set; }
 
-    /// <summary>Date of birth as text. BirthdayYear, BirthdayMonth and BirthdayDay hold it as numbers.</summary>
+    /// <summary>Date of birth as text. BirthdayYear, BirthdayMonth and BirthdayDay contain it as numbers.</summary>
     [Label("birthday")] public string? Birthday { get; set; }
 
-    /// <summary>Whether the owner receives e-mails from the publisher, as a number of the SDK.</summary>
+    /// <summary>Whether the owner receives e-mails from the publisher, as a number that the SDK defines.</summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
 
     [Label("region")] public string? Region { get; set; }
@@ -161,6 +171,7 @@ public sealed class PelloAccountProfile : PelloRecord
     /// <summary>Language code.</summary>
     [Label("langType")] public string? LangType { get; set; }
 
+    /// <summary>Further data, as JSON.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
     [Label("email")] public string Email { get; set; } = "";
     [Label("phone")] public string Phone { get; set; } = "";
@@ -170,23 +181,24 @@ public sealed class PelloAccountProfile : PelloRecord
 
     [Label("isReceiveEmail")] int receivesEmail => IsReceiveEmail; // the log contains this value twice
 
-    /// <summary>Type of the account, as a number of the SDK. -1 if not set.</summary>
+    /// <summary>Type of the account, as a number that the SDK defines. -1 unless set.</summary>
     [Label("accountType")] public int AccountType { get; set; } = -1;
 
     [Label("nickName")] public string NickName { get; set; } = "";
 
-    /// <summary>A number that the SDK defines but never receives. -1 unless set.</summary>
+    /// <summary>Not used, because this record is never sent. -1 unless set.</summary>
     [Label("usernamePassVerify")] public int UsernamePassVerify { get; set; } = -1;
 
-    /// <summary>Year of birth. 1970 if not set.</summary>
+    /// <summary>Year of birth. 1970 unless set.</summary>
     [Label("BirthdayYear")] public int BirthdayYear { get; set; } = 1970;
 
-    /// <summary>Month of birth, from 1 to 12. 1 if not set.</summary>
+    /// <summary>Month of birth, from 1 to 12. 1 unless set.</summary>
     [Label("BirthdayMonth")] public int BirthdayMonth { get; set; } = 1;
 
-    /// <summary>Day of birth in its month, from 1. 1 if not set.</summary>
+    /// <summary>Day of birth in its month, from 1. 1 unless set.</summary>
     [Label("BirthdayDay")] public int BirthdayDay { get; set; } = 1;
 
+    /// <summary>The name of this class, which is logged before the values.</summary>
     protected override string Head => $" base:{GetType()},\n";
 }
 
@@ -214,6 +226,6 @@ public sealed class PelloQrCodeResult : PelloBaseResult
 /// <summary>Response with a token that proves who the player is. Never received, because the mobile SDK doesn't support QueryIDToken.</summary>
 public sealed class PelloIDTokenResult : PelloBaseResult
 {
-    /// <summary>The token. Never logged.</summary>
+    /// <summary>The token that proves who the player is. Never logged.</summary>
     public string? IdToken { get; set; }
 }

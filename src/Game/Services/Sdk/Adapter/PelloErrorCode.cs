@@ -1,11 +1,11 @@
 namespace Pello;
 
-/// <summary>Result codes of the adapter, with the same numbers as in NuvaError.</summary>
+/// <summary>Result codes of the publisher's services, with the same numbers as in NuvaError.</summary>
 public static class PelloErrorCode
 {
     /// <summary>
-    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, up to 31 general errors, from 1000 on errors of single
-    /// services.
+    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, 1 to 31 for general errors, from 1000 on for errors of
+    /// single services. The three that begin with PUSH aren't errors: a notification was received, tapped or shown.
     /// </summary>
     public const int
         INVALID = -1, UNKNOWN = -2,

@@ -1,8 +1,8 @@
 namespace Pello;
 
 /// <summary>
-/// Numbers of the adapter's requests; each response contains that of its request. Each hundred is a group: 101xx accounts, 102xx
-/// friends, 103xx web pages.
+/// Numbers of the requests to the publisher's services. Each response contains the number of its request. Each hundred is a
+/// group: 101xx accounts, 102xx friends, 103xx web pages.
 /// </summary>
 public enum PelloMethodID
 {

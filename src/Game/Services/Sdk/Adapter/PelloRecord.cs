@@ -6,15 +6,16 @@ using System.Text;
 namespace Pello;
 
 /// <summary>
-/// Gives the name under which a property of a record is logged. Properties without a label aren't logged. Hidden ones are logged
-/// without their value.
+/// Gives the name under which a property of a record is logged. Properties without this attribute aren't logged. Hidden ones are
+/// logged without their value.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 sealed class Label(string name) : Attribute
 {
+    /// <summary>Name under which the property is logged.</summary>
     public string Name => name;
 
-    /// <summary>Text that the log contains after the value: a comma, unless the log's format has none here.</summary>
+    /// <summary>Text that is logged after the value. A comma unless set.</summary>
     public string End { get; init; } = ",";
 
     /// <summary>True if the log contains only the name, because the value is secret.</summary>
@@ -22,18 +23,21 @@ sealed class Label(string name) : Attribute
 }
 
 /// <summary>
-/// Base class for the records that the adapter exchanges with its callers. ToString returns a record as it is logged, without
-/// secrets.
+/// Base class for the records that the publisher's services exchange with the game. ToString returns a record as it is logged,
+/// without secrets.
 /// </summary>
 public abstract class PelloRecord
 {
-    /// <summary>What is logged before the values.</summary>
+    /// <summary>Text that is logged before the values. Empty unless overridden.</summary>
     protected virtual string Head => "";
 
     /// <summary>Returns the record as it is logged, without secrets.</summary>
     public override string ToString() => $"{{\n{Head}{Values(GetType())}}}";
 
-    /// <summary>Returns a line for each property with a label, but only for those that this class itself declares.</summary>
+    /// <summary>
+    /// Returns the properties that have a Label as they are logged, one on each line. Only those that the given type itself
+    /// declares, not those of its base class.
+    /// </summary>
     protected string Values(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -52,7 +56,7 @@ public abstract class PelloRecord
     }
 }
 
-/// <summary>Base class for all responses of the adapter (the publisher's services), with the result code.</summary>
+/// <summary>Base class for all responses of the publisher's services, with the result code.</summary>
 public class PelloBaseResult : PelloRecord
 {
     /// <summary>Number of the request that this responds to, one of PelloMethodID.</summary>
@@ -64,18 +68,19 @@ public class PelloBaseResult : PelloRecord
     /// <summary>Message that explains RetCode.</summary>
     [Label("retMsg")] public string? RetMsg { get; set; }
 
-    /// <summary>Result code of the channel (the sign-in provider) behind the SDK.</summary>
+    /// <summary>Result code of the channel (such as the sign-in provider) that the SDK has used.</summary>
     [Label("thirdCode")] public int ThirdCode { get; set; }
 
-    /// <summary>Message of the channel (the sign-in provider) behind the SDK.</summary>
+    /// <summary>Message of the channel (such as the sign-in provider) that the SDK has used.</summary>
     [Label("thirdMsg")] public string? ThirdMsg { get; set; }
 
     /// <summary>Further data as JSON, whose content depends on the request.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 
-    /// <summary>The values that all responses have, as they are logged.</summary>
+    /// <summary>The values that all responses have, as one text for the log.</summary>
     protected string Base => $"{{\n{Values(typeof(PelloBaseResult))}}}";
 
+    /// <summary>The values that all responses have, which are logged before those of a derived class.</summary>
     protected override string Head => $" base:{Base},\n";
 
     /// <summary>Returns the response as it is logged, without secrets.</summary>

@@ -11,15 +11,16 @@ public enum PelloFriendReqType
     Friend_REQ_VIDEO_SILENT, Friend_REQ_MINI_APP_SILENT,
 }
 
-/// <summary>Content that is shared with friends or sent to one of them.</summary>
+/// <summary>Content that the player shares with friends or sends to one of them.</summary>
 public sealed class PelloFriendReqInfo : PelloRecord
 {
-    /// <summary>One of PelloFriendReqType.</summary>
+    /// <summary>What is sent: one of PelloFriendReqType.</summary>
     [Label("type")] public int Type { get; set; }
 
     /// <summary>ID of the player to whom the content is sent. Only its label is logged.</summary>
     [Label("user", IsHidden = true)] public string? User { get; set; }
 
+    /// <summary>Title of the shared content.</summary>
     [Label("title")] public string? Title { get; set; }
 
     /// <summary>Text below the title.</summary>
@@ -47,12 +48,13 @@ public sealed class PelloPersonInfo : PelloRecord
     /// <summary>The publisher's ID of this player. Never logged.</summary>
     public string? Openid { get; set; }
 
+    /// <summary>The friend's name in the channel, such as a chat app.</summary>
     [Label("userName")] public string? UserName { get; set; }
 
-    /// <summary>The channel's number for the player's gender.</summary>
+    /// <summary>The friend's gender, as a number that the channel defines.</summary>
     [Label("gender")] public int Gender { get; set; }
 
-    /// <summary>URL of the player's avatar.</summary>
+    /// <summary>Web address of the friend's avatar.</summary>
     [Label("pictureUrl")] public string? PictureUrl { get; set; }
 
     [Label("country")] public string? Country { get; set; }
@@ -69,6 +71,7 @@ public sealed class PelloPersonInfo : PelloRecord
 /// <summary>The friends that QueryFriends has found.</summary>
 public sealed class PelloFriendResult : PelloBaseResult
 {
+    /// <summary>The friends on the requested page. Empty if the SDK provides none.</summary>
     [Label("friendInfoList", End = "")] public List<PelloPersonInfo>? FriendInfoList { get; set; }
 }
 
@@ -81,6 +84,7 @@ public sealed class PelloExtendResult : PelloBaseResult
     /// <summary>Name of the method that was called by Invoke.</summary>
     [Label("extendMethodName")] public string? ExtendMethodName { get; set; }
 
+    /// <summary>The values that all responses have, which are logged before those of this class.</summary>
     protected override string Head => $" base:{Base}\n";
 }
 
@@ -97,10 +101,10 @@ public sealed class PelloNoticePictureInfo : PelloRecord
 
     [Label("noticePicTitle")] public string? NoticePicTitle { get; set; }
 
-    /// <summary>Size of the image, as the SDK gives it.</summary>
+    /// <summary>Size of the image, as text in the SDK's own format.</summary>
     [Label("noticePicSize")] public string? NoticePicSize { get; set; }
 
-    /// <summary>Orientation of the screen for which the image is made, as a number of the SDK.</summary>
+    /// <summary>Orientation of the screen for which the image is made, as a number that the SDK defines.</summary>
     [Label("screenDir")] public int ScreenDir { get; set; }
 
     /// <summary>URL that opens when the image is tapped. Always empty, because the mobile SDK doesn't provide it.</summary>
@@ -130,7 +134,7 @@ public sealed class PelloNoticeTextInfo : PelloRecord
     /// <summary>Language code. Always empty, because the mobile SDK provides only that of the announcement.</summary>
     [Label("language")] public string? Language { get; set; }
 
-    /// <summary>When the text was changed last. Always 0, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>When the text was last changed. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("updateTime")] public int UpdateTime { get; set; }
 
     /// <summary>Further data. Always empty, because the mobile SDK provides none.</summary>
@@ -157,16 +161,16 @@ public sealed class PelloNoticeInfo : PelloRecord
     /// <summary>The game's own ID of the announcement. Always empty, because the mobile SDK doesn't provide it.</summary>
     [Label("appNoticeId")] public string? AppNoticeId { get; set; }
 
-    /// <summary>Always 0, because the mobile SDK doesn't provide it.</summary>
+    /// <summary>State of the announcement. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("status")] public int Status { get; set; }
 
-    /// <summary>When the announcement is shown first, as the SDK gives it.</summary>
+    /// <summary>From when on the announcement is shown, in a unit that the SDK defines.</summary>
     [Label("beginTime")] public int BeginTime { get; set; }
 
-    /// <summary>When the announcement is shown last, as the SDK gives it.</summary>
+    /// <summary>Until when the announcement is shown, in a unit that the SDK defines.</summary>
     [Label("endTime")] public int EndTime { get; set; }
 
-    /// <summary>When the announcement was changed last, as the SDK gives it.</summary>
+    /// <summary>When the announcement was last changed, in a unit that the SDK defines.</summary>
     [Label("updateTime")] public int UpdateTime { get; set; }
 
     /// <summary>Regions in which the announcement is shown. Always empty, because the mobile SDK doesn't provide them.</summary>
@@ -175,16 +179,16 @@ public sealed class PelloNoticeInfo : PelloRecord
     /// <summary>Position among the other announcements.</summary>
     [Label("order")] public int Order { get; set; }
 
-    /// <summary>Whether the announcement is a text, images or a web page, as a number of the SDK.</summary>
+    /// <summary>Whether the announcement is a text, images or a web page, as a number that the SDK defines.</summary>
     [Label("contentType")] public int ContentType { get; set; }
 
-    /// <summary>Language code.</summary>
+    /// <summary>Language of the announcement, as a code.</summary>
     [Label("language")] public string? Language { get; set; }
 
     /// <summary>The text, or null if there is none.</summary>
     [Label("textInfo")] public PelloNoticeTextInfo? TextInfo { get; set; }
 
-    /// <summary>The images, with their URLs.</summary>
+    /// <summary>The images; each is made for one orientation of the screen. Empty if there are none.</summary>
     [Label("picUrlList")] public List<PelloNoticePictureInfo>? PicUrlList { get; set; }
 
     /// <summary>The text in all languages. Always empty: the mobile SDK provides only TextInfo.</summary>
@@ -193,24 +197,25 @@ public sealed class PelloNoticeInfo : PelloRecord
     /// <summary>URL of the announcement's web page, if the announcement has one.</summary>
     [Label("webUrl")] public string? WebUrl { get; set; }
 
-    /// <summary>Further data of the publisher.</summary>
+    /// <summary>Further data of the publisher, as JSON.</summary>
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
 /// <summary>Response to LoadNoticeData: the announcements.</summary>
 public sealed class PelloNoticeRet : PelloBaseResult
 {
+    /// <summary>The announcements that were requested. Empty if the SDK provides none.</summary>
     [Label("noticeInfoList")] public List<PelloNoticeInfo>? NoticeInfoList { get; set; }
 
-    /// <summary>The SDK's ID of the request.</summary>
+    /// <summary>The text that LoadNoticeData has returned for the request.</summary>
     [Label("reqID")] public string? ReqID { get; set; }
 }
 
 // ---- notifications
 
 /// <summary>
-/// A notification that the device itself shows at a given time. Made for phones: a desktop shows none. The numbers and formats
-/// are those of the SDK.
+/// A notification that the device itself shows at a given time, even if the game isn't running. Made for phones: a desktop shows
+/// none.
 /// </summary>
 public sealed class PelloLocalNotification : PelloRecord
 {
@@ -220,37 +225,40 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Importance that a notification has unless it is set.</summary>
     public const int IMPORTANCE_DEFAULT = NuvaLocalNotification.IMPORTANCE_DEFAULT;
 
-    /// <summary>Type of the notification, as a number of the SDK.</summary>
+    /// <summary>Type of the notification, as a number that the SDK defines.</summary>
     [Label("type")] public int Type { get; set; }
 
-    /// <summary>What tapping the notification opens: 1 an activity, 2 a package, 3 an intent, 4 a URL. ActionParameter names it.</summary>
+    /// <summary>
+    /// What tapping the notification opens: 1 a screen (activity) of the game, 2 another app (package), 3 an intent of the
+    /// system, 4 a URL. ActionParameter names it.
+    /// </summary>
     [Label("actionType")] public int ActionType { get; set; }
 
-    /// <summary>Type of the icon, as a number of the SDK.</summary>
+    /// <summary>Type of the icon, as a number that the SDK defines.</summary>
     [Label("iconType")] public int IconType { get; set; }
 
-    /// <summary>Whether the device's light flashes, as a number of the SDK.</summary>
+    /// <summary>Whether the device's light flashes, as a number that the SDK defines.</summary>
     [Label("lights")] public int Lights { get; set; }
 
-    /// <summary>Whether a sound is played, as a number of the SDK.</summary>
+    /// <summary>Whether a sound is played, as a number that the SDK defines.</summary>
     [Label("ring")] public int Ring { get; set; }
 
-    /// <summary>Whether the device vibrates, as a number of the SDK.</summary>
+    /// <summary>Whether the device vibrates, as a number that the SDK defines.</summary>
     [Label("vibrate")] public int Vibrate { get; set; }
 
-    /// <summary>Number of the notification's style, as the SDK defines it.</summary>
+    /// <summary>Style of the notification, as a number that the SDK defines.</summary>
     [Label("styleID")] public int StyleId { get; set; }
 
-    /// <summary>Number of the notification's builder, as the SDK defines it.</summary>
+    /// <summary>Layout of the notification, as a number that the SDK defines.</summary>
     [Label("builderID")] public long BuilderId { get; set; }
 
     /// <summary>Text below the title.</summary>
     [Label("content")] public string? Content { get; set; }
 
-    /// <summary>Further content, as the SDK defines it.</summary>
+    /// <summary>Further data for the notification, as text that the SDK defines.</summary>
     [Label("customContent")] public string? CustomContent { get; set; }
 
-    /// <summary>What tapping the notification opens: the name of an activity or package, an intent or a URL, depending on ActionType.</summary>
+    /// <summary>What tapping the notification opens: name of an activity or package, an intent or a URL, depending on ActionType.</summary>
     [Label("actionParameter")] public string? ActionParameter { get; set; }
 
     /// <summary>URL from which the package that ActionParameter names can be downloaded.</summary>
@@ -259,21 +267,22 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Icon of the notification, by its name among the resources of the app.</summary>
     [Label("iconRes")] public string? IconRes { get; set; }
 
-    /// <summary>When the notification is shown. Ignored by the mobile SDK, which uses Date, Hour and Min.</summary>
+    /// <summary>When the notification is shown. Has no effect, because the mobile SDK uses Date, Hour and Min.</summary>
     [Label("fireTime")] public long FireTime { get; set; }
 
-    /// <summary>Day on which the notification is shown.</summary>
+    /// <summary>Day on which the notification is shown, as text in the SDK's own format.</summary>
     [Label("date")] public string? Date { get; set; }
 
-    /// <summary>Hour at which the notification is shown.</summary>
+    /// <summary>Hour at which the notification is shown, as text.</summary>
     [Label("hour")] public string? Hour { get; set; }
 
-    /// <summary>Minute at which the notification is shown.</summary>
+    /// <summary>Minute at which the notification is shown, as text.</summary>
     [Label("min")] public string? Min { get; set; }
 
+    /// <summary>Title of the notification.</summary>
     [Label("title")] public string? Title { get; set; }
 
-    /// <summary>Ignored by the mobile SDK, which has no such text.</summary>
+    /// <summary>Has no effect, because the mobile SDK has no such text.</summary>
     [Label("tickerText")] public string? TickerText { get; set; }
 
     /// <summary>Sound of the notification, by its name among the resources of the app.</summary>
@@ -282,17 +291,17 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Small icon of the notification, by its name among the resources of the app.</summary>
     [Label("smallIcon")] public string? SmallIcon { get; set; }
 
-    /// <summary>Category by which the device sorts notifications. A message unless set.</summary>
+    /// <summary>Category by which the device sorts notifications. CATEGORY_MSG unless set.</summary>
     [Label("category")] public string? Category { get; set; } = CATEGORY_MSG;
 
-    /// <summary>Importance of the notification, as a number of the SDK. 3 unless set.</summary>
+    /// <summary>Importance of the notification, as a number that the SDK defines. 3 unless set.</summary>
     [Label("importance")] public int Importance { get; set; } = IMPORTANCE_DEFAULT;
 }
 
 /// <summary>Response about a notification, for example that it was shown or tapped.</summary>
 public sealed class PelloPushResult : PelloBaseResult
 {
-    /// <summary>Type of the notification, as a number of the SDK.</summary>
+    /// <summary>Type of the notification, as a number that the SDK defines.</summary>
     [Label("type")] public int Type { get; set; }
 
     /// <summary>The notification, as JSON.</summary>

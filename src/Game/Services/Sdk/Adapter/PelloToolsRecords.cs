@@ -3,30 +3,32 @@ namespace Pello;
 /// <summary>Response about a deep link, a short URL or a recovered guest account.</summary>
 public sealed class PelloToolsResult : PelloBaseResult
 {
-    /// <summary>The deep link or the short URL that was requested.</summary>
+    /// <summary>The deep link that was opened, or the short URL that was requested.</summary>
     [Label("link")] public string? Link { get; set; }
 
     /// <summary>Always empty: the mobile SDK provides only Link.</summary>
     [Label("url")] public string? Url { get; set; }
 
+    /// <summary>Returns the values of this response, then those that all responses have, for the log.</summary>
     public override string ToString() => $" PelloToolsResult:{{\n{Values(GetType())}}}\n{Base}\n";
 }
 
 /// <summary>Tells whether the carrier charges for the game's data.</summary>
 public sealed class PelloToolsFreeFlowInfo : PelloRecord
 {
-    /// <summary>IP addresses, as the SDK gives them. The game doesn't read them.</summary>
+    /// <summary>IP addresses that the SDK gives. Not used by the game.</summary>
     [Label("ipAll")] public string? IPAll { get; set; }
 
-    /// <summary>IP address, as the SDK gives it. The game doesn't read it.</summary>
+    /// <summary>An IP address that the SDK gives. Not used by the game.</summary>
     [Label("ipConnect")] public string? IPConnect { get; set; }
 
-    /// <summary>Whether the game's data is free of charge, as a number of the SDK.</summary>
+    /// <summary>Whether the game's data is free of charge, as a number that the SDK defines.</summary>
     [Label("isFree")] public int ISFree { get; set; }
 
-    /// <summary>A number that the SDK defines. The game doesn't read it.</summary>
+    /// <summary>A number that the SDK defines. Not used by the game.</summary>
     [Label("ccType")] public int CCType { get; set; }
 
+    /// <summary>Returns the values and the name of this class, for the log.</summary>
     public override string ToString() => $" PelloToolsFreeFlowInfo:{{\n{Values(GetType())}}}\n{GetType()}\n";
 }
 
@@ -40,33 +42,33 @@ public sealed class PelloToolsFreeFlowResult : PelloBaseResult
 /// <summary>Response to QueryDeviceLevel: how powerful the device is. The mobile SDK doesn't support this request.</summary>
 public sealed class PelloDeviceLevelResult : PelloBaseResult
 {
-    /// <summary>How powerful the device is. Always 0, because the mobile SDK doesn't support the request.</summary>
+    /// <summary>How powerful the device is. Always 0, because the mobile SDK doesn't support QueryDeviceLevel.</summary>
     [Label("device_level")] public int DeviceLevel { get; set; }
 }
 
 /// <summary>Response to QueryIpByHost: the IP addresses of a host. The mobile SDK doesn't support this request.</summary>
 public sealed class PelloDNSResult : PelloBaseResult
 {
-    /// <summary>The IPv4 address.</summary>
+    /// <summary>The host's IPv4 address. Always null, because the mobile SDK doesn't support QueryIpByHost.</summary>
     [Label("v4")] public string? V4 { get; set; }
 
-    /// <summary>The IPv6 address.</summary>
+    /// <summary>The host's IPv6 address. Always null, because the mobile SDK doesn't support QueryIpByHost.</summary>
     [Label("v6")] public string? V6 { get; set; }
 
-    /// <summary>Name of the host.</summary>
+    /// <summary>Name of the host. Always null, because the mobile SDK doesn't support QueryIpByHost.</summary>
     [Label("host")] public string? Host { get; set; }
 }
 
 /// <summary>Response to StartDetectNetwork: response times of the network. The mobile SDK doesn't support this request, so all are 0.</summary>
 public sealed class PelloDetectNetworkResult : PelloBaseResult
 {
-    /// <summary>Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
+    /// <summary>A response time of the network. Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
     [Label("internet_router_time")] public double Internet_router_time { get; set; }
 
-    /// <summary>Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
+    /// <summary>A response time of the network. Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
     [Label("local_router_time")] public double Local_router_time { get; set; }
 
-    /// <summary>Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
+    /// <summary>A response time of the network. Always 0, because the mobile SDK doesn't support StartDetectNetwork.</summary>
     [Label("internet_delay")] public int Internet_delay { get; set; }
 }
 
@@ -85,33 +87,36 @@ public sealed class PelloCutoutRect(int top, int bottom, int left, int right) : 
 /// </summary>
 public sealed class PelloCutoutInfo : PelloBaseResult
 {
-    /// <summary>True if a part of the screen is covered.</summary>
+    /// <summary>Whether a part of the screen is covered. Always false, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("hasCutout")] public bool HasCutout { get; set; }
 
-    /// <summary>True if the device itself hides the covered part.</summary>
+    /// <summary>Whether the device itself hides the covered part. Always false, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("isCutoutHidden")] public bool IsCutoutHidden { get; set; }
 
+    /// <summary>Height of the screen. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("screenHeight")] public int ScreenHeight { get; set; }
+    /// <summary>Width of the screen. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("screenWidth")] public int ScreenWidth { get; set; }
+    /// <summary>Height of the status bar. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("statusBarHeight")] public int StatusBarHeight { get; set; }
 
-    /// <summary>The parts of the screen that are covered.</summary>
+    /// <summary>The parts of the screen that are covered. Always null, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("cutoutRects")] public List<PelloCutoutRect>? CutoutRects { get; set; }
 
-    /// <summary>The largest area without a covered part.</summary>
+    /// <summary>The largest area without a covered part. Always null, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("safeArea")] public PelloCutoutRect? SafeArea { get; set; }
 }
 
 /// <summary>Response to a request about a web page, or a message from the page.</summary>
 public sealed class PelloWebViewRet : PelloBaseResult
 {
-    /// <summary>Type of the message from the page, as a number of the SDK.</summary>
+    /// <summary>Type of the message from the page, as a number that the SDK defines.</summary>
     [Label("msgType")] public int MsgType { get; set; }
 
     /// <summary>The message from the page, as JSON.</summary>
     [Label("msgJsonData")] public string? MsgJsonData { get; set; }
 
-    /// <summary>How much of an embedded page is loaded, as the SDK gives it.</summary>
+    /// <summary>How much of an embedded page is loaded, as a number that the SDK defines.</summary>
     [Label("embedProgress")] public float EmbedProgress { get; set; }
 
     /// <summary>URL of the embedded page that is loading.</summary>

@@ -7,19 +7,19 @@ namespace Pello;
 /// <summary>Gives access to the publisher's services, whatever SDK implements them.</summary>
 public interface ISDKService
 {
-    /// <summary>Starts the SDK. Further calls do nothing.</summary>
+    /// <summary>Starts the SDK on the first call. Later calls do nothing.</summary>
     void Init();
 
     /// <summary>Returns whether the SDK logs everything, not only errors.</summary>
     bool IsDebug();
 
-    /// <summary>Sets whether the SDK logs everything, not only errors. Has to be called before Init.</summary>
+    /// <summary>Sets whether the SDK logs everything, not only errors. Has an effect only before Init.</summary>
     void SetDebug(bool isdebug);
 
     /// <summary>Returns the service that signs players in and out.</summary>
     IAccountService GetAccountService();
 
-    /// <summary>Returns the service that shares content with friends.</summary>
+    /// <summary>Returns the service that shares content with friends, and finds and adds friends.</summary>
     IFriendService GetFriendService();
 
     /// <summary>Returns the service that calls methods of a channel's plug-in.</summary>
@@ -56,7 +56,7 @@ public interface ISDKService
     void SetDefaultSharedStorage(string dir);
 }
 
-/// <summary>Implements the publisher's services with the mobile SDK. Each service receives responses from its first use on.</summary>
+/// <summary>Gives access to the publisher's services with the mobile SDK. Each service receives responses from its first use on.</summary>
 public sealed class SDKService : ISDKService
 {
     bool initialized;
@@ -89,11 +89,18 @@ public sealed class SDKService : ISDKService
     public void SetDefaultSharedStorage(string dir) => ReportUnsupported();
 }
 
-/// <summary>Entry point to the publisher's services (accounts, friends, analytics…). Call Init first; only the debug switch works without.</summary>
+/// <summary>
+/// Entry point to the publisher's services (accounts, friends, analytics…). Call Init first; only IsDebug and SetDebug work
+/// before.
+/// </summary>
 public static class UnionAdapterAPI
 {
-    /// <summary>Holds the services; null until Init is called.</summary>
-    sealed class State { public ISDKService? Service; }
+    /// <summary>Holds the publisher's services.</summary>
+    sealed class State
+    {
+        /// <summary>The publisher's services. Null until UnionAdapterAPI.Init is called.</summary>
+        public ISDKService? Service;
+    }
 
     static State state => App.Current.Shared<State>();
 

@@ -1,8 +1,8 @@
 namespace Skarn;
 
 /// <summary>
-/// Traces requests across several services. A trace consists of spans, each the time of one request; a context is the ID to which
-/// spans belong.
+/// Traces requests across several services. A trace consists of spans, each the time of one request. Each span belongs to a
+/// context, which has an ID.
 /// </summary>
 public interface IOneTraceService
 {
@@ -10,18 +10,18 @@ public interface IOneTraceService
     string? GetTraceId();
 
     /// <summary>
-    /// Returns the ID of a new context below another one, or null if the cloud core gives none. The cloud core defines the values
-    /// of privateType.
+    /// Returns the ID of a new context, to which spans can belong, below the context parentContext. Null if the cloud core gives
+    /// none. privateType is a text that the cloud core defines.
     /// </summary>
     string? CreateContext(string parentContext, string privateType);
 
-    /// <summary>Starts a span: the caller sends a request with this name to the callee.</summary>
+    /// <summary>Starts a span in a context (by its ID): the caller sends a request with this name to the callee.</summary>
     void SpanStart(string context, string name, string caller, string callee);
 
-    /// <summary>Adds a value to the span that was started last in this context.</summary>
+    /// <summary>Adds a value, under a key, to the span that was started last in a context (by its ID).</summary>
     void SpanFlush(string context, string key, string value);
 
-    /// <summary>Ends the span that was started last in this context, with its result.</summary>
+    /// <summary>Ends the span that was started last in a context (by its ID), with the error code and message of the request.</summary>
     void SpanFinish(string context, string errCode, string errMsg);
 }
 

@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Skarn;
 
-/// <summary>Callback of the cloud core for new configuration values. Receives a pointer to the list of their keys.</summary>
+/// <summary>Type of the cloud core's callback for new configuration values. keyList is the address of a text that lists their keys.</summary>
 [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
 public delegate void OnConfigureRefreshedDelegate(nint keyList);
 
-/// <summary>Handler for new configuration values. Receives the list of their keys in one text; on a desktop, commas separate them.</summary>
+/// <summary>Handler for new configuration values. keyList is one text with the keys of these values; on a desktop, commas separate them.</summary>
 public delegate void OnConfigureRefreshedStrDelegate(string keyList);
 
 /// <summary>
@@ -21,7 +21,7 @@ public interface IRemoteConfig
     /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
     long GetLong(string key, long defaultValue);
 
-    /// <summary>Returns the value of a key. The cloud core decides whether defaultValue or an empty text is returned if there is none.</summary>
+    /// <summary>Returns the value of a key. If there is none, the cloud core decides whether to return defaultValue or an empty text.</summary>
     string GetString(string key, string defaultValue);
 
     /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
@@ -41,10 +41,10 @@ public sealed class RemoteConfig : IRemoteConfig
 
     sealed class Listeners
     {
-        /// <summary>Raised with the list of keys when new values have arrived.</summary>
+        /// <summary>Raised with a text that lists the keys of the new values, when the cloud core has received some.</summary>
         public event OnConfigureRefreshedStrDelegate? Refreshed;
 
-        /// <summary>Raises Refreshed with a list of keys.</summary>
+        /// <summary>Raises Refreshed with a text that lists the keys of new values.</summary>
         public void Raise(string keyList) => Refreshed?.Invoke(keyList);
     }
 

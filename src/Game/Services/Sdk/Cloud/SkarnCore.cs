@@ -1,17 +1,17 @@
 namespace Skarn;
 
-/// <summary>Calls the native module of the publisher's cloud core, which provides logs, remote configuration and traces.</summary>
+/// <summary>The native module of the publisher's cloud core, which provides logs, remote configuration and traces.</summary>
 public static unsafe class SkarnCoreCommon
 {
-    /// <summary>File name of the native module, without its ending.</summary>
+    /// <summary>File name of the cloud core's native module, without its ending.</summary>
     public const string PluginName = "skarncore";
 
-    /// <summary>The native module, or its replacement in the folder Local if it isn't installed.</summary>
+    /// <summary>The cloud core's native module, or its replacement if that isn't installed.</summary>
     internal static readonly NativeModule Module = new(PluginName, typeof(Nuva.Local.SkarnCloudCore));
 
     /// <summary>
-    /// Calls a function that writes a text into a buffer. The length is that of the buffer in bytes. Returns the text, or null if
-    /// it is empty or the function fails.
+    /// Calls a native function that writes a text into a buffer of this length in bytes, and passes it the buffer's address.
+    /// Returns the text, or null if it is empty or the function fails.
     /// </summary>
     internal static string? TextOut(int length, Func<nint, NativeResult> call)
     {
@@ -24,15 +24,15 @@ public static unsafe class SkarnCoreCommon
 /// <summary>Levels of the cloud core's log, from the most detailed one to none.</summary>
 public enum ALogPriority { Debug, Info, Warning, Event, Error, None }
 
-/// <summary>How the cloud core writes its log file: at once or in the background, compressed or not, encrypted or not.</summary>
+/// <summary>How the cloud core writes its log file: at once (Sync) or in the background (Async), compressed or not, encrypted or not.</summary>
 public enum ALogMode { SyncNoCompressNoEncryt, AsyncCompressNoEncryt, AsyncCompressEncryt }
 
 /// <summary>What the cloud core does when a log file has grown too long: delete the file, or write nothing more.</summary>
 public enum ALogExceedOp { FileDelete, NoAppend }
 
 /// <summary>
-/// Starts and configures the publisher's cloud core, a native module for logs, remote configuration and traces. Exceptions reach
-/// the caller.
+/// Starts and configures the publisher's cloud core, a native module for logs, remote configuration and traces. Exceptions aren't
+/// caught here.
 /// </summary>
 public sealed class SkarnCore
 {
@@ -54,7 +54,7 @@ public sealed class SkarnCore
     /// <summary>Sets the lowest level that the cloud core logs, one of ALogPriority. Does nothing on a desktop.</summary>
     public void SetLogLevel(int level) => module.Call("SkarnCore_SetDovrinLogLevel", level);
 
-    /// <summary>Sets how the cloud core writes its log, one of ALogMode. Does nothing on a desktop.</summary>
+    /// <summary>Sets how the cloud core writes its log file, one of ALogMode. Does nothing on a desktop.</summary>
     public void SetLogMode(int mode) => module.Call("SkarnCore_SetDovrinLogMode", mode);
 
     /// <summary>
@@ -63,7 +63,10 @@ public sealed class SkarnCore
     /// </summary>
     public bool SetRemoteConfigUrl(string url) => module.Call("skarncore_configure_seturl", url).IsTrue;
 
-    /// <summary>Removes the stored values of the remote configuration. On a desktop none are stored. Returns whether that has succeeded.</summary>
+    /// <summary>
+    /// Removes the stored values of the remote configuration. Returns whether that has succeeded. On a desktop none are stored,
+    /// and the result is always true.
+    /// </summary>
     public bool ClearRemoteConfigCache() => module.Call("skarncore_configure_clear").IsTrue;
 
     /// <summary>
@@ -72,10 +75,10 @@ public sealed class SkarnCore
     /// </summary>
     public void SetUserInfo(string channelid, string openid) => module.Call("skarncore_setUserInfo", channelid, openid);
 
-    /// <summary>Passes an ID that the cloud core defines. Does nothing on a desktop.</summary>
+    /// <summary>Passes an ID (SPID) to the cloud core, which alone knows its meaning. Does nothing on a desktop.</summary>
     public void SetSPID(string spid) => module.Call("skarncore_set_spid", spid);
 
-    /// <summary>Releases the cloud core. Isn't called automatically when the game ends.</summary>
+    /// <summary>Releases the cloud core. Despite the name, this isn't called automatically when the game ends.</summary>
     public void OnAppQuit()
     {
         App.Current.Journal.Info("SkarnCore OnAppQuit");

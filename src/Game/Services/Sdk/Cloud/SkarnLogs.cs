@@ -7,36 +7,45 @@ public sealed class SkarnGameLog
 
     public static SkarnGameLog Instance => App.Current.Shared<SkarnGameLog>();
 
-    /// <summary>Sets the lowest level that is written, one of ALogPriority.</summary>
+    /// <summary>Sets the lowest level of entries that are written to the cloud core's log file, one of ALogPriority.</summary>
     public void SetLogLevel(int logLevel) => module.Call("skarn_log_set_loglevel", logLevel);
 
-    /// <summary>Returns the lowest level that is written, one of ALogPriority.</summary>
+    /// <summary>Returns the lowest level of entries that are written to the cloud core's log file, one of ALogPriority.</summary>
     public int GetLogLevel() => module.Call("skarn_log_get_loglevel").Int;
 
-    /// <summary>Sets an option of the cloud core's log by its key. Does nothing on a desktop.</summary>
+    /// <summary>Sets an option of the cloud core's log, which defines the keys and values. Does nothing on a desktop.</summary>
     public void SetOption(string key, int value) => module.Call("skarn_log_set_option_int", key, value);
 
-    /// <summary>Sets an option of the cloud core's log by its key. Does nothing on a desktop.</summary>
+    /// <summary>Sets an option of the cloud core's log, which defines the keys and values. Does nothing on a desktop.</summary>
     public void SetOption(string key, string value) => module.Call("skarn_log_set_option_str", key, value);
 
     /// <summary>Starts the cloud core's log. Does nothing on a desktop.</summary>
     public void Init() => module.Call("skarn_log_init");
 
-    /// <summary>Writes an entry. pri is its level, one of ALogPriority; file, line and function say where in the code it comes from.</summary>
+    /// <summary>
+    /// Writes a line (log) about a subject (tag) to the cloud core's log file. pri is its level, one of ALogPriority; file, line
+    /// and function say where in the code it comes from.
+    /// </summary>
     public void Log(int pri, string log, string file, int line, string function, string tag) =>
         module.Call("skarn_log_logx", pri, log, file, line, function, tag);
 
-    /// <summary>Removes log files that are older than some hours, and the oldest of those above the limit. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Removes log files that are older than hoursAgo hours, and the oldest of those beyond the limit on their number. Does
+    /// nothing on a desktop.
+    /// </summary>
     public void RemoveLogFile(int hoursAgo, int logFileNumLimit) => module.Call("skarn_log_remove_logfile", hoursAgo, logFileNumLimit);
 }
 
 /// <summary>Sets how much the SDKs that use the cloud core write to their logs.</summary>
 public interface ISkarnSDKLog
 {
-    /// <summary>Sets the lowest level that one SDK logs, by the SDK's name. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Sets the lowest level that one SDK logs, as a number of the cloud core. sdkName is the name of the SDK. Does nothing on a
+    /// desktop.
+    /// </summary>
     void SetLogLevel(string sdkName, int logLevel);
 
-    /// <summary>Sets the lowest level that all SDKs log. Does nothing on a desktop.</summary>
+    /// <summary>Sets the lowest level that all SDKs log, as a number of the cloud core. Does nothing on a desktop.</summary>
     void SetAllLogLevel(int logLevel);
 }
 

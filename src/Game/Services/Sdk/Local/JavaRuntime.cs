@@ -6,11 +6,14 @@ namespace Skarn.Nuva.Local;
 /// <summary>Replaces the Java runtime of a phone. Calls of a Java class go to the class of the same name in this namespace.</summary>
 static class JavaRuntime
 {
-    /// <summary>Calls a static method of a Java class. Throws if there is no such class or method.</summary>
+    /// <summary>Calls a static method of the class that replaces this Java class. Throws if there is no such class or method.</summary>
     public static void CallStatic(string className, string method, params object?[] arguments) =>
         call(className, method, BindingFlags.Static, null, arguments);
 
-    /// <summary>Creates an object of a Java class and calls one of its methods. Throws if there is no such class or method.</summary>
+    /// <summary>
+    /// Creates an object of the class that replaces this Java class, calls one of its methods and returns the result. Throws if
+    /// there is no such class or method.
+    /// </summary>
     public static object? CallNew(string className, string method, params object?[] arguments) =>
         call(className, method, BindingFlags.Instance, Activator.CreateInstance(find(className)), arguments);
 
@@ -20,7 +23,10 @@ static class JavaRuntime
     static Type find(string className) =>
         Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
 
-    /// <summary>Returns whether the game has a permission. Always true, unless a developer simulates that the permission is missing.</summary>
+    /// <summary>
+    /// Returns whether the game has a permission of the phone. The permission is ignored: the result is true unless a developer
+    /// simulates a missing one.
+    /// </summary>
     public static bool HasPermission(string permission) => !SimulatedFailures.IsActive("no-storage");
 }
 
@@ -30,7 +36,7 @@ sealed class AndroidUtils
     /// <summary>Returns 1 if the game may use the storage, otherwise 0.</summary>
     public int CheckPermission(App activity) => JavaRuntime.HasPermission("") ? 1 : 0;
 
-    /// <summary>Opens the data folder in place of the system's settings of this app.</summary>
+    /// <summary>Opens the data folder. On a phone, the system's settings of this app are opened instead.</summary>
     public void gotoAppDetailIntent(App activity)
     {
         if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.OpenInBrowser(new Uri(folder).AbsoluteUri);
@@ -62,13 +68,13 @@ static class FizzetGameAgent
         /// <summary>True if printLog writes to the console.</summary>
         public bool HasOutput;
 
-        /// <summary>All reports that were written in this session.</summary>
+        /// <summary>Texts of all reports that were written in this session, so that none is written twice.</summary>
         public readonly HashSet<string> Written = [];
 
-        /// <summary>How many reports with each stack trace were written.</summary>
+        /// <summary>Number of reports that were written in this session, by their stack traces.</summary>
         public readonly Dictionary<string, int> CountByStackTrace = [];
 
-        /// <summary>The values that putUserData has set.</summary>
+        /// <summary>The values that putUserData has set, by their keys.</summary>
         public readonly Dictionary<string, string> Data = [];
     }
 
@@ -80,7 +86,7 @@ static class FizzetGameAgent
     /// <summary>Does nothing: the type of the game engine doesn't matter here.</summary>
     public static void setGameType(int type) { }
 
-    /// <summary>Does nothing.</summary>
+    /// <summary>Does nothing: the Java package of the crash SDK doesn't matter here.</summary>
     public static void setSdkPackageName(string name) { }
 
     /// <summary>Does nothing: there is nothing to configure.</summary>
@@ -108,8 +114,8 @@ static class FizzetGameAgent
     }
 
     /// <summary>
-    /// Writes a crash report, unless the same one was written before. At most 20 with the same stack trace are written, since an
-    /// error in every frame would soon displace all others. Ends the game if quitProgram is true.
+    /// Writes a crash report to a file, unless the same one was written before or 20 with this stack trace: an error in every
+    /// frame would soon displace all others. Then ends the game if quitProgram is true. type is ignored.
     /// </summary>
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {

@@ -12,10 +12,17 @@ static class LocalLog
 
     static readonly Lock writing = new();
 
-    /// <summary>True if the failure was logged already, and no line was written since.</summary>
-    sealed class Failure { public bool IsLogged; }
+    /// <summary>Remembers whether writing has failed.</summary>
+    sealed class Failure
+    {
+        /// <summary>True if the latest line couldn't be written, and the failure was logged.</summary>
+        public bool IsLogged;
+    }
 
-    /// <summary>Adds a line to the file with this name (without folder and .txt). If that fails, only the first failure in a row is logged.</summary>
+    /// <summary>
+    /// Adds a line, with the current time, to the text file with this name in the folder Sdk (name without folder and .txt). If
+    /// that fails, only the first failure in a row is logged.
+    /// </summary>
     public static void Write(string name, string line)
     {
         if (App.Current.Platform.Storage.Folder is not { } folder) return;

@@ -9,8 +9,8 @@ sealed partial class LocalPages : IContentChecker
     const string Kind = "pages";
 
     /// <summary>
-    /// Returns the URL of a page on the web, or of one of the game's own pages if the text is its file name. Null for everything
-    /// else, so that nothing but pages can be opened.
+    /// Returns the URL of a page: of a web address itself, or of one of the game's own pages by its file name. Null for
+    /// everything else, so that nothing but pages can be opened.
     /// </summary>
     public static string? FindUrl(string page)
     {
@@ -21,6 +21,7 @@ sealed partial class LocalPages : IContentChecker
         return isOurs ? new Uri(Path.Combine(content.Path, Kind, page)).AbsoluteUri : null;
     }
 
+    /// <summary>Returns true for "pages": this class checks the files of that folder.</summary>
     public bool Reads(string kind) => kind == Kind;
 
     /// <summary>Reports each link in a page that leads to a missing file.</summary>

@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-// Functions that need the publisher's servers, other players or a phone. All of them respond that they aren't supported.
+// Replaces functions of the mobile SDK that need the publisher's servers, other players or a phone. All respond that they aren't supported.
 static partial class NuvaEngineAdapter
 {
     [UnmanagedCallersOnly] static void requestVerifyCodeAdapter() => Refuse(ACCOUNT_VERIFY_CODE);

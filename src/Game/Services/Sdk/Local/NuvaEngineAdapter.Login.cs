@@ -3,11 +3,15 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-// Accounts on this device. There is one for each channel, created at the first sign-in.
+// Replaces the accounts of the mobile SDK by local ones: one for each channel, created at the first sign-in.
 static partial class NuvaEngineAdapter
 {
-    /// <summary>The response to the last sign-in, as JSON. Null if nobody is signed in.</summary>
-    sealed class Session { public string? Login; }
+    /// <summary>Holds the account that is signed in.</summary>
+    sealed class Session
+    {
+        /// <summary>The response to the latest sign-in, as JSON. Null if nobody is signed in.</summary>
+        public string? Login;
+    }
 
     static Session session => App.Current.Shared<Session>();
     static Storage storage => App.Current.Platform.Storage;

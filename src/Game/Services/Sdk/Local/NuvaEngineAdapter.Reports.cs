@@ -3,11 +3,15 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-// Writes breadcrumbs, crash reports and analytics events to files.
+// Replaces the reports of the mobile SDK: writes breadcrumbs, crash reports and analytics events to files.
 static partial class NuvaEngineAdapter
 {
-    /// <summary>Whether crash reports are turned off, and whether the game is asked for details of each crash.</summary>
-    sealed class CrashReports { public bool AreClosed, AsksGame; }
+    /// <summary>Settings for crash reports.</summary>
+    sealed class CrashReports
+    {
+        /// <summary>AreClosed: whether crash reports are turned off. AsksGame: whether the game is asked for details of each crash.</summary>
+        public bool AreClosed, AsksGame;
+    }
 
     static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
 
@@ -36,8 +40,12 @@ static partial class NuvaEngineAdapter
 
     // ---- analytics
 
-    /// <summary>True once analytics have started. Events before that are lost.</summary>
-    sealed class Analytics { public bool HasStarted; }
+    /// <summary>State of analytics.</summary>
+    sealed class Analytics
+    {
+        /// <summary>True once analytics has started.</summary>
+        public bool HasStarted;
+    }
 
     [UnmanagedCallersOnly]
     static int reportInitAdapter(nint channel) => NativeModule.CatchExceptions(static () =>

@@ -3,11 +3,15 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-// Configuration and web pages. There are no other apps, shops or campaigns on a desktop.
+// Replaces the small functions of the mobile SDK: its configuration and web pages. There are no other apps, shops or campaigns on a desktop.
 static partial class NuvaEngineAdapter
 {
-    /// <summary>Configuration values that the game has changed since its start. They replace those of the configuration file.</summary>
-    sealed class Configuration { public readonly Dictionary<string, string> Changed = []; }
+    /// <summary>The SDK's configuration, as far as the game has changed it.</summary>
+    sealed class Configuration
+    {
+        /// <summary>Configuration values that the game has changed since its start, by their keys.</summary>
+        public readonly Dictionary<string, string> Changed = [];
+    }
 
     static Dictionary<string, string> changed => App.Current.Shared<Configuration>().Changed;
 

@@ -11,8 +11,12 @@ static unsafe partial class NuvaEngineAdapter
 {
     const int AnswerFrames = 6;
 
-    /// <summary>Pointer to the game's function that receives responses. 0 until the game has set it.</summary>
-    sealed class Listener { public nint Callback; }
+    /// <summary>Holds the game's callback.</summary>
+    sealed class Listener
+    {
+        /// <summary>Address of the game's function that receives responses. 0 before the game has set it.</summary>
+        public nint Callback;
+    }
 
     [UnmanagedCallersOnly]
     static void setEngineCallback(nint callback) => NativeModule.CatchExceptions(() =>
@@ -21,7 +25,10 @@ static unsafe partial class NuvaEngineAdapter
         RespondLater(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
-    /// <summary>Sends a response to the game after six frames, as if it came from a server. The JSON is created only then.</summary>
+    /// <summary>
+    /// Sends the game a response to this request after six frames, as if the response came from a server. json is called only
+    /// then, to create the response.
+    /// </summary>
     internal static void RespondLater(NuvaMethodNameID id, Func<string> json) =>
         App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));
 
@@ -41,8 +48,8 @@ static unsafe partial class NuvaEngineAdapter
     }
 
     /// <summary>
-    /// Runs an action on a new thread, since native modules also call the game from other threads. Waits for its end, so that
-    /// every run of the game is the same.
+    /// Runs an action on a new thread and waits for its end. Native modules also call the game from other threads; the waiting
+    /// keeps every run of the game the same.
     /// </summary>
     internal static void RunOnOtherThread(ThreadStart action)
     {

@@ -1,20 +1,20 @@
 namespace Skarn.Nuva.Local;
 
 /// <summary>
-/// Failures of outside services that developers can simulate, by words in the file Sdk/Faults.txt of the data folder. Changes
-/// take effect immediately, also while the game runs.
+/// Failures of outside services that developers can simulate, by words in the file Sdk/Faults.txt of the data folder. Changes of
+/// the file take effect immediately, also while the game runs.
 /// </summary>
 static class SimulatedFailures
 {
     const string File = "Sdk/Faults.txt";
 
-    /// <summary>Returns whether a failure is simulated now. README.md of the services lists the words, for example "offline".</summary>
+    /// <summary>Returns whether a failure is simulated now, by its word, for example "offline". README.md of the services lists the words.</summary>
     public static bool IsActive(string error) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(error) == true;
 
     /// <summary>Ends a simulated failure by removing its word from the file.</summary>
     public static void End(string error) =>
         Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != error)]);
 
-    /// <summary>Replaces all simulated failures by these. Without arguments, none is left.</summary>
+    /// <summary>Simulates these failures, given by their words, and no others. Without arguments, none is simulated.</summary>
     public static void Set(params string[] faults) => App.Current.Platform.Storage.Write(File, string.Join(' ', faults));
 }

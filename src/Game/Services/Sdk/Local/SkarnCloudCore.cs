@@ -15,10 +15,10 @@ static unsafe class SkarnCloudCore
 
     sealed class State
     {
-        /// <summary>Lowest level that is written to the log, one of ALogPriority.</summary>
+        /// <summary>Lowest level of entries that are written to the log, one of ALogPriority.</summary>
         public int LogLevel;
 
-        /// <summary>Pointer to the game's function that is called when remote configuration values have arrived. 0 if there is none.</summary>
+        /// <summary>Address of the game's function to call when remote configuration values have arrived. 0 if there is none.</summary>
         public nint RefreshedCallback;
     }
 

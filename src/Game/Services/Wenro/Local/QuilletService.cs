@@ -51,8 +51,12 @@ static unsafe class QuilletService
 
     // ---- files
 
-    /// <summary>Results of uploads that the game hasn't fetched yet, as JSON.</summary>
-    sealed class Uploads { public readonly ConcurrentQueue<string> Results = []; }
+    /// <summary>Results of uploads.</summary>
+    sealed class Uploads
+    {
+        /// <summary>Results of uploads that the game hasn't fetched yet, as JSON.</summary>
+        public readonly ConcurrentQueue<string> Results = [];
+    }
 
     static ConcurrentQueue<string> ended => App.Current.Shared<Uploads>().Results;
 
@@ -111,8 +115,12 @@ static unsafe class QuilletService
 
     // ---- device data
 
-    /// <summary>Values about the device that the game has set, by their keys.</summary>
-    sealed class DeviceData { public readonly ConcurrentDictionary<string, string> Values = []; }
+    /// <summary>Values about the device.</summary>
+    sealed class DeviceData
+    {
+        /// <summary>Values about the device that the game has set, by their keys.</summary>
+        public readonly ConcurrentDictionary<string, string> Values = [];
+    }
 
     static string? Known(nint key) => App.Current.Shared<DeviceData>().Values.GetValueOrDefault(NativeText.Read(key) ?? "");
 
