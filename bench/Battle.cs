@@ -18,11 +18,11 @@ static class Battle
     public static IEnumerable<Result> Measure()
     {
         var unseen = MinuteOfGameplay.Of(() => Begin(new NullRenderer()), MoveFinger);
-        yield return new("battle: speed without a window", "60 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 60);
-        yield return new("battle: 99th percentile of frames", "3 x median",
+        yield return new("speed without drawing", "at least 60 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 60);
+        yield return new("99th percentile of frame times", "at most 3 x the median",
             $"{unseen.Percentile99 / unseen.Median:0.0} x ({unseen.Percentile99:0.00} ms)", unseen.Percentile99 <= 3 * unseen.Median);
         var drawn = MinuteOfGameplay.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }), MoveFinger);
-        yield return new("battle, drawn: allocations in the median frame", "0 bytes", $"{drawn.AllocatedBytes} bytes", drawn.AllocatedBytes == 0);
+        yield return new("allocations of the median frame, with drawing", "0 bytes", $"{drawn.AllocatedBytes} bytes", drawn.AllocatedBytes == 0);
     }
 
     static App Begin(IRenderer renderer)
@@ -32,7 +32,7 @@ static class Battle
         while (GamePlay.instance?.isInPlayState() != true) app.RunFrame();
         for (int i = 0; i < WalkIn; i++) app.RunFrame();
         GameManager.Instance.IsInvincible = true;
-        LearnEverything();
+        UpgradeLightStream();
 
         var (play, hero) = (GamePlay.instance!, GamePlay.instance!.hero!.getFootPos());
         for (int i = 0; i < 20; i++) play.enemyManager.generateEnemy(EnemyType.meleeWarrior, hero + new Vector2(i * 2 - 20, 0));
@@ -43,7 +43,7 @@ static class Battle
     }
 
     // Raises the light stream to its highest level, at which it holds 15 swords.
-    static void LearnEverything()
+    static void UpgradeLightStream()
     {
         for (int i = 0; i < 5; i++) UserDataManager.Instance.AddSwordSoul();
         HeroSkillManager.Instance.SkillAddSwordSoul(HeroSkillType.lightSwordStream, 3);

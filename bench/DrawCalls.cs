@@ -8,18 +8,18 @@ static class DrawCalls
     sealed class Counter() : NullRenderer(1280, 720)
     {
         Rect view;
-        bool isWhole;
-        public int Passes;
+        bool isFullSize; // true while the target has the size of the frame
+        public int FullScreenQuads;
 
         public override void SetTarget(Texture? target, Rect view, Color? clear, int page) =>
-            (this.view, isWhole) = (view, target is null || (target.Width, target.Height) == (Width, Height));
+            (this.view, isFullSize) = (view, target is null || (target.Width, target.Height) == (Width, Height));
 
         public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState state)
         {
-            for (int i = 0; isWhole && i < quads.Length; i += 4)
+            for (int i = 0; isFullSize && i < quads.Length; i += 4)
             {
                 var covered = Rect.FromCorners(quads[i].Place, quads[i + 2].Place).Inflate(view.Width * .001f);
-                if (covered.Contains(view.Min) && covered.Contains(view.Max)) Passes++;
+                if (covered.Contains(view.Min) && covered.Contains(view.Max)) FullScreenQuads++;
             }
         }
     }
@@ -30,18 +30,19 @@ static class DrawCalls
         {
             var renderer = new Counter { IsHeadless = false };
             using var run = new GameSession(new LaunchOptions { Scene = scene, Level = level }, new Platform { Renderer = renderer });
-            List<double> calls = [], passes = [];
+            List<double> calls = [], quads = [];
             for (int i = 0; i < WarmUp + Frames; i++)
             {
                 run.Frame();
-                renderer.Passes = 0;
+                renderer.FullScreenQuads = 0;
                 run.App.Graphics.Draw();
                 if (i < WarmUp) continue;
                 calls.Add(run.App.Graphics.Batch.DrawCalls);
-                passes.Add(renderer.Passes);
+                quads.Add(renderer.FullScreenQuads);
             }
-            (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));
-            yield return new($"frame of {scene}:{level}: draw calls, whole passes", "30, 2", $"{call}, {pass}", call <= 30 && pass <= 2);
+            (double callCount, double quadCount) = (Bench.Median(calls), Bench.Median(quads));
+            yield return new($"draw calls, full-screen quads, {scene}:{level}", "at most 30, 2", $"{callCount}, {quadCount}",
+                callCount <= 30 && quadCount <= 2);
         }
     }
 }

@@ -9,15 +9,15 @@ static class Fight
     public static IEnumerable<Result> Measure()
     {
         var unseen = MinuteOfGameplay.Of(() => Begin(new NullRenderer()));
-        yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
-        yield return new("fight: 99th percentile of frames", "3 x median",
+        yield return new("speed without drawing", "at least 20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
+        yield return new("99th percentile of frame times", "at most 3 x the median",
             $"{unseen.Percentile99 / unseen.Median:0.0} x ({unseen.Percentile99:0.00} ms)", unseen.Percentile99 <= 3 * unseen.Median);
         var drawn = MinuteOfGameplay.Of(() => Begin(new NullRenderer(1920, 1080) { IsHeadless = false }));
-        foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
+        foreach (var (course, how) in new[] { (unseen, "without drawing"), (drawn, "with drawing") })
         {
-            yield return new($"{name}: allocations in the median frame", "0 bytes", $"{course.AllocatedBytes} bytes", course.AllocatedBytes == 0);
-            yield return new($"{name}: garbage collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
-            yield return new($"{name}: slowest frame", "16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
+            yield return new($"allocations of the median frame, {how}", "0 bytes", $"{course.AllocatedBytes} bytes", course.AllocatedBytes == 0);
+            yield return new($"garbage collections in a minute, {how}", "0", $"{course.Collections}", course.Collections == 0);
+            yield return new($"longest frame, {how}", "at most 16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
         }
     }
 
@@ -52,7 +52,7 @@ static class Fight
         shape.IsTrigger = true;
         var actor = Bench.Add("Actor", default, shape, new Listener(), new Wanderer { Number = i });
         if (i % 5 == 0) AddFigure(actor, i);
-        if (i % 10 == 0) AddStrike(actor, i);
+        if (i % 10 == 0) AddAttack(actor, i);
     }
 
     static void AddFigure(SceneObject actor, int i)
@@ -71,13 +71,13 @@ static class Fight
         Bench.Add("Splashes", new(i * 3 - 28, 8), drops);
     }
 
-    static void AddStrike(SceneObject actor, int i)
+    static void AddAttack(SceneObject actor, int i)
     {
-        var strike = new SceneObject("Strike", actor) { LocalPosition = new(1, 0, 0), Active = false };
-        strike.Add(new CircleCollider { IsTrigger = true });
-        strike.Add(new Listener());
-        strike.Add(new Spinner());
-        actor.Add(new Striker { Strike = strike, Pause = .5f + i * .01f });
+        var attack = new SceneObject("Attack", actor) { LocalPosition = new(1, 0, 0), Active = false };
+        attack.Add(new CircleCollider { IsTrigger = true });
+        attack.Add(new Listener());
+        attack.Add(new Spinner());
+        actor.Add(new Attacker { Attack = attack, Pause = .5f + i * .01f });
     }
 
     static void AddSword(int i)
@@ -110,21 +110,21 @@ static class Fight
     }
 
     // Switches its attack on for a fifth of a second, again and again.
-    sealed class Striker : Component
+    sealed class Attacker : Component
     {
-        public SceneObject Strike = null!;
+        public SceneObject Attack = null!;
         public float Pause;
 
-        protected override void Start() => StartRoutine(StrikeForEver());
+        protected override void Start() => StartRoutine(AttackForever());
 
-        IEnumerator<Wait> StrikeForEver()
+        IEnumerator<Wait> AttackForever()
         {
             while (true)
             {
                 yield return Wait.Seconds(Pause);
-                Strike.Active = true;
+                Attack.Active = true;
                 yield return Wait.Seconds(.2f);
-                Strike.Active = false;
+                Attack.Active = false;
             }
         }
     }

@@ -14,14 +14,14 @@ static class QuietScenes
         foreach (string scene in All) Play(scene, new NullRenderer()); // compiles the code, so that the first scene is not slower
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
-        yield return new("quiet scenes: speed without a window", "100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
+        yield return new("speed of the slowest scene, without drawing", "at least 100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
         var (heaviest, _, allocated) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsHeadless = false }))
-            .MaxBy(course => course.Garbage);
-        yield return new("quiet scenes, drawn: allocations in the median frame", "0 bytes", $"{allocated} bytes ({heaviest})", allocated == 0);
+            .MaxBy(course => course.AllocatedBytes);
+        yield return new("most allocations of a median frame, with drawing", "0 bytes", $"{allocated} bytes ({heaviest})", allocated == 0);
     }
 
     // Returns the average time of a frame in milliseconds, and the bytes that the median frame allocates.
-    static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
+    static (string Scene, double Time, double AllocatedBytes) Play(string scene, IRenderer renderer)
     {
         using var run = new GameSession(new LaunchOptions { Scene = scene }, new Platform { Renderer = renderer });
         List<double> times = [], allocated = [];

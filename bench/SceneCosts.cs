@@ -12,19 +12,19 @@ static class SceneCosts
 
     public static void Print(string[] scenes)
     {
+        Console.WriteLine("Processor time for loading a scene and for drawing a frame, memory, and the longest frames:");
         using var game = new WindowedGame(scenes[0]);
         foreach (string scene in scenes)
         {
             double before = scene == scenes[0] ? 0 : ProcessorTime.OfAll;
             if (scene != scenes[0]) game.Enter(scene);
-            double loading = game.FinishLoading(), entering = ProcessorTime.OfAll - before;
+            double longest = game.FinishLoading(), loadingTime = ProcessorTime.OfAll - before;
             double[] slowest = [.. Enumerable.Range(0, FirstFrames).Select(_ => game.RunFrame()).OrderDescending().Take(3)];
             before = game.DrawingTime;
             for (int i = 0; i < MeasuredFrames; i++) game.RunFrame();
             double frame = (game.DrawingTime - before) / MeasuredFrames * 1000;
-            Console.WriteLine($"{scene,-16} loading {entering,5:0.00} s, frame {frame,5:0.0} ms, {WindowedGame.Memory,4} MB; "
-                + $"longest on the main thread {loading,4:0} ms while loading, "
-                + $"{string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
+            Console.WriteLine($"{scene,-16} {loadingTime,5:0.00} s {frame,6:0.0} ms {WindowedGame.Memory,6} MB   "
+                + $"{longest:0} ms while loading, {string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
         }
     }
 }

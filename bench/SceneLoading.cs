@@ -8,7 +8,8 @@ static class SceneLoading
     public static IEnumerable<Result> Measure()
     {
         var (name, ratio, time) = QuietScenes.All.Select(Measure).MaxBy(scene => scene.Ratio);
-        yield return new("loading a scene again", "15 x reading its files", $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
+        yield return new("loading a scene again, slowest scene", "at most 15 x reading its files",
+            $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
     }
 
     static (string Name, double Ratio, double Time) Measure(string scene)

@@ -20,7 +20,7 @@ static class Session
     });
 
     public static IEnumerable<Result> MeasureFirst() =>
-        [sessions.Value.First[0] with { Measure = "first session: longest frame on the main thread" }];
+        [sessions.Value.First[0] with { What = "longest frame, without cached shaders" }];
 
     public static IEnumerable<Result> Measure() => sessions.Value.Later;
 
@@ -58,11 +58,12 @@ static class Session
             if (texture.Pages > pages) copied += pages;
             most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => game.PaintedArea())]), scene));
         }
-        yield return new("session: longest frame on the main thread", "50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
-        yield return new("session: longest frame while a scene loads", "80 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
-        yield return new("session: atlas pages copied in gameplay", "0", $"{copied}", copied == 0);
-        yield return new("session: painted area", "8 x the frame", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
-        yield return new("session: memory after six scenes", "700 MB", $"{WindowedGame.Memory} MB", WindowedGame.Memory <= 700);
+        yield return new("longest frame", "at most 50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
+        yield return new("longest frame while loading, median of 5 scenes", "at most 80 ms",
+            $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
+        yield return new("atlas pages copied during gameplay", "0", $"{copied}", copied == 0);
+        yield return new("painted area, overdraw included", "at most 8 x the frame", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
+        yield return new("memory after six scenes", "at most 700 MB", $"{WindowedGame.Memory} MB", WindowedGame.Memory <= 700);
     }
 
     static (double, string) Max((double, string) a, (double, string) b) => b.Item1 > a.Item1 ? b : a;

@@ -31,8 +31,8 @@ static class Sprites
             allocated += bytes;
         }
         double time = Bench.Median(drawn), ratio = time / Bench.Median(bare);
-        yield return new("10,000 sprites: order, cull and batch", "4 x a bare loop", $"{ratio:0.0} x ({time:0.00} ms)", ratio <= 4);
-        yield return new("10,000 sprites: allocations", "0 bytes", $"{allocated} bytes", allocated == 0);
+        yield return new("sorting, culling and batching 10,000 sprites", "at most 4 x a plain loop", $"{ratio:0.0} x ({time:0.00} ms)", ratio <= 4);
+        yield return new("allocations while drawing 10,000 sprites", "0 bytes", $"{allocated} bytes", allocated == 0);
     }
 
     static Sprite Add(int i)

@@ -14,6 +14,6 @@ static class Startup
         run.Frame();
         run.App.Graphics.Draw();
         double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-        yield return new("start to the first frame of the hall", "2 s", $"{seconds:0.00} s", seconds <= 2);
+        yield return new("time to the first frame of the title screen", "at most 2 s", $"{seconds:0.00} s", seconds <= 2);
     }
 }
