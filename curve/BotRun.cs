@@ -3,72 +3,72 @@ using Vorlane.Tests;
 namespace Vorlane.Curve;
 
 /// <summary>
-/// How the bot plays, as the command line says: its style, the difficulty, the percentage of health at the start of each level (0 leaves it
-/// as it is), its sword souls, the skill that it uses besides strokes, and whether it spends no souls.
+/// How the bots play, as the command line says. Player: how they draw. Health: percentage at the beginning of each level, or 0 for no change.
+/// Souls: number of sword souls at the beginning. Skill: the only skill besides strokes, or none for all. IsMiser: they spend no souls.
 /// </summary>
-sealed record RunOptions(string Player, int Difficulty, int Health, int Souls, HeroSkillType Art, bool IsMiser);
+sealed record RunOptions(string Player, int Difficulty, int Health, int Souls, HeroSkillType Skill, bool IsMiser);
 
 /// <summary>Lets a bot play the story, or a single level.</summary>
 static class BotRun
 {
-    /// <summary>
-    /// After so many deaths, or seconds in one task of a script, the hero can't be hurt any more, so that the run goes on.
-    /// </summary>
-    const int MaxFalls = 6, MaxSeconds = 240;
+    // After so many deaths in a level, or seconds in one task of a script, a run of the story goes on with a hero who can't be hurt.
+    const int MaxDeaths = 6, MaxTaskSeconds = 240;
 
-    const int Longest = 3 * 3600;
+    const int MaxRunSeconds = 3 * 3600; // in simulated time
 
-    public static RunRecorder Play(RunOptions rules, string? place, uint seed)
+    /// <summary>Plays a level until it is won or the bot is stuck, or the whole story if <c>level</c> is null. Returns all attempts.</summary>
+    public static RunRecorder Play(RunOptions options, string? level, uint seed)
     {
-        using var run = new GameSession(LaunchOptions.Parse("--level", place ?? "1_Guide:0", "--seed", $"{seed}"), new Platform());
-        var watch = new RunRecorder();
-        bool isClumsy = rules.Player is "late" or "brisk" or "flick";
-        var person = new CampaignBot(run.App, seed)
+        using var run = new GameSession(LaunchOptions.Parse("--level", level ?? "1_Guide:0", "--seed", $"{seed}"), new Platform());
+        var recorder = new RunRecorder();
+        bool isClumsy = options.Player is "late" or "brisk" or "flick";
+        var bot = new CampaignBot(run.App, seed)
         {
             ReactionTime = isClumsy ? .4f : 0, MissRate = isClumsy ? 1 / 3f : 0,
-            IsBrisk = rules.Player == "brisk", Flicks = rules.Player == "flick", IsRandom = rules.Player == "wild",
-            SpecialSkill = rules.Art, SpendsSouls = !rules.IsMiser, AlwaysRetries = rules.Health > 0 || place is not null,
+            IsBrisk = options.Player == "brisk", Flicks = options.Player == "flick", IsRandom = options.Player == "wild",
+            SpecialSkill = options.Skill, SpendsSouls = !options.IsMiser, AlwaysRetries = options.Health > 0 || level is not null,
         };
         SceneObject? task = null;
-        for (int since = 0; run.App.Clock.Frame < Longest * 60;)
+        for (int since = 0; run.App.Clock.Frame < MaxRunSeconds * 60;)
         {
-            person.Frame();
+            bot.Frame();
             run.Frame();
             int frame = run.App.Clock.Frame;
-            if (place is null ? frame > 900 && run.App.Scenes.Active.Name == ScreenManager.Hall : watch.Tries.Count > 0
-                && watch.Tries.First().Value[^1].IsWon) break;
-            if (watch.Frame())
+            if (level is null ? frame > 900 && run.App.Scenes.Active.Name == ScreenManager.Hall : recorder.Attempts.Count > 0
+                && recorder.Attempts.First().Value[^1].IsWon) break;
+            if (recorder.Frame())
             {
-                if (frame < 900 && rules.Souls > 0) Give(rules.Souls);
-                Begin(rules, person, isNew: watch.Falls == 0);
+                if (frame < 900 && options.Souls > 0) Give(options.Souls);
+                Begin(options, bot, isNew: recorder.Deaths == 0);
                 since = frame;
             }
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } present && present != task) (task, since) = (present, frame);
-            bool isStuck = watch.Falls >= MaxFalls || frame - since > MaxSeconds * 60;
-            if (isStuck && place is not null) break;
-            if (isStuck) (GameManager.Instance.IsInvincible, person.IsRandom) = (true, false);
-            if (frame - since > 3 * MaxSeconds * 60) // stuck although the hero can't be hurt
+            bool isStuck = recorder.Deaths >= MaxDeaths || frame - since > MaxTaskSeconds * 60;
+            if (isStuck && level is not null) break;
+            if (isStuck) (GameManager.Instance.IsInvincible, bot.IsRandom) = (true, false);
+            if (frame - since > 3 * MaxTaskSeconds * 60) // stuck although the hero can't be hurt
             {
                 var left = GamePlay.instance?.enemyManager.getEnemySet().Select(static enemy => $"{enemy.Object} at {enemy.Object.Position2D}") ?? [];
-                Console.Error.WriteLine($"seed {seed} hangs in {watch.Place}: {task}; left: {string.Join(", ", left)}");
+                Console.Error.WriteLine($"The run with seed {seed} is stuck in {recorder.Level.Name}:{recorder.Level.Level}, at {task}. "
+                    + $"Remaining enemies: {string.Join(", ", left)}");
                 break;
             }
         }
-        return watch;
+        return recorder;
     }
 
-    static void Begin(RunOptions rules, CampaignBot person, bool isNew)
+    static void Begin(RunOptions options, CampaignBot bot, bool isNew)
     {
         var user = UserDataManager.Instance;
-        if (user.GetUserInfo()!.gameDiffLevel != (UserDataManager.DiffLevel)rules.Difficulty)
-            user.SetDifficulty((UserDataManager.DiffLevel)rules.Difficulty);
+        if (user.GetUserInfo()!.gameDiffLevel != (UserDataManager.DiffLevel)options.Difficulty)
+            user.SetDifficulty((UserDataManager.DiffLevel)options.Difficulty);
         if (!isNew) return;
-        (GameManager.Instance.IsInvincible, person.IsRandom) = (false, rules.Player == "wild");
-        person.SpendSouls();
-        if (rules.Souls > 0 && user.IsSoulDiskActive())
+        (GameManager.Instance.IsInvincible, bot.IsRandom) = (false, options.Player == "wild");
+        bot.SpendSouls();
+        if (options.Souls > 0 && user.IsSoulDiskActive())
             HeroSkillManager.Instance.CurrentAccumulateDamage = ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
-        if (rules.Health == 0 || GamePlay.instance!.hero is not { } hero) return;
-        hero.ReinitHealth(hero.MaxHealth * rules.Health / 100);
+        if (options.Health == 0 || GamePlay.instance!.hero is not { } hero) return;
+        hero.ReinitHealth(hero.MaxHealth * options.Health / 100);
         GameManager.Instance.HeroHealthCache = hero.curHealth;
     }
 

@@ -3,19 +3,25 @@ using Vorlane;
 using Vorlane.Curve;
 
 const string Usage = """
-    How hard is the game? Bots play it, and a table says how they fared, level by level.
-      curve PLAYER RUNS [PLACE…] [NAME=VALUE…]
-    PLAYER        good, late (slower, and misses a third; both linger on enemies), brisk (as late, but each stroke takes half a second),
-                  flick (as late, but a tenth of a second) or wild (random strokes round enemies)
-    PLACE         only there, such as 4_Final:2 or the arena Monk; else the story from its beginning
-    step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
-    health=25     begins each level with so many percent of her health
-    souls=3       has so many sword souls where only single places are played
-    art=NAME      uses one skill, and buys no other but the first slot of both streams: lightSwordWave, heavySwordWave, heavySwordStream,
-                  lightSwordStream, lightSwordUltima or heavySwordUltima (with souls= its disk is full)
-    miser=1       spends no souls and wears no talismans
-    seed=1        the first run's; those after it count on
-    threads=3     so many runs at once
+    Bots play the game, and a table shows their results in each level.
+      curve PLAYER RUNS [LEVEL…] [NAME=VALUE…]
+    PLAYER        how the bots draw:
+                  good    strokes over several swords to an enemy, where they are held for a while
+                  late    like good, but each stroke begins 0.4 s later, and a third of them miss
+                  brisk   like late, but a stroke takes only half a second
+                  flick   like late, but a stroke takes only a tenth of a second
+                  wild    random strokes around the enemies
+    RUNS          how often the bots play the story, or each of the levels
+    LEVEL         a level such as 4_Final:2, or a boss's test scene such as Monk. Without any, the bots play the whole story
+    difficulty=N  0 轻松 (easiest), 1 舒缓, 2 如常 (the default) or 3 绝境 (hardest)
+    health=N      the hero's health at the beginning of each level, in percent. By default it isn't changed
+    souls=N       number of sword souls that the hero has at the beginning. By default that of a new save
+    skill=NAME    the only skill that the bots use besides their strokes: lightSwordWave, heavySwordWave, lightSwordStream,
+                  heavySwordStream, lightSwordUltima or heavySwordUltima. They buy no other, except the first slot of both streams.
+                  With souls=, the soul disk is full at the beginning of each level
+    miser=1       the bots spend no sword souls and equip no talismans
+    seed=N        seed of the first run, by default 1. Each further run adds 1
+    threads=N     number of runs at the same time, by default 3
     """;
 
 if (args.Length < 2 || args[0] is not ("good" or "late" or "brisk" or "flick" or "wild") || !uint.TryParse(args[1], out uint runs))
@@ -25,25 +31,30 @@ if (args.Length < 2 || args[0] is not ("good" or "late" or "brisk" or "flick" or
 }
 var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static arg => arg.Split('='))
     .ToDictionary(static pair => pair[0], static pair => pair[1]);
-int Number(string name, int otherwise) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
-string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
-var rules = new RunOptions(args[0], Number("step", 2), Number("health", 0), Number("souls", 0),
-    Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
+if (settings.Keys.FirstOrDefault(static name => !Usage.Contains($"\n{name}=", StringComparison.Ordinal)) is { } unknown)
+{
+    Console.WriteLine($"There is no setting '{unknown}'.");
+    return 1;
+}
+int Number(string name, int fallback) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : fallback;
+string[] levels = [.. args[2..].Where(static arg => !arg.Contains('='))];
+var options = new RunOptions(args[0], Number("difficulty", 2), Number("health", 0), Number("souls", 0),
+    Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("skill", "none")), Number("miser", 0) > 0);
 
 var seeds = Enumerable.Range(Number("seed", 1), (int)runs);
-var plays = (from place in places.DefaultIfEmpty(null) from seed in seeds select (place, seed: (uint)seed)).ToArray();
-var watches = new RunRecorder[plays.Length];
+var plans = (from level in levels.DefaultIfEmpty(null) from seed in seeds select (level, seed: (uint)seed)).ToArray();
+var recorders = new RunRecorder[plans.Length];
 int next = -1;
 var threads = Enumerable.Range(0, Number("threads", 3)).Select(_ => new Thread(() =>
 {
-    for (int i; (i = Interlocked.Increment(ref next)) < plays.Length;)
+    for (int i; (i = Interlocked.Increment(ref next)) < plans.Length;)
     {
-        watches[i] = BotRun.Play(rules, plays[i].place, plays[i].seed);
+        recorders[i] = BotRun.Play(options, plans[i].level, plans[i].seed);
         Console.Error.Write('.');
     }
 })).ToArray();
 foreach (var thread in threads) thread.Start();
 foreach (var thread in threads) thread.Join();
 Console.Error.WriteLine();
-Table.Print(watches, isStory: places.Length == 0);
+Table.Print(recorders, isStory: levels.Length == 0);
 return 0;
