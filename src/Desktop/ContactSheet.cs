@@ -47,7 +47,7 @@ sealed class ContactSheet(App app, Rig rig)
     void DrawRow(string name, float ground)
     {
         var motion = rig.Motions.GetValueOrDefault(name)
-            ?? throw new InvalidOperationException($"'{rig.Key}' has no motion '{name}'{Problems.SuggestionFor(name, rig.Motions.Keys)}.");
+            ?? throw new InvalidOperationException($"Figure '{rig.Key}' has no motion '{name}'{Problems.SuggestionFor(name, rig.Motions.Keys)}.");
         var clip = motion.ClipAt(0, 0);
         app.Shared<RigLibrary>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
         var figure = new Figure { File = new(rig.Key) };

@@ -18,7 +18,7 @@ static class JitWarmup
 
     /// <summary>Starts the background thread, which waits for the first logo.</summary>
     public static void Begin(App app) =>
-        new Thread(() => Compile(app)) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        new Thread(() => Compile(app)) { Name = "JIT warm-up", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 
     static void Compile(App app)
     {

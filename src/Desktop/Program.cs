@@ -117,7 +117,7 @@ static string DataOf(LaunchOptions launch)
 static IDisposable? ClaimData(string folder)
 {
     if (FolderLock.TryLock(folder, out var claim)) return claim;
-    const string reason = "The game runs already with this data folder; --data takes another one.";
+    const string reason = "The game is already running with this data folder. To use another folder, start it with --data FOLDER.";
     Window.ShowMessage("游戏已经在运行。\n" + reason); // in two languages, because not every system has a font for both
     throw new InvalidOperationException(reason);
 }

@@ -39,7 +39,7 @@ sealed class ShaderCache(GL gl, string folder)
         try
         {
             if (App.IsRunning && !App.Current.Graphics.IsLoadingScreenUp())
-                App.Current.Journal.Info($"Shader '{name}' is built while the player waits: see Shaders.Expect.");
+                App.Current.Journal.Info($"Shader '{name}' is compiled during gameplay: register it with SceneRenderer.ShaderWarmup.Add.");
             return Build(name, variant);
         }
         catch (Exception fault) when (App.IsRunning && fault is InvalidDataException or IOException)

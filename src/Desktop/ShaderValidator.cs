@@ -34,7 +34,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
         catch (InvalidOperationException fault)
         {
             isDone = true;
-            App.Current.Journal.Warn($"Shaders are not checked, this machine has no OpenGL: {fault.Message}");
+            App.Current.Journal.Warn($"The shaders weren't checked, because this computer has no OpenGL: {fault.Message}");
         }
     }
 

@@ -47,7 +47,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public void Play(Mixer next, Journal told)
     {
         journal = told;
-        if (!IsOpen) told.Warn($"There is no sound: {SDL_GetError()}");
+        if (!IsOpen) told.Warn($"The sound device can't be opened: {SDL_GetError()}");
         Volatile.Write(ref mixer, next);
     }
 

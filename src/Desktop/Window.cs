@@ -10,7 +10,7 @@ namespace Vorlane.Desktop;
 public sealed unsafe class Window : IWindow, IDisposable
 {
     static readonly string needed = OperatingSystem.IsLinux()
-        ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
+        ? " On Debian, install the packages libgl1, libegl1 and libgl1-mesa-dri." : "";
 
     // Shortest time from frame to frame: in case the display doesn't limit the rate, and while the player looks at another window.
     static readonly TimeSpan minFrameTime = TimeSpan.FromMilliseconds(4), unwatchedFrameTime = TimeSpan.FromMilliseconds(50);
@@ -41,7 +41,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             | (outOfSight ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (!keepsSize) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         window = SDL_CreateWindow("Vorlane 墨刃"u8, width, height, flags);
-        if (window == null || (context = SDL_GL_CreateContext(window)) == null) throw Fault("This machine does not offer OpenGL 3.3." + needed);
+        if (window == null || (context = SDL_GL_CreateContext(window)) == null) throw Fault("This computer doesn't support OpenGL 3.3." + needed);
         if (!outOfSight && !keepsSize) SDL_SetWindowMinimumSize(window, 480, 270);
         SDL_GL_SetSwapInterval(1);
         Gl = GL.GetApi(name =>
@@ -101,7 +101,7 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     public void OpenInBrowser(string address)
     {
-        if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"No browser shows '{address}': {SDL_GetError()}");
+        if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"'{address}' can't be opened in a browser: {SDL_GetError()}");
     }
 
     public bool CanShake

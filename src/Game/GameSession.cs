@@ -45,7 +45,8 @@ public sealed class GameSession : IWindowContent
             throw new InvalidOperationException($"There is no scene '{scene}'{Problems.SuggestionFor(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
         int levels = LevelNames.Of(scene).Length;
-        if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
+        if (level >= levels)
+            throw new InvalidOperationException($"'{scene}' has no level {level}: the first is 0, the last {Math.Max(levels - 1, 0)}.");
     }
 
     /// <summary>The running game, with its scenes, input and graphics.</summary>

@@ -8,23 +8,23 @@ public sealed record LaunchOptions
     /// <summary>The help text, which lists all arguments.</summary>
     public const string Usage = """
         Vorlane                    starts the game
-          --level SCENE:NUMBER     straight into a level, 1_Guide:2; the first is 0
-          --walk X,X,X             sends the hero there, one place after the other
-          --data DIR               where saves, settings and logs go
-          --seed N                 seed of play's chance
-          --input FILE             plays recorded input; equal build, seed and size give an equal course
-          --record FILE            records what the player does, in a window of fixed size
-          --log                    names what is wrong with a level while it runs
-          --frames N               ends after N frames of play, 60 a second
-          --headless               no window and no sound, as fast as the machine can
-          --trace FILE             writes down the course of play
-          --shot FILE.png          with --frames: the last frame as a picture, also without a screen
-          --size WIDTHxHEIGHT      of the window or picture
-        Vorlane check              reads all content and names every fault
-        Vorlane view KEY           shows one template, panel, figure or level
-        Vorlane sheet FIGURE       with --shot: all motions of a figure in one picture; FIGURE:run,jump for some
-        Vorlane book               draws the small pictures in the book anew, after a figure or a place has changed
-        Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, to be heard and seen
+          --level SCENE:NUMBER     starts in a level, such as 1_Guide:2. The first level of a scene is 0
+          --walk X,X,X             sends the hero to these x coordinates, one after the other
+          --data FOLDER            folder for saves, settings and logs
+          --seed N                 seed of the simulation's random numbers
+          --input FILE             plays recorded input. With the same build, seed and size, the result is always the same
+          --record FILE            records the player's input. The window then keeps its size
+          --log                    logs errors of the level while it runs
+          --frames N               ends after N simulated frames, 60 for each second
+          --headless               runs without window and sound, as fast as possible
+          --trace FILE             writes the course of the simulation to a file
+          --shot FILE.png          saves an image of the last frame (see --frames), also on a computer without a screen
+          --size WIDTHxHEIGHT      size of the window or image in pixels
+        Vorlane check              reads all content and reports every error
+        Vorlane view KEY           shows a prefab, panel, figure, scene or image, and reloads it when its file changes
+        Vorlane sheet FIGURE       shows all motions of a figure in one image, which --shot saves. FIGURE:run,jump selects some
+        Vorlane book               paints the small images for the book in the game. Needed after figures or places have changed
+        Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, as WAV files and as images
         """;
 
     const int LargestSide = 8192;
@@ -101,7 +101,7 @@ public sealed record LaunchOptions
             if (name == "--headless") launch = launch with { Headless = true };
             else if (name == "--log") launch = launch with { Log = true };
             else if (name is "check" or "book" or "--help") launch = launch with { Command = name };
-            else if (++i == arguments.Length) throw new FormatException(Known(name) ? $"{name} needs a value." : $"'{name}' is not known.");
+            else if (++i == arguments.Length) throw new FormatException(Known(name) ? $"{name} needs a value." : $"There is no argument '{name}'.");
             else launch = launch.With(name, arguments[i]);
         }
         return launch;
@@ -122,7 +122,7 @@ public sealed record LaunchOptions
         "--trace" => this with { TraceFile = value },
         "--shot" => this with { ScreenshotFile = value, FrameLimit = FrameLimit ?? 1 },
         "--size" => WithSize(value),
-        _ => throw new FormatException($"'{name}' is not known."),
+        _ => throw new FormatException($"There is no argument '{name}'."),
     };
 
     LaunchOptions WithLevel(string value)
