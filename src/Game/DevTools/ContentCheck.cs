@@ -18,7 +18,7 @@ public static class ContentCheck
         SchemaWriter.Update(library);
         foreach (string line in library.Problems.Lines) output.WriteLine($"{Path.GetRelativePath(".", folder)}/{line}");
         int faults = library.Problems.Count;
-        output.WriteLine(faults == 0 ? "All content is sound." : faults == 1 ? "1 fault." : $"{faults} faults.");
+        output.WriteLine(faults == 0 ? "The content has no errors." : faults == 1 ? "1 error." : $"{faults} errors.");
         return faults == 0 ? 0 : 1;
     }
 }

@@ -46,15 +46,15 @@ sealed class RoutineGauge : IGauge
 /// <summary>Shows how many quads were drawn, and in how many draw calls.</summary>
 sealed class DrawingGauge : IGauge
 {
-    public string Name => "drawn";
+    public string Name => "drawing";
     public bool Write(App app, Span<char> text, out int length) =>
-        text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} calls", out length);
+        text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} draw calls", out length);
 }
 
 /// <summary>Shows how many milliseconds the graphics card needs for a frame.</summary>
 sealed class GpuGauge : IGauge
 {
-    public string Name => "card";
+    public string Name => "GPU";
 
     public bool Write(App app, Span<char> text, out int length) =>
         app.Platform.Renderer.GpuMilliseconds is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
@@ -73,7 +73,7 @@ sealed class ParticleGauge : IGauge
         app.Scenes.FindAll(found);
         int count = 0;
         foreach (var particles in found) count += particles.Count;
-        return text.TryWrite($"{count} of {found.Count} effects", out length);
+        return text.TryWrite($"{count} in {found.Count} effects", out length);
     }
 }
 
@@ -87,7 +87,7 @@ sealed class QualityGauge : IGauge
         length = 0;
         if (!PerformanceFit.Valid) return false;
         var row = PerformanceFit.Instance.curFitData;
-        return text.TryWrite($"grade {row.grade}, distance {Lines(row.backgroundResolution)}, effects {(row.postEffect == 0 ? "on" : "off")}",
+        return text.TryWrite($"grade {row.grade}, background {Lines(row.backgroundResolution)}, effects {(row.postEffect == 0 ? "on" : "off")}",
             out length);
     }
 
@@ -99,7 +99,7 @@ sealed class DeviceGauge : IGauge
 {
     string? description;
 
-    public string Name => "machine";
+    public string Name => "device";
 
     public bool Write(App app, Span<char> text, out int length)
     {
@@ -108,5 +108,5 @@ sealed class DeviceGauge : IGauge
     }
 
     static string describe(DeviceProfileManager device) =>
-        $"{device.FindMatchingProfile()}, grade {device.GetDeviceGrade()}{(device.IsInBlackList() ? ", not fit for the game" : "")}";
+        $"{device.FindMatchingProfile()}, grade {device.GetDeviceGrade()}{(device.IsInBlackList() ? ", not supported" : "")}";
 }

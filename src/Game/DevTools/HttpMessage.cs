@@ -62,7 +62,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         var answer = ask(url, new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))));
         yield return Wait.Until(() => answer.IsCompleted);
         if (answer.IsCompletedSuccessfully) take(answer.Result, callback);
-        else log(answer.Exception?.InnerException?.Message ?? "No answer came.");
+        else log(answer.Exception?.InnerException?.Message ?? "The server hasn't responded.");
     }
 
     async Task<string> ask(string url, FormUrlEncodedContent form)

@@ -44,8 +44,8 @@ public sealed class Overlay(App app, FrameMeter meter)
 
     IEnumerable<IGauge> Gauges() =>
     [
-        new CostGauge("logic", meter, static frame => frame.Logic),
-        new CostGauge("drawing", meter, static frame => frame.Drawing),
+        new CostGauge("simulation", meter, static frame => frame.Logic),
+        new CostGauge("rendering", meter, static frame => frame.Drawing),
         new AllocationGauge(meter),
         .. app.Content.Classes.CreateAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
     ];
@@ -76,7 +76,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         var (batch, renderer) = (app.Graphics.Batch, app.Platform.Renderer);
         batch.Begin(null, new Rect(0, 0, renderer.Width, renderer.Height));
         int size = Math.Max(13, renderer.Height / 46), line = size * 3 / 2;
-        if (FreeCorner(new(size * 21, line * (rows.Length + 4)), size * 2) is not { } sheet) return;
+        if (FreeCorner(new(size * 22, line * (rows.Length + 4)), size * 2) is not { } sheet) return;
         new Pen(batch, 1).Wash(sheet, size * 3, paper);
         for (int i = 0; i < rows.Length; i++)
         {
@@ -142,7 +142,7 @@ public sealed class Overlay(App app, FrameMeter meter)
     sealed class AllocationGauge(FrameMeter meter) : IGauge
     {
         /// <summary>The name at the beginning of the line.</summary>
-        public string Name => "garbage";
+        public string Name => "allocated";
 
         /// <summary>Writes how many bytes a frame allocates (the median), and how often garbage was collected.</summary>
         public bool Write(App app, Span<char> text, out int length) => text.TryWrite(

@@ -47,6 +47,6 @@ public sealed class UI_LoginPanel : UI_Panel
         log("editText:" + text);
         if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level))
             UserManager.Instance.UpdateLevelProgress(level);
-        else App.Current.Journal.Error($"'{text}' is no level.");
+        else App.Current.Journal.Error($"'{text}' isn't the number of a level.");
     }
 }

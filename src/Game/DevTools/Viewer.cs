@@ -8,7 +8,8 @@ public sealed class Viewer : IWindowContent
 {
     /// <summary>The keys of the viewer, as they are shown at the bottom of the window.</summary>
     public const string Help =
-        "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
+        "arrows or mouse: move    + −: zoom    page up, page down: previous, next    space: next motion    "
+        + "G: grid    F: scene's camera    M: save outline";
 
     const int FramesBetweenLooks = 30;
     const float Speed = .9f;              // in views per second

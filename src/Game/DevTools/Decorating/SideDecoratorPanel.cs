@@ -100,7 +100,7 @@ public sealed class SideDecoratorPanel
         string path = Path.Combine(App.Content.Folder.Path, key + ".json");
         if (!File.Exists(path))
         {
-            App.Journal.Warn($"The side lies in no file of its own: '{key}'");
+            App.Journal.Warn($"Nothing was written: there is no file '{key}.json'");
             return;
         }
         var kept = File.ReadLines(path).TakeWhile(line => !line.Contains(from)).ToList();
@@ -109,7 +109,7 @@ public sealed class SideDecoratorPanel
         foreach (var one in moved) kept = kept.ConvertAll(line => WithPlace(line, one));
         string text = string.Join("\n", [.. kept, .. lines, end]);
         if (JsonParser.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null)
-            App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
+            App.Journal.Warn($"Nothing was written: the last lines of '{key}.json' must contain nothing but '}}'");
         else File.WriteAllText(path, text);
     }
 

@@ -43,10 +43,10 @@ public sealed class LimitBG : Component
     {
         float depth = piece.position.Z;
         if (depth < node.ZRange.X || depth > node.ZRange.Y)
-            return $"stands at a depth of {depth}, but is seen only from {node.ZRange.X} to {node.ZRange.Y}";
+            return $"is at a depth of {depth}, but only depths from {node.ZRange.X} to {node.ZRange.Y} are visible";
         string layer = App.Current.Layers.Names[App.Current.Content.FindPrefab(piece.shortPath.Key)!.Copy().Layer];
         string expected = depth < 0 ? nearLayer : logicLayer;
-        return layer == expected ? null : $"is on the layer '{layer}', not '{expected}'";
+        return layer == expected ? null : $"is on the layer '{layer}' instead of '{expected}'";
     }
 }
 

@@ -5,7 +5,7 @@ public sealed class MeshSpriteTest : Trial
 {
     bool meshes = true, sprites = true;
 
-    public override string StatusText => "What is left without them?";
+    public override string StatusText => "Hide all figures or sprites";
 
     /// <summary>Draws the buttons that hide and show figures and sprites.</summary>
     public override void Buttons(ImmediateGui gui)

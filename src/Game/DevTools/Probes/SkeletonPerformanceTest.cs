@@ -22,7 +22,7 @@ public sealed class SkeletonPerformanceTest : Trial
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
-        if (gui.Button("another kind")) nextMy();
+        if (gui.Button("next type")) nextMy();
         if (gui.Button("add a figure")) addOfficial();
         if (gui.Button("clear")) clearAll();
     }

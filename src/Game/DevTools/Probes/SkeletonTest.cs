@@ -10,7 +10,7 @@ public sealed class SkeletonTest : Trial
     [Authored] readonly string ignoreSlotName = "", ignoreSlotName1 = "";
 
     /// <summary>The keys.</summary>
-    public override string StatusText => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";
+    public override string StatusText => "R: ready   F: attack\nM: move   I: idle\nL: hide two parts   P: show them";
 
     /// <summary>
     /// Plays the animation whose key was pressed: R ready, F attack, M move, I idle. L hides two parts of the figure, P shows

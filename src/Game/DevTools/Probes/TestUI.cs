@@ -12,7 +12,7 @@ public sealed class TestUI : Trial
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
     /// <summary>The number of drawables without their own materials.</summary>
-    public override string StatusText => $"{materials.RemovedCount} things have plain materials";
+    public override string StatusText => $"{materials.RemovedCount} objects without their materials";
 
     /// <summary>Draws a button for each part that can be switched off.</summary>
     public override void Buttons(ImmediateGui gui)

@@ -7,7 +7,7 @@ public sealed class TurnWu : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
-    public override string StatusText => "Fog, plants, distance and interface";
+    public override string StatusText => "Hide fog, plants, background or interface";
 
     /// <summary>Draws the buttons that show and hide fog, plants, background and interface.</summary>
     public override void Buttons(ImmediateGui gui)

@@ -12,7 +12,7 @@ public sealed class CollectionsTest : Trial
 
     readonly EventHelper eventHelper = new();
 
-    public override string StatusText => "A new save gains more than an old one";
+    public override string StatusText => "A story is gained only once per save";
 
     /// <summary>Draws the buttons "gain" and "take back".</summary>
     public override void Buttons(ImmediateGui gui)

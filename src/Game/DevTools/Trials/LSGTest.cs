@@ -8,7 +8,7 @@ public sealed class LSGTest : Trial
     [Authored] readonly Figure figure = null!;
     [Authored] readonly SceneObject[] _MovePoints = [];
 
-    public override string StatusText => "Its motions, and the ways it flies";
+    public override string StatusText => "Animations and movements of the boss";
 
     /// <summary>Draws a button for each animation and movement.</summary>
     public override void Buttons(ImmediateGui gui)

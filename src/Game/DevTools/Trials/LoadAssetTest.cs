@@ -21,13 +21,13 @@ public sealed class LoadAssetTest : Trial
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("load", 340)) OnLoadAssetAsync();
-        if (gui.Button("copy what is loaded", 340)) OnInstantiate();
-        if (gui.Button("load and copy", 340)) OnInstantiateAsync();
+        if (gui.Button("spawn a copy", 340)) OnInstantiate();
+        if (gui.Button("load and spawn a copy", 340)) OnInstantiateAsync();
         if (gui.Button("remove the oldest copy", 340)) OnRemoveInstance();
-        if (gui.Button("let go of what is loaded", 340)) OnRelease();
-        if (gui.Button("take back the last \"load and copy\"", 340)) OnReleaseInstantiateHandle();
+        if (gui.Button("release the loaded prefab", 340)) OnRelease();
+        if (gui.Button("remove the copy that was loaded last", 340)) OnReleaseInstantiateHandle();
         if (gui.Button("load " + _ModelAddrss, 340)) LoadModel();
-        if (gui.Button("release it", 340)) ReleaseModel();
+        if (gui.Button("remove " + _ModelAddrss, 340)) ReleaseModel();
         if (gui.Button("GC", 340)) UI_GMTools.ClearAndCollect();
     }
 

@@ -49,7 +49,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     }
 
     /// <summary>Says how arguments are written: with semicolons between them.</summary>
-    public override string StatusText => "Write what it takes, with ; between";
+    public override string StatusText => "Write the arguments with ; between them";
 
     /// <summary>Subscribes to the log and to the events of the chosen service.</summary>
     protected override void OnEnabled()

@@ -14,8 +14,8 @@ public sealed class RoutineTest : Trial
 
     /// <summary>The keys, and both numbers of seconds.</summary>
     public override string StatusText =>
-        $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\n"
-        + $"Real: {real} s, played: {played} s";
+        $"S: count game time, after 10 seconds\nT: stop counting real time\nP: pause or resume the game\n"
+        + $"Real time: {real} s, game time: {played} s";
 
     /// <summary>Starts to count unscaled seconds.</summary>
     protected override void OnEnabled() => started = StartRoutine(waitReal());

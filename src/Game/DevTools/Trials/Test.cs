@@ -14,7 +14,7 @@ public sealed class Test : Trial
     List<GraphPathFind.pathPoint>? pathPointList;
 
     /// <summary>The number of points of the path, or that there is none.</summary>
-    public override string StatusText => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
+    public override string StatusText => pathPointList is null ? "There is no path" : $"A path with {pathPointList.Count} points";
 
     /// <summary>Draws the button that starts the walk.</summary>
     public override void Buttons(ImmediateGui gui)

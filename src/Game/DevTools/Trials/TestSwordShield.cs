@@ -6,12 +6,12 @@ public sealed class TestSwordShield : Trial
     SwordShield swordShield = null!;
     bool isbroken;
 
-    public override string StatusText => "B: it fades, the next time it breaks";
+    public override string StatusText => "B: end the shield, by fading or breaking in turn";
 
     /// <summary>Draws the button that raises the shield again.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        if (gui.Button("raise it again")) raise();
+        if (gui.Button("raise the shield again")) raise();
     }
 
     /// <summary>Raises the shield after a second.</summary>

@@ -8,7 +8,7 @@ public sealed class Test_Skill2 : Trial
     [Authored] readonly Prefab<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
 
     /// <summary>The keys.</summary>
-    public override string StatusText => "C V B N: burst, charge, work and trail\nof level 0 to 3";
+    public override string StatusText => "C, V, B, N: play burst, charge, main part\nand trail of level 0, 1, 2, 3";
 
     /// <summary>Plays the effect when C, V, B or N is pressed, for the levels 0 to 3.</summary>
     protected override void Update()

@@ -9,7 +9,7 @@ public sealed class Test_skill : Trial
 
     int level;
 
-    public override string StatusText => "S: it gathers, flies and strikes";
+    public override string StatusText => "S: play preparation, flight and hit";
 
     /// <summary>Draws a button for each level.</summary>
     public override void Buttons(ImmediateGui gui)

@@ -22,6 +22,6 @@ public sealed class UIEnemyTest : Trial
             if (gui.Button("add") && float.TryParse(energyInputField.Text, CultureInfo.InvariantCulture, out float amount))
                 energy.IncreaseEnergy(amount);
         }
-        if (gui.Button("use one")) energy.UseEnergy();
+        if (gui.Button("use a unit")) energy.UseEnergy();
     }
 }

@@ -12,12 +12,12 @@ public sealed class testBlackHoleSword : Trial
     int latest;
 
     /// <summary>Explains the order, and names the place that was given out last.</summary>
-    public override string StatusText => $"A new sword gets the place that is farthest\nfrom the others. The latest: {latest}";
+    public override string StatusText => $"A new sword gets the position farthest from\nthe others. The latest position: {latest}";
 
     /// <summary>Draws the button that gives out another place.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        if (gui.Button("one more")) take();
+        if (gui.Button("add a sword")) take();
     }
 
     /// <summary>Creates a mark for each place, and gives out the first five.</summary>

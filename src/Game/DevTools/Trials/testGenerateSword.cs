@@ -9,12 +9,12 @@ public sealed class testGenerateSword : Trial, IGizmos
     int num = 5;
 
     /// <summary>The number and type of the swords, and where they will lie.</summary>
-    public override string StatusText => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
+    public override string StatusText => $"{num} swords of the type {swordType}, between\nthe red lines that F3 shows (press it twice)";
 
     /// <summary>Draws the controls for number and type of the swords, and the button that creates them.</summary>
     public override void Buttons(ImmediateGui gui)
     {
-        num = (int)MathF.Round(gui.Slider("How many", num, 1, 30));
+        num = (int)MathF.Round(gui.Slider("Number", num, 1, 30));
         using (gui.Row())
             foreach (var type in (ReadOnlySpan<SwordType>)[SwordType.lightSword, SwordType.heavySword, SwordType.virtualSword])
                 if (gui.Button($"{type}")) swordType = type;

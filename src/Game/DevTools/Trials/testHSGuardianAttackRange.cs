@@ -8,7 +8,7 @@ public sealed class testHSGuardianAttackRange : Trial
 
     static Hero hero => GamePlay.instance!.hero!;
 
-    public override string StatusText => "The ground that each arm strikes";
+    public override string StatusText => "Show the area that each arm hits";
 
     /// <summary>Draws the buttons that show and hide the areas, and the one that revives the hero.</summary>
     public override void Buttons(ImmediateGui gui)
@@ -16,7 +16,7 @@ public sealed class testHSGuardianAttackRange : Trial
         if (gui.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
         if (gui.Button("right arm", 180))
             foreach (var area in rightSkillArea) area.Active = !area.Active;
-        if (gui.Button("respawn her", 180)) respawnHero();
+        if (gui.Button("revive the hero", 180)) respawnHero();
     }
 
     /// <summary>Hides all areas.</summary>

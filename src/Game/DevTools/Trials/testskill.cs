@@ -16,7 +16,7 @@ public sealed class testskill : Trial
     double begin, motion;
 
     /// <summary>The key, the chosen skill, and how long the last one took.</summary>
-    public override string StatusText => $"R: he gathers for {skillName}, then does it\n{length}";
+    public override string StatusText => $"R: prepare and use {skillName}\n{length}";
 
     /// <summary>Draws a button for each skill.</summary>
     public override void Buttons(ImmediateGui gui)
@@ -41,7 +41,7 @@ public sealed class testskill : Trial
 
     // Shows how long the skill took, for tuning it to the beat.
     void tellLength(BossSkill done) =>
-        length = $"{done.skillName}: {Time.Now - begin:0.0} s, main part {done.getAttackTime():0.0}, motion {motion:0.0}";
+        length = $"{done.skillName}: {Time.Now - begin:0.0} s, main part {done.getAttackTime():0.0}, animation {motion:0.0}";
 
     /// <summary>Runs the chosen skill when R is pressed: first its preparation, then its attack.</summary>
     protected override void Update()
