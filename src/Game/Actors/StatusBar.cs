@@ -82,7 +82,8 @@ public sealed class StatusBar : Component, IValidatable
     {
         foreach (var figure in figures)
             foreach (string part in strikesWith)
-                if (!figure.HasPart(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
+                if (!figure.HasPart(part))
+                    yield return $"{Object.Parent!.Name} attacks with '{part}', but the figure '{figure.File.Key}' has no such part";
     }
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed class EnemyRules : ISceneRule
         foreach (var component in scene.GetAllInChildren<Component>(withInactive: true))
             foreach (var kind in NamedBy(component))
                 if (kind != EnemyType.nothing && !factory.knows(kind) && !placed.Exists(enemy => enemy.getType() == kind))
-                    problems.Add(file.Name, 1, $"{component.Object}: the scene's EnemyFactory has no template of the type {kind}");
+                    problems.Add(file.Name, 1, $"{component.Object}: the scene's EnemyFactory has no prefab for the enemy type {kind}");
     }
 
     // Returns the types named in the authored fields of a component, and in the records that these contain.

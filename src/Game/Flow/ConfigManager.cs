@@ -86,7 +86,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         yield return Wait.Frame;
         loadingCount--;
         T[] found = [.. App.Current.Content.Tables<T>()];
-        if (found.Length == 0) App.Current.Journal.Info($"There is no {typeof(T).Name}.");
+        if (found.Length == 0) App.Current.Journal.Info($"There is no table of the type {typeof(T).Name}.");
         callback?.Invoke(found);
     }
 
@@ -97,7 +97,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         yield return Wait.Frame;
         loadingCount--;
         var found = App.Current.Content.FindTable("tables/" + name) as T;
-        if (found is null) App.Current.Journal.Info($"There is no {name}.");
+        if (found is null) App.Current.Journal.Info($"There is no table '{name}'.");
         callback?.Invoke(found);
     }
 

@@ -14,7 +14,7 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         {
             ObjectCacheMap[url] = null; // set first, since others wait for the entry even if loading fails
             if (App.Current.Content.FindPrefab(url) is not null) ObjectCacheMap[url] = new Prefab(url);
-            else App.Current.Journal.Error($"There is no template '{url}'.");
+            else App.Current.Journal.Error($"There is no prefab '{url}'.");
         });
     }
 

@@ -74,7 +74,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     public static void QuitIfHubIsEmpty()
     {
         if (App.Current.Scenes.Active.Roots.Count > 0) return;
-        App.Current.Journal.Error("The hub can't be read: the game ends.");
+        App.Current.Journal.Error("The hub scene is empty or can't be read, so the game ends.");
         App.Current.Quit();
     }
 

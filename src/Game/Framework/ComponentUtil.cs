@@ -38,7 +38,7 @@ public static class ComponentUtil
         }
         catch (TargetInvocationException fault)
         {
-            App.Current.Journal.Info($"Not copied: {fault.InnerException?.Message}");
+            App.Current.Journal.Info($"A value wasn't copied: {fault.InnerException?.Message}");
         }
     }
 }

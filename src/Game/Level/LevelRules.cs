@@ -17,11 +17,12 @@ public sealed class LevelRules : ISceneRule
         string name = file.Key["scenes/".Length..];
         var record = app.Content.Tables<LevelSceneConfig>().FirstOrDefault(record => record.LevelSceneName == name);
         if (record is not null && record.LevelConfigs.Length != levels.Count)
-            problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record in tables/LevelSceneConfig {record.LevelConfigs.Length}");
+            problems.Add(file.Name, 1,
+                $"the scene has {levels.Count} levels, but its record in tables/LevelSceneConfig has {record.LevelConfigs.Length}");
         if (record is not null && !app.Content.Has("templates/map/" + name))
-            problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
+            problems.Add(file.Name, 1, $"the scene isn't on the map: there is no prefab 'map/{name}'");
 
-        if (!HasEnd(levels, name)) problems.Add(file.Name, 1, "its crossroads lead round and round: nobody gets to the end of the scene");
+        if (!HasEnd(levels, name)) problems.Add(file.Name, 1, "the scene can't be completed: its crossroads lead around in circles");
 
         Vector2? hero = null;
         for (int i = 0; i < levels.Count; i++)
@@ -57,8 +58,8 @@ public sealed class LevelRules : ISceneRule
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(ground.GetAllInChildren<TerrainBlock>());
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
-            errors.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
-                + $"{TerrainsGraph.pointMaxNum - 2} are allowed");
+            errors.Add($"the path graph of this level and the previous one has {graph.pointNum} points; "
+                + $"at most {TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have added ground
         foreach (var task in levels[index].taskData.Object.GetAllInChildren<BaseTask>(withInactive: true))
         {
@@ -72,7 +73,7 @@ public sealed class LevelRules : ISceneRule
             var next = walk.Destination.Position2D;
             mayBeBridged |= IsOnMechanism(levels[index], next);
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
-                errors.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
+                errors.Add(string.Create(CultureInfo.InvariantCulture, $"the hero finds no path from {hero ?? next:0.#} to {next:0.#}"));
             (hero, mayBeBridged) = (next, task is RestTask);
         }
         ground.Destroy();
@@ -87,7 +88,7 @@ public sealed class LevelRules : ISceneRule
         where piece.Look.stairs > 0
         let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
         where corners > GroundPainter.MaxClimbCorners
-        select $"a flight of stairs has {corners} corners; {GroundPainter.MaxClimbCorners} are allowed";
+        select $"a flight of stairs has {corners} corners; at most {GroundPainter.MaxClimbCorners} are allowed";
 
     static void BuildGround(LevelData level, SceneObject parent)
     {

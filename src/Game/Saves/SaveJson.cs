@@ -31,7 +31,7 @@ public static class SaveJson
         }
         catch (Exception fault)
         {
-            throw new InvalidDataException($"This is no {type.Name}: {fault.Message}", fault);
+            throw new InvalidDataException($"The text isn't a valid {type.Name}: {fault.Message}", fault);
         }
     }
 

@@ -63,7 +63,7 @@ public sealed partial class UserDataManager
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and is put aside: {fault.Message.Replace(name, "…")}");
+            App.Current.Journal.Error($"The file with the {typeof(T).Name} can't be read and is renamed: {fault.Message.Replace(name, "…")}");
             if (!putAside(name)) unreadableFiles.Add(name);
             damagedFiles.Add(wordFor(name));
             return null;
@@ -76,7 +76,7 @@ public sealed partial class UserDataManager
         List<string> losses = [];
         var read = (T)SaveJson.Read(text, typeof(T), losses);
         isPartial = losses.Count > 0;
-        if (isPartial) App.Current.Journal.Error($"Some of the {what} cannot be read and was lost: {string.Join(' ', losses.Take(MaxNamedLosses))}");
+        if (isPartial) App.Current.Journal.Error($"Parts of the {what} can't be read and are lost: {string.Join(' ', losses.Take(MaxNamedLosses))}");
         return read;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class UserDataManager
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error("It could not be put aside: " + fault.Message.Replace(name, "…"));
+            App.Current.Journal.Error("The damaged file couldn't be kept under another name: " + fault.Message.Replace(name, "…"));
             return false;
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class UserDataManager
         if (!config.AreTablesFaulty) (isSaved, pendingSave) = (true, (name, write(name, text)));
         else
         {
-            App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
+            App.Current.Journal.Error("The game isn't saved, because a table of skills or scenes has errors.");
             if (unsavedFile is null) notifyPlayer(name, Words.GAME_BROKEN_TIPS);
         }
     }

@@ -30,7 +30,8 @@ public abstract class OptionalPartTask : BaseTask
 
     /// <summary>Returns an error message if the part that begins here has no end, otherwise null.</summary>
     public override string? FindFault(List<BaseTask> script) =>
-        IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this) ? null : "the part that begins here has no end";
+        IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this)
+            ? null : "the optional part of the script that begins here has no end";
 }
 
 /// <summary>Encloses a part of the script that is played only once per save: after the player has reached its end, it is always skipped.</summary>

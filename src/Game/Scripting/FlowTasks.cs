@@ -22,7 +22,7 @@ public sealed class WaitNextMessageTask : BaseTask
     {
         var messengers = Object.GetInParents<LevelData>()!.Object.GetAllInChildren<IMessenger>(withInactive: true);
         if (messengers.Exists(messenger => msgSpecialStr.Length == 0 || messenger.Messages.Contains(msgSpecialStr))) return null;
-        return $"nobody in the level sends the message '{msgSpecialStr}': it would wait for ever";
+        return $"nothing in the level sends the message '{msgSpecialStr}', so the script would wait forever";
     }
 
     /// <summary>Starts to listen for the message, long before the task's turn.</summary>

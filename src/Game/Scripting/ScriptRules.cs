@@ -13,18 +13,18 @@ public sealed class ScriptRules : ISceneRule
         foreach (var level in scene.GetAllInChildren<LevelData>(withInactive: true))
         {
             var script = level.taskData.Object.GetAllInChildren<BaseTask>(withInactive: true);
-            if (script.Count == 0) problems.Add(file.Name, 1, $"{level.Object.Name}: its script has no steps: nobody would get out of it");
+            if (script.Count == 0) problems.Add(file.Name, 1, $"{level.Object.Name}: the script has no steps, so the level would never end");
             foreach (var task in script)
             {
                 if ((task.FindFault(script)
-                    ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } error)
+                    ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but the script has more steps" : null)) is { } error)
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {error}");
             }
             foreach (var component in level.Object.GetAllInChildren<Component>(withInactive: true))
                 if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))
                     problems.Add(file.Name, 1,
-                        $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: "
-                        + "same name, same place");
+                        $"{level.Object.Name}: saves can't tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: "
+                        + "both have the same name and position");
         }
     }
 

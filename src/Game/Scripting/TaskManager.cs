@@ -77,7 +77,7 @@ public sealed class TaskManager : IManager
     IEnumerator<Wait> warnIfStuck(BaseTask task)
     {
         for (int idle = 0; idle < StuckSeconds; idle = hasReasonToWait(task) ? 0 : idle + 1) yield return Wait.Seconds(1);
-        if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {StuckSeconds} seconds");
+        if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has blocked the script for {StuckSeconds} seconds");
     }
 
     static bool hasReasonToWait(BaseTask task) =>
@@ -160,7 +160,7 @@ public sealed class TaskManager : IManager
     public void RemoveTaskInRange(BaseTask endTask)
     {
         int last = taskList.IndexOf(endTask);
-        if (last < 0) App.Current.Journal.Error($"{endTask.Object} does not follow in the script: nothing is skipped.");
+        if (last < 0) App.Current.Journal.Error($"{endTask.Object} isn't among the next steps of the script, so nothing is skipped.");
         else remove(1, last);
     }
 

@@ -166,7 +166,7 @@ public sealed partial class KorraController
     void OnLoadRemoteData(LoadDataResponseInfo buffer)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, buffer.ToString());
-        if (!buffer.IsComplete) App.Current.Journal.Warn("The copy of the save arrived incomplete.");
+        if (!buffer.IsComplete) App.Current.Journal.Warn("The cloud copy of the save was downloaded incompletely.");
         if (buffer.Result.IsSuccess() && buffer.IsComplete) completeRequest(buffer.AsyncId, buffer.Result, buffer.Data);
         else completeRequest(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
     }

@@ -55,7 +55,7 @@ public sealed partial class SDKController
         catch (Exception fault)
         {
             // The message is left out: it may contain the address, which can identify the player.
-            App.Current.Journal.Info("The player's picture cannot be had: " + fault.GetType().Name);
+            App.Current.Journal.Info("The player's avatar can't be loaded: " + fault.GetType().Name);
             return null;
         }
     }

@@ -42,7 +42,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
-        if (config is null) App.Current.Journal.Warn("There is no film to be played.");
+        if (config is null) App.Current.Journal.Warn("There is no film to play.");
         foreach (var clip in config?.Clips ?? []) playerList.Add(clip.Spawn(_VideoImage));
         coPlayVideoList = StartRoutine(PlayVideoList());
     }

@@ -17,9 +17,9 @@ public sealed class SkillCollection : DataAsset, IValidatable
         foreach (var (id, skill) in skillDataDic)
         {
             foreach (var action in skill.AllActions.Select(static action => action.actionData))
-                if (!done.Contains(action.GetActionIdType())) yield return $"{id}: nothing would come of {action.GetType().Name}: it has no handler";
+                if (!done.Contains(action.GetActionIdType())) yield return $"{id}: {action.GetType().Name} has no handler, so it would do nothing";
             foreach (string signal in skill.AllActions.SelectMany(static action => action.signals_GetInput).Except(given))
-                yield return $"{id}: no action gives out '{signal}'{Problems.SuggestionFor(signal, given)}";
+                yield return $"{id}: no action has the actionSignal '{signal}'{Problems.SuggestionFor(signal, given)}";
         }
     }
 }

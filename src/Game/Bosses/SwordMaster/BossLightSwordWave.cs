@@ -83,7 +83,8 @@ public sealed class BossLightSwordWave : BossSkill
         if (motherSword.Sword is { } drifting)
         {
             var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Position2D)], config.driftTime).Ease(Ease.Linear);
-            if (config.attackInterval <= 0) App.Current.Journal.Error($"{Object} sheds no swords without an interval.");
+            if (config.attackInterval <= 0)
+                App.Current.Journal.Error($"{Object} can't shoot copies of its sword: its attackInterval must be above 0.");
             for (float time = 0; config.attackInterval > 0 && time <= config.driftTime
                 && motherSword.Sword is { } mother; time += config.attackInterval)
             {

@@ -63,7 +63,7 @@ public sealed class SplitBugEnemy : BugEnemy
             if (_MoveDuration01 > 0) gait.Speed = gait.Length * speedScale / _MoveDuration01;
             else App.Current.Journal.Error(StringHelper.Format("{0} _MoveDuration01需要大于0!", Object.Name));
             if (GetSkeletonEventData("move", _MoveEventName01, animation) is null)
-                App.Current.Journal.Error($"{Object.Name} never steps: its motion has no '{_MoveEventName01}'");
+                App.Current.Journal.Error($"{Object.Name} can't walk: its clip 'move' has no event '{_MoveEventName01}'");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class BGRootManager : Component
         var level = GamePlay.instance!.levelManager.CurrentLevelData!;
         var named = Array.FindLast(_BGPosConfigs, config => config.ID == level.BGRootID);
         if (level.BGRootID.Length == 0) ZLog.ErrorFormat("{0}关卡的BGRootID为空，请指定BGRootID！！！", level.Object.Name);
-        else if (named is null) ZLog.ErrorFormat("There is no background root {0}.", level.BGRootID);
+        else if (named is null) ZLog.ErrorFormat("There is no background with the ID '{0}'.", level.BGRootID);
         else Place(named);
         return false;
     }

@@ -85,7 +85,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     {
         base.init();
         takenExit = -1;
-        if (VerifyMazeAni()) App.Current.Journal.Error($"{mazeAni} moves in another level than {this}.");
+        if (VerifyMazeAni()) App.Current.Journal.Error($"{mazeAni} belongs to another level than {this}, so the player can't see it.");
         createEffects([.. allTriggerInfo.Select(static exit => exit.trigger)]);
         if (_TriggerMarkTemplate is null) return;
         foreach (var exit in allTriggerInfo)
@@ -157,7 +157,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         indexMazeAni.ElementAtOrDefault(index)?.doAni();
         journey.SetNextJumpLevel(ChapterType.None, sceneName, -1);
         int level = levelName.Length == 0 ? 0 : ConfigManager.Instance.GetLevelIndexByName(journey.CurJumpLevel.ChapterType, sceneName, levelName);
-        if (level < 0) App.Current.Journal.Error($"{sceneName} has no level '{levelName}': its first one is taken.");
+        if (level < 0) App.Current.Journal.Error($"{sceneName} has no level '{levelName}', so its first level is used.");
         journey.SetNextJumpLevel(ChapterType.None, "", Math.Max(level, 0));
         if (GamePlay.instance?.hero is { } hero) journey.HeroHealthCache = hero.curHealth;
         complete();

@@ -31,7 +31,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
     /// <summary>Returns a random platform other than this one. Throws if there is no other.</summary>
     public MovementGroundBody getRandomGroundExcept(MovementGroundBody ground)
     {
-        if (allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
+        if (allGround.Count < 2) throw new InvalidOperationException($"{this} has no platform besides {ground}.");
         while (true)
         {
             int index = App.Current.Random.Range(0, allGround.Count);

@@ -89,7 +89,7 @@ public class VennaBufferReader(byte[]? buffer = null)
     // Throws if the data ends within a list. Otherwise a few bytes could demand any number of items.
     object? readItem(Type kind)
     {
-        if (IsEof()) throw new InvalidDataException("The data ends before its items do.");
+        if (IsEof()) throw new InvalidDataException("The data ends before the last item.");
         object fresh = BasicClassTypeUtil.CreateObject(kind);
         return Read(kind, fresh) ?? (kind == typeof(string) ? EmptyItem : fresh);
     }
@@ -103,7 +103,8 @@ public class VennaBufferReader(byte[]? buffer = null)
     int readCount()
     {
         int count = number<int>();
-        return count <= buffer.Length - position ? count : throw new InvalidDataException($"{count} items in {buffer.Length - position} bytes.");
+        return count <= buffer.Length - position ? count
+            : throw new InvalidDataException($"{count} items don't fit into the remaining {buffer.Length - position} bytes.");
     }
 
     T number<T>() where T : unmanaged, IBinaryInteger<T> => ByteConverter.ReverseEndian(MemoryMarshal.Read<T>(take(Unsafe.SizeOf<T>())));

@@ -179,7 +179,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     static (NuvaMethodNameID, string?) open(object arg)
     {
-        if (arg is not RetArgsWrapper answer) throw new ArgumentException("This is no answer of the SDK.", nameof(arg));
+        if (arg is not RetArgsWrapper answer) throw new ArgumentException("The argument isn't a response of the SDK.", nameof(arg));
         NuvaLog.Log($"the methodId is ( {answer.MethodId} )");
         return ((NuvaMethodNameID)answer.MethodId, answer.RetJson);
     }

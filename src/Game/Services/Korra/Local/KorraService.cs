@@ -232,7 +232,7 @@ static unsafe partial class KorraService
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error("The copy of the save cannot be read and is put aside.");
+            App.Current.Journal.Error("The cloud copy of the save can't be read. Its file is renamed.");
             return (Try(() => { storage.Quarantine(file); return LoadNoData; }), "");
         }
     }

@@ -105,7 +105,7 @@ public static class UnionAdapterAPI
     static State state => App.Current.Shared<State>();
 
     /// <summary>The publisher's services. Throws if Init wasn't called before.</summary>
-    public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("UnionAdapterAPI.Init comes first.");
+    public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("Call UnionAdapterAPI.Init first.");
 
     /// <inheritdoc cref="ISDKService.Init"/>
     public static void Init()

@@ -31,7 +31,7 @@ sealed partial class LocalPages : IContentChecker
         for (int i = 0; i < lines.Length; i++)
             foreach (Match link in Link().Matches(lines[i]))
                 if (!File.Exists(Path.Combine(library.Folder.Path, Kind, link.Groups[1].Value)))
-                    library.Problems.Add(file.Name, i + 1, $"there is no '{link.Groups[1].Value}'");
+                    library.Problems.Add(file.Name, i + 1, $"there is no file '{link.Groups[1].Value}'");
     }
 
     [GeneratedRegex("""(?:href=|src=|url\()"([^":]+)["]""")]

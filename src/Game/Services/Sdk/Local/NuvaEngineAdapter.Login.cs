@@ -66,7 +66,7 @@ static partial class NuvaEngineAdapter
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error($"The account could not be written: {fault.Message}");
+            App.Current.Journal.Error($"The account couldn't be saved: {fault.Message}");
         }
     }
 

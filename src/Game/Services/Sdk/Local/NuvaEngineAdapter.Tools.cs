@@ -63,6 +63,6 @@ static partial class NuvaEngineAdapter
     static void ShowPage(nint url) => NativeModule.CatchExceptions(() =>
     {
         if (LocalPages.FindUrl(Read(url)) is { } address) App.Current.Platform.Window?.OpenInBrowser(address);
-        else App.Current.Journal.Warn($"There is no page '{Read(url)}'.");
+        else App.Current.Journal.Warn($"There is no web page '{Read(url)}'.");
     });
 }

@@ -99,7 +99,7 @@ static unsafe class SkarnCloudCore
 
     [UnmanagedCallersOnly]
     static void skarncore_onetrace_SpanStart(nint context, nint name, nint caller, nint callee) =>
-        Trace(context, $"{Read(name)} begins: {Read(caller)} asks {Read(callee)}");
+        Trace(context, $"{Read(name)} begins: {Read(caller)} calls {Read(callee)}");
 
     [UnmanagedCallersOnly]
     static void skarncore_onetrace_SpanFlush(nint context, nint key, nint value) => Trace(context, $"{Read(key)} = {Read(value)}");
