@@ -46,11 +46,11 @@ public sealed class Animator : Component, IValidatable
     protected override void Wake()
     {
         motions = Object.GetInChildren<IAnimationTarget>(withInactive: true);
-        if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
+        if (motions is null) App.Current.Journal.Error($"{Object} has an Animator, but no Figure or KeyframePlayer for it to animate.");
         else layers =
             [.. Plan.Layers.Where(definition => definition.States.Length > 0).Select(definition => new AnimatorLayer(definition, Values, motions))];
         foreach (string motion in Plan.Motions)
-            if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
+            if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}', which its Animator needs.");
     }
 
     /// <summary>Returns an error message for each motion that the states need but the figure lacks.</summary>

@@ -37,7 +37,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
         if (index < 0)
         {
             entries.Add(new(name, value, isTrigger));
-            if (!plan.Uses(name)) App.Current.Journal.Warn($"Animator '{plan.Key}' never asks for '{name}'.");
+            if (!plan.Uses(name)) App.Current.Journal.Warn($"Animator '{plan.Key}' has no parameter '{name}'.");
         }
         else entries[index] = new(name, value, isTrigger || entries[index].IsTrigger && value == 0);
     }

@@ -29,7 +29,7 @@ sealed class AnimatorReader : IContentChecker
         var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new JsonObjectReader(state.Value, "a state", problems)))
             .ToArray();
         StateDefinition[] states = [.. written.Select(state => ReadState(state.Name, state.Fields))];
-        if (states.Length == 0) problems.Add(layer.Json, "an animator needs states");
+        if (states.Length == 0) problems.Add(layer.Json, "'states' is missing or empty");
         for (int i = 0; i < states.Length; i++)
         {
             states[i].Transitions = [.. ReadTransitions(written[i].Fields, "to", states, problems)];
@@ -62,6 +62,6 @@ sealed class AnimatorReader : IContentChecker
     {
         foreach (string part in text.Split(',', StringSplitOptions.TrimEntries))
             if (Condition.Parse(part) is { } condition) yield return condition;
-            else problems.Add(where, $"'{part}' is no condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"");
+            else problems.Add(where, $"'{part}' isn't a condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"");
     }
 }

@@ -40,7 +40,7 @@ public sealed class KeyedValue : INotation
         bool isTable = json.Items.Length > 0 && Array.TrueForAll(json.Items, key => IsKey(key) && key.Items.Length == json.Items[0].Items.Length);
         float[][] keys = [.. json.Items.Select(key => key.Items.Select(item => (float)item.Number).ToArray())];
         if (isTable && keys.SequenceEqual(keys.OrderBy(key => key[0]))) return new KeyedValue(keys);
-        problems.Add(json, "write times, each with its numbers, in their order: [[0, 1, 1], [0.4, 1.2, 0.9]]");
+        problems.Add(json, "expected a list of times with their values, the earliest first: [[0, 1, 1], [0.4, 1.2, 0.9]]");
         return null;
     }
 

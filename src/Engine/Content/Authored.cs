@@ -37,6 +37,9 @@ public abstract class Asset(string key)
     /// <summary>Extension of the files, with its dot.</summary>
     protected virtual string Extension => ".json";
 
+    /// <summary>What error messages call such an asset, e.g. "figure".</summary>
+    protected virtual string Noun => Folder.TrimEnd('s');
+
     /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
     public virtual IEnumerable<string> Keys(ContentLibrary library) =>
         library.Folder.Files.Where(file => file.Kind == Folder && file.Extension == Extension).Select(file => file.Key[(Folder.Length + 1)..]);
@@ -47,13 +50,14 @@ public abstract class Asset(string key)
 
     /// <summary>Returns the error message for a key that doesn't exist, with a similar key if there is one.</summary>
     protected string DescribeMissing(ContentLibrary library) =>
-        $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
+        $"there is no {Noun} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
 /// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>
 public class Prefab(string key) : Asset(key)
 {
     public override string Folder => "templates";
+    protected override string Noun => "prefab";
 
     /// <summary>Returns what is wrong with the key, or null if a prefab, a panel or a part of a scene has it.</summary>
     public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
@@ -63,7 +67,7 @@ public class Prefab(string key) : Asset(key)
     /// the active scene. Throws if there is no such prefab.
     /// </summary>
     public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
-        App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
+        App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 }
 
 /// <summary>Refers to a prefab whose root object has a component of type T.</summary>
@@ -75,14 +79,14 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     /// The component with the values that the prefab gives it. It belongs to a copy that never wakes, so only read from it.
     /// </summary>
     public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
-        ?? throw new InvalidOperationException($"There is no template '{Key}'.");
+        ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 
     /// <summary>Returns what is wrong with the key, or null if it is valid. The root of the prefab must have a component of type T.</summary>
     public override string? FindError(ContentLibrary library)
     {
         if (base.FindError(library) is { } error) return error;
         if (library.BuildDefinition(Key) is not { } definition) return null; // can't be read, which is reported for the file itself
-        return definition.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
+        return definition.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"prefab '{Key}' has no {typeof(T).Name}";
     }
 
     /// <summary>

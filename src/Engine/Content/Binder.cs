@@ -26,7 +26,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         if (field.NamesLayers) CheckLayers(written.Value);
         if (written.Value.Kind != JsonKind.Null) return Read(written, field.Info.FieldType, owner);
         if (field.MayBeNull) return new SharedValue(null);
-        problems.Add(written.Value, $"'{field.Key}' cannot be null");
+        problems.Add(written.Value, $"'{field.Key}' can't be null");
         return Unreadable;
     }
 
@@ -69,7 +69,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     ValueFactory LinkFromNowhere(Json json)
     {
-        problems.Add(json, "a table has no objects to link to");
+        problems.Add(json, "a table can't refer to objects");
         return Unreadable;
     }
 
@@ -105,16 +105,16 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         int dot = text.LastIndexOf('.');
         if (dot < 0)
         {
-            problems.Add(written.Value, $"'{text}' is no step: write \"Object.method\"");
+            problems.Add(written.Value, $"'{text}' isn't a method: write \"Object.method\"");
             return Unreadable;
         }
         if (Find(written, text[..dot], owner) is not { } found) return Unreadable;
         var wanted = type.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType).ToArray();
         foreach (var component in found.Components)
             if (component.Class.Type.GetMethod(text[(dot + 1)..], wanted) is { } method) return new MethodLink(component, method, type);
-        var steps = found.Components.SelectMany(c => c.Class.Type.GetMethods())
+        var methods = found.Components.SelectMany(c => c.Class.Type.GetMethods())
             .Where(m => m.GetParameters().Select(p => p.ParameterType).SequenceEqual(wanted)).Select(m => m.Name);
-        problems.Add(written.Value, $"'{found.Name}' has no step '{text[(dot + 1)..]}'", text[(dot + 1)..], steps);
+        problems.Add(written.Value, $"'{found.Name}' has no fitting method '{text[(dot + 1)..]}'", text[(dot + 1)..], methods);
         return Unreadable;
     }
 
@@ -137,7 +137,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     ValueFactory TableOfItems(ScopedValue written, Type type, ObjectDefinition? owner)
     {
-        if (!parser.Expect(written.Value, JsonKind.Object, "a table { … }")) return Unreadable;
+        if (!parser.Expect(written.Value, JsonKind.Object, "names with values { … }")) return Unreadable;
         var types = type.GetGenericArguments();
         var entries = new List<(object, ValueFactory)>();
         foreach (var (key, value) in written.Value.Members)
@@ -160,7 +160,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
                 library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
         if (library.FindTable(key) is not { } table) return Unreadable;
         if (type.IsInstanceOfType(table)) return new SharedValue(table);
-        problems.Add(json, $"'{json.Text}' holds a {table.GetType().Name}, not a {type.Name}");
+        problems.Add(json, $"'{json.Text}' contains {table.GetType().Name}, not {type.Name}");
         return Unreadable;
     }
 
@@ -174,7 +174,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         {
             string choices = string.Join("\" or \"", library.Classes.ConcreteTypes(type).Select(t => t.Name));
             string error = json.Members is [{ Key: [>= 'A' and <= 'Z', ..] name }]
-                ? $"'{name}' is no {type.Name}: write" : $"write which {type.Name} is meant:";
+                ? $"there is no {type.Name} '{name}': write" : $"write which {type.Name} is meant:";
             problems.Add(json, $"{error} {{ \"{choices}\": {{ … }} }}");
             return Unreadable;
         }
@@ -204,8 +204,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     object? AssetOf(Json json, Type type)
     {
-        if (!parser.Expect(json, JsonKind.Text, $"the key of a {type.Name}")) return null;
         var asset = (Asset)Activator.CreateInstance(type, json.Text)!;
+        if (!parser.Expect(json, JsonKind.Text, $"a name from {asset.Folder}/")) return null;
         if (asset.FindError(library) is { } error) problems.Add(json, error);
         return asset;
     }

@@ -12,7 +12,7 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
         if (known.TryGetValue(key, out var table)) return table;
         if (!open.Add(key))
         {
-            problems.Add(folder.Find(key)!, $"'{key}' contains itself");
+            problems.Add(folder.Find(key)!, $"'{key}' refers to itself");
             return null;
         }
         table = Compose(key, []) is var (name, fields) ? Read(name, fields) : null;
@@ -24,7 +24,7 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
     {
         if (classes.Find(name, typeof(DataAsset)) is { } type)
             return (binder.Record(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
-        problems.Add(fields, $"there is no record '{name}'", name, classes.ConcreteTypes(typeof(DataAsset)).Select(t => t.Name));
+        problems.Add(fields, $"there is no record type '{name}'", name, classes.ConcreteTypes(typeof(DataAsset)).Select(t => t.Name));
         return null;
     }
 
@@ -33,7 +33,7 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
     {
         if (folder.Find(key) is not { } file) return null;
         var records = file.Members.Where(member => member.Key != "is").ToArray();
-        if (records.Length > 1 || (records.Length == 0 && file.Get("is") is null)) problems.Add(file, "a table holds one record");
+        if (records.Length > 1 || (records.Length == 0 && file.Get("is") is null)) problems.Add(file, "a table must contain exactly one record");
         var own = records.Length > 0 ? (records[0].Key, records[0].Value) : default((string, Json)?);
         if (file.Get("is") is not { } parent) return own;
 

@@ -39,7 +39,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
                 foreach (var (key, value) in json.Members) ApplyMember(definition, key, value, scope);
                 break;
             default:
-                problems.Add(json, "an object is written as { … }, as a list of its children, or as the name of a template");
+                problems.Add(json, "an object is written as { … }, as a list of its children, or as the name of a prefab");
                 break;
         }
     }
@@ -64,7 +64,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
         }
         else if (!folder.Has(key))
         {
-            problems.Add(template, $"there is no template or component '{key}'", key, [.. folder.Keys.Select(Short), .. classes.ComponentNames]);
+            problems.Add(template, $"there is no prefab or component '{key}'", key, [.. folder.Keys.Select(Short), .. classes.ComponentNames]);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
         var known = definition.Children.Take(definition.InheritedCount).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
         string hint = isBare ? Problems.SuggestionFor(name, known) : "";
-        if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
+        if (hint != "") problems.Add(value, $"the new child '{name}' is empty{hint}");
     }
 
     // Names such as "Point 1" and "Point 2" aren't mistaken for each other.
@@ -132,7 +132,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
             Make(parent, name, json, scope);
             return;
         }
-        if (places.Kind != JsonKind.List) problems.Add(places, "copies takes a list of places");
+        if (places.Kind != JsonKind.List) problems.Add(places, "'copies' needs a list of positions");
         for (int i = 0; i < places.Items.Length; i++)
             Make(parent, $"{name} {i + 1}", json, scope).Settings["at"] = new(places.Items[i], scope);
     }
@@ -174,7 +174,7 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
         var info = component.Class;
         if (value.Kind != JsonKind.Object)
         {
-            if (info.Main is null) problems.Add(value, $"{info.Type.Name} takes {{ … }}");
+            if (info.Main is null) problems.Add(value, $"{info.Type.Name} has no main field: write {{ … }}");
             else component.Fields[info.Main.Key] = new(value, scope);
             return;
         }

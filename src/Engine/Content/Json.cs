@@ -132,7 +132,7 @@ public sealed class JsonParser
         {
             string key = reader.GetString()!;
             int keyLine = LineOf(reader.TokenStartIndex);
-            if (members.Exists(m => m.Key == key)) problems.Add(file, keyLine, $"'{key}' stands twice in the same place");
+            if (members.Exists(m => m.Key == key)) problems.Add(file, keyLine, $"'{key}' is written twice in the same object");
             reader.Read();
             members.Add(new(key, Value(ref reader)));
         }

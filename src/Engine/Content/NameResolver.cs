@@ -17,13 +17,13 @@ public static class NameResolver
             var found = Nearest(steps[0], searchRoot, searched, from);
             if (found.Count > 1)
             {
-                error = $"'{steps[0]}' may be {found[0].Path} or {found[1].Path}: write more of the path";
+                error = $"'{steps[0]}' is ambiguous, {found[0].Path} or {found[1].Path}: write more of the path";
                 return null;
             }
             if (found.Count == 1) return Descend(found[0], steps, out error);
             if (searchRoot == scope) break;
         }
-        error = $"there is no object '{steps[0]}' in sight" + Problems.SuggestionFor(steps[0], InSight(from, scope));
+        error = $"there is no object '{steps[0]}' that this can refer to" + Problems.SuggestionFor(steps[0], InSight(from, scope));
         return null;
     }
 

@@ -23,7 +23,7 @@ sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? From, bool On
             items = items[1..];
         }
         if (items.Length > 3 || items.Any(item => item.Kind != JsonKind.Number))
-            problems.Add(json, "a place is x, [x, y], [x, y, z] or [\"Object\", …]");
+            problems.Add(json, "a position is written x, [x, y], [x, y, z] or [\"Object\", …]");
         var number = items.Select(item => (float)item.Number).Concat([0, 0, 0]).ToArray();
         return new(new(number[0], number[1], number[2]), from, items.Length == 1, json);
     }
@@ -49,7 +49,7 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     void Resolve(int index, Json? asking)
     {
         var (place, parent) = (parts[index].Place, parts[index].Parent);
-        if (states[index] == State.Settling) problems.Add((place.Source ?? asking)!, $"the place of '{parts[index].Name}' counts from itself");
+        if (states[index] == State.Settling) problems.Add((place.Source ?? asking)!, $"the position of '{parts[index].Name}' is relative to itself");
         if (states[index] != State.Open) return;
         states[index] = State.Settling;
         if (parent >= 0) Resolve(parent, asking);

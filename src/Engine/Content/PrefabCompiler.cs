@@ -29,7 +29,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         foreach (var component in definition.Components) values[component] = ValuesOf(component, definition);
         foreach (var preset in definition.Presets)
             if (!binder.MayBeUnfinished && !definition.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
-                problems.Add(preset.Source, $"'{definition.Name}' has no {preset.Class.Type.Name} that this could set");
+                problems.Add(preset.Source, $"'{definition.Name}' has no component derived from {preset.Class.Type.Name}");
         for (int i = 0; i < definition.Children.Count; i++) Bind(definition.Children[i]); // reading references may add marker objects
     }
 

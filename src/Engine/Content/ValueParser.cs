@@ -16,7 +16,7 @@ sealed class ValueParser(Problems problems)
     /// <summary>Returns the value as an object of this type. If it can't be read, reports it and returns null.</summary>
     public object? Read(Json json, Type type)
     {
-        if (type == typeof(string)) return Expect(json, JsonKind.Text, "a text") ? json.Text : null;
+        if (type == typeof(string)) return Expect(json, JsonKind.Text, "text") ? json.Text : null;
         if (type == typeof(bool)) return Expect(json, JsonKind.Bool, "true or false") ? json.IsTrue : null;
         if (type == typeof(Vector2)) return Point(json);
         if (type == typeof(Vector3)) return PointInDepth(json);
@@ -61,7 +61,7 @@ sealed class ValueParser(Problems problems)
 
     object? EnumMember(Json json, Type type)
     {
-        if (!Expect(json, JsonKind.Text, $"a {type.Name}")) return null;
+        if (!Expect(json, JsonKind.Text, $"a name from {type.Name}")) return null;
         if (Enum.GetNames(type).Contains(json.Text)) return Enum.Parse(type, json.Text);
         problems.Add(json, $"{type.Name} has no '{json.Text}'", json.Text, Enum.GetNames(type));
         return null;
@@ -99,7 +99,15 @@ sealed class ValueParser(Problems problems)
     public bool Expect(Json json, JsonKind kind, string expected)
     {
         if (json.Kind == kind) return true;
-        string found = json.Kind == JsonKind.Text ? $"the text \"{json.Text}\"" : $"a {json.Kind.ToString().ToLowerInvariant()}";
+        string found = json.Kind switch
+        {
+            JsonKind.Text => $"the text \"{json.Text}\"",
+            JsonKind.Number => "a number",
+            JsonKind.Bool => json.IsTrue ? "true" : "false",
+            JsonKind.List => "a list",
+            JsonKind.Object => "{ … }",
+            _ => "null",
+        };
         problems.Add(json, $"expected {expected}, found {found}");
         return false;
     }

@@ -15,7 +15,7 @@ sealed unsafe class DecodedImage : IDisposable
     DecodedImage(int width, int height)
     {
         if (Math.Max(width, height) > AtlasPage.MaxImageSize)
-            throw new InvalidOperationException($"it is larger than {AtlasPage.MaxImageSize} pixels");
+            throw new InvalidOperationException($"it is wider or higher than {AtlasPage.MaxImageSize} pixels");
         (Width, Height) = (width, height);
         pixels = (uint*)NativeMemory.AllocZeroed((nuint)(PaddedWidth * PaddedHeight), sizeof(uint));
     }

@@ -4,6 +4,7 @@ namespace Vorlane.Engine;
 public sealed class ImageAsset(string key) : Asset(key)
 {
     public override string Folder => "pictures";
+    protected override string Noun => "image";
 
     /// <summary>The image in the texture atlas.</summary>
     public AtlasImage Image => field ??= App.Current.Graphics.Atlas[Key];

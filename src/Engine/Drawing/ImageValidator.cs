@@ -19,9 +19,9 @@ sealed class ImageValidator : IContentChecker
         var pixels = file with { Extension = ".png" };
         if (!library.Folder.Has(pixels)) library.Problems.Add(file.Name, 1, $"{pixels.Name} is missing");
         if (library.Folder.Find(file.Key) is not { } json) return;
-        var picture = new JsonObjectReader(json, "a picture", library.Problems);
+        var picture = new JsonObjectReader(json, "an image", library.Problems);
         foreach (string pair in (string[])["size", "foot"])
-            if (!IsPair(picture.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
+            if (!IsPair(picture.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"an image needs '{pair}': [x, y]");
         if (picture.Get("ends") is { } ends && !IsPair(ends)) library.Problems.Add(ends, "expected [x, y]");
         picture.Get("parts"); // of a sprite sheet: checked with its figure
         picture.End();
@@ -32,7 +32,7 @@ sealed class ImageValidator : IContentChecker
     static void CheckPixels(ContentFile file, ContentLibrary library)
     {
         if (!library.Folder.Has(file.Key)) library.Problems.Add(file.Name, 1, $"{file.Key}.json is missing");
-        if (!IsWhole(library.Folder.ReadBytes(file))) library.Problems.Add(file.Name, 1, "the picture is damaged");
+        if (!IsWhole(library.Folder.ReadBytes(file))) library.Problems.Add(file.Name, 1, "the image is damaged");
     }
 
     // Follows the chunks of a PNG file to the last one. Decoding the pixels would take a hundred times as long.

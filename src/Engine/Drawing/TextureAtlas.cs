@@ -211,7 +211,7 @@ public sealed class TextureAtlas
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
         {
-            app.Journal.Error($"Picture '{key}' cannot be read: {fault.Message}");
+            app.Journal.Error($"Image '{key}' can't be read: {fault.Message}");
         }
         return DecodedImage.Of([0], 1, 1);
     }

@@ -31,11 +31,11 @@ public sealed class UntrustedImage
     {
         using var over = new CancellationTokenSource(timeLimit);
         if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > AtlasPage.MaxImageSize)
-            throw new InvalidDataException($"This is no picture, or one larger than {AtlasPage.MaxImageSize} pixels.");
+            throw new InvalidDataException($"The file isn't an image, or the image is wider or higher than {AtlasPage.MaxImageSize} pixels.");
         const int deepest = 8, rowMark = 1; // bytes for each pixel, and before each row
         long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced image has more rows
         if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
-            throw new InvalidDataException("This picture holds more than it shows.");
+            throw new InvalidDataException("The file contains more data than an image of this size.");
         return new UntrustedImage(new Limited(file, over.Token));
     });
 

@@ -52,7 +52,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     /// </summary>
     public void RaiseEvents(float from, float to, bool loops, Action<string> listener)
     {
-        if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the motion is endlessly fast");
+        if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the time must be finite, and so must the speed of the clip");
         foreach (var happening in events)
         {
             float at = happening.Time;

@@ -18,7 +18,7 @@ public sealed class JointFollower : Component
     {
         figure = Object.GetInParents<Figure>();
         joint = figure?.Joint(Joint) ?? -1;
-        if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
+        if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' can't follow the joint '{Joint}': no figure among its parents has it.");
     }
 
     /// <summary>Moves the object to the joint at once, because particles that start now must begin there.</summary>

@@ -57,7 +57,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
             return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
         var ease = KeyEase.Flow;
         if (key.Items is [_, _, var written] && !Enum.TryParse(written.Text, ignoreCase: true, out ease))
-            problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<KeyEase>().Select(n => n.ToLowerInvariant()));
+            problems.Add(written, $"there is no easing '{written.Text}'", written.Text, Enum.GetNames<KeyEase>().Select(n => n.ToLowerInvariant()));
         return new Key(file.Number(time) + delay, SolveWritten(pose, sides), ease);
     }
 
@@ -74,7 +74,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
         var motions = new List<Motion>();
         foreach (var step in file.Items(mix))
         {
-            if (step.Items is not [var place, var motion]) problems.Add(step, "a step of a mix is written [number, \"clip\"]");
+            if (step.Items is not [var place, var motion]) problems.Add(step, "a clip in a mix is written [number, \"clip\"]");
             else if (!rig.Motions.TryGetValue(motion.Text, out var known))
                 problems.Add(motion, $"there is no clip '{motion.Text}'", motion.Text, rig.Motions.Keys);
             else
@@ -84,7 +84,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
             }
         }
         if (motions.Count == 0) return;
-        if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"a clip is called '{name}' as well");
+        if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"'{name}' is also the name of a clip");
         rig.Motions[name] = new BlendTree([.. places], [.. motions], skeleton.Count);
     }
 
@@ -139,7 +139,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
     // "like" inherits the entries of another pose. Entries written here win.
     void Collect(Json written, Dictionary<string, Json> entries, int depth)
     {
-        if (depth > 20) problems.Add(written, "a pose that is like itself");
+        if (depth > 20) problems.Add(written, "this pose is based on itself, by 'like'");
         else if (written.Get("like") is { } other && poses.TryGetValue(Known(other), out var below)) Collect(below, entries, depth + 1);
         foreach (var (name, value) in file.Members(written))
             if (name != "like") entries[name] = value;
@@ -156,7 +156,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
     ulong Bit(Json shown)
     {
         ulong bit = rig.BitOf(shown.Text);
-        if (bit == 0) problems.Add(shown, $"no part is seen when '{shown.Text}'", shown.Text, rig.VisibilityNames);
+        if (bit == 0) problems.Add(shown, $"no part has '{shown.Text}' as its 'when' or 'unless'", shown.Text, rig.VisibilityNames);
         return bit;
     }
 

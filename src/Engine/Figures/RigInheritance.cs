@@ -15,7 +15,7 @@ public static class RigInheritance
         if (own.Get("is") is not { } parent) return own;
         open.Add(key);
         var below = open.Contains(parent.Text) ? null : Compose(parent.Text, folder, problems, open);
-        if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}' to be based on");
+        if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}', or it is based on this one");
         var rest = own.Where(member => member.Key != "is");
         return below is null ? rest : Json.MergeDeep(below, rest);
     }

@@ -53,7 +53,7 @@ public sealed class RigLibrary
         if (known.TryGetValue(key, out var rig)) return rig;
         var content = App.Current.Content;
         rig = known[key] = RigReader.Read(key, content.Folder, content.Problems);
-        if (rig is null) App.Current.Journal.Error($"Figure '{key}' cannot be read.");
+        if (rig is null) App.Current.Journal.Error($"Figure '{key}' can't be read: its file is missing or damaged.");
         return rig;
     }
 
@@ -65,7 +65,7 @@ public sealed class RigLibrary
             if (part.Image is not null) continue;
             if (!sheets.TryGetValue(part.Head.Sheet, out var sheet)) sheet = sheets[part.Head.Sheet] = SheetImage.ReadSheet(part.Head.Sheet);
             part.Image = sheet.GetValueOrDefault(part.Head.Image);
-            if (part.Image is null) App.Current.Journal.Error($"'{part.Head.Image}' of figure '{rig.Key}' has not been painted.");
+            if (part.Image is null) App.Current.Journal.Error($"Figure '{rig.Key}' lacks the image '{part.Head.Image}': paint it with src/Painter.");
             part.Image ??= new(null, default, default, default);
         }
     }
@@ -94,7 +94,7 @@ public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vecto
         var found = new Dictionary<string, SheetImage>();
         var content = App.Current.Content;
         if (content.Folder.Find("pictures/" + key) is not { } json) return found;
-        var sheet = new JsonObjectReader(json, "a sheet", content.Problems);
+        var sheet = new JsonObjectReader(json, "a sprite sheet", content.Problems);
         var painted = App.Current.Graphics.Atlas[key];
         foreach (var (name, part) in sheet.Members("parts"))
         {

@@ -56,7 +56,7 @@ public sealed class RigReader
         {
             bool isRoot = value.Items is [{ Kind: JsonKind.Number }, ..];
             int parent = isRoot || value.Items.Length == 0 ? -1 : names.IndexOf(value.Items[0].Text);
-            if (!isRoot && parent < 0) problems.Add(value, $"'{name}' hangs on no joint that is written above it");
+            if (!isRoot && parent < 0) problems.Add(value, $"the parent of the joint '{name}' must be written above it");
             var place = value.Items.Skip(isRoot ? 0 : 1).Select(file.Number).Concat([0, 0]).ToArray();
             names.Add(name);
             parents.Add(parent);
@@ -142,7 +142,7 @@ public sealed class RigReader
             var painted = file.Json.Get("parts")!.Get(picture);
             if (painted?.Get("paint") is not { Kind: JsonKind.List } strokes)
             {
-                problems.Add(paint, $"no part '{picture}' is painted");
+                problems.Add(paint, $"there is no part '{picture}' that is painted with strokes");
                 return;
             }
             string sheet = strokes.File[..^".json".Length]; // of the file with the strokes, which may be inherited
@@ -150,7 +150,7 @@ public sealed class RigReader
             int joint = part.Get("on") is { } on ? Joint(on) : 0;
             rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), joint, isFree, part.Flag("grounded")));
         }
-        else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
+        else problems.Add(part.Json, $"part '{name}' needs 'stroke', 'ribbon', 'cloth' or 'paint'");
         part.End();
     }
 
@@ -218,7 +218,7 @@ sealed class FigureChecker : IContentChecker
         if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
         foreach (var part in rig.Parts)
             if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Image) is null)
-                library.Problems.Add(file.Name, 1, $"'{part.Head.Image}' has not been painted yet: run the painter");
+                library.Problems.Add(file.Name, 1, $"the image '{part.Head.Image}' is missing: paint it with src/Painter");
         foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
             if (new SoundKey(sound).FindError(library) is { } error) library.Problems.Add(file.Name, 1, error);
     }

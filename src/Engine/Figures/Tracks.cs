@@ -22,7 +22,8 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     public float Speed
     {
         get;
-        set => field = float.IsFinite(value) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"speed of {clip}");
+        set => field = float.IsFinite(value) ? value
+            : throw new ArgumentOutOfRangeException(nameof(value), value, $"the speed of the clip '{clip}' must be finite");
     } = 1;
 
     /// <summary>Weight over the tracks below, from 0, no effect, to 1.</summary>

@@ -24,7 +24,7 @@ public sealed class Recording
             if (line.Length == 0 || line[0] == '#') continue;
             if ((ReadText(line) ?? ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries))) is not { } entry)
                 throw new FormatException(
-                    $"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text|compose WORDS'");
+                    $"{path}({number}): expected 'FRAME press|move|release|stick X Y', 'FRAME key NAME' or 'FRAME text|compose TEXT'");
             events.Add(entry);
         }
         return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // a stable sort: events of one frame keep their order

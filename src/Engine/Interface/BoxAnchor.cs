@@ -24,7 +24,7 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Text && Parse(json.Text) is { } anchor) return anchor;
-        problems.Add(json, "expected words such as \"center\", \"top left\", \"fill\", \"top fill\" or \"fill 40\"");
+        problems.Add(json, "expected an anchor such as \"center\", \"top left\", \"fill\", \"top fill\" or \"fill 40\"");
         return null;
     }
 

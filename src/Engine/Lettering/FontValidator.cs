@@ -25,7 +25,7 @@ sealed class FontValidator : IContentChecker
         foreach (var item in json.Items) CheckTexts(item, problems);
         foreach (var character in json.Text.EnumerateRunes())
             if (!Rune.IsControl(character) && !known.Contains(character) && !Knows(character))
-                problems.Add(json, $"no font has the character '{character}'");
+                problems.Add(json, $"the default font has no character '{character}'");
     }
 
     bool Knows(Rune character) => App.Current.Graphics.Fonts.Default.Has(character) && known.Add(character);

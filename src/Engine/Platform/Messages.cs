@@ -47,6 +47,6 @@ public sealed class Messages
             listener.Receive(handler, text);
             return;
         }
-        app.Journal.Warn($"There is no object '{target}' that could hear '{handler}'.");
+        app.Journal.Warn($"There is no persistent object '{target}' that could receive '{handler}'.");
     }
 }

@@ -50,7 +50,7 @@ public sealed class Layers
     {
         int index = names.IndexOf(name);
         if (index >= 0) return index;
-        if (names.Count == MaxLayers) throw new InvalidOperationException($"Layer '{name}' is one too many: there are {MaxLayers}.");
+        if (names.Count == MaxLayers) throw new InvalidOperationException($"Layer '{name}' can't be added: there are {MaxLayers} layers already.");
         names.Add(name);
         return names.Count - 1;
     }

@@ -170,7 +170,7 @@ public sealed class Routines
             component.RoutineCount++;
             if (!component.Object.ActiveInHierarchy)
             {
-                Journal.Warn($"{component.Object} is not active: no routine starts on it.");
+                Journal.Warn($"{component.Object} is inactive, so no routine was started on it.");
                 routine.End();
                 return routine;
             }

@@ -74,7 +74,7 @@ sealed class SoundLibrary
             foreach (var item in json.Get(key)?.Items ?? [])
                 if (item.Items.Length != 3)
                 {
-                    problems.Add(item, "a resonance has three numbers");
+                    problems.Add(item, "a resonance consists of three numbers");
                     return null;
                 }
         switch (json.Get("kind")?.Text)
@@ -102,12 +102,13 @@ sealed class SoundLibrary
     {
         if (Bind<SoundEvent>(json.Where(member => member.Value.Kind != JsonKind.Object)) is not { } sound) return null;
         (sound.Name, sound.Bank) = (name, bankOf[name]);
-        if (sound.Ends.Length > 0 && !IsEvent(sound.Ends)) problems.Add(json, $"'{name}' ends what there is not", sound.Ends, EventNames);
+        if (sound.Ends.Length > 0 && !IsEvent(sound.Ends))
+            problems.Add(json, $"'{name}' should end '{sound.Ends}', which doesn't exist", sound.Ends, EventNames);
         var own = Layers(json);
         if (json.Get("solo") is { } solo) sound.Piece = Piece(solo);
         if (own.Length == 0 && sound.Piece is null) return sound;
         if (Mix.Groups.TryGetValue(sound.Group, out var group)) sound.GroupSettings = group;
-        else problems.Add(json, $"'{name}' has no group '{sound.Group}'", sound.Group, Mix.Groups.Keys);
+        else problems.Add(json, $"'{name}' needs a group from mix.json, not '{sound.Group}'", sound.Group, Mix.Groups.Keys);
         sound.Variants = sound.By.Length == 0 ? [new SoundVariant(sound, "", own)] : Variants(json, sound, own);
         return sound;
     }
@@ -116,7 +117,7 @@ sealed class SoundLibrary
     {
         string start = sound.By + " ";
         var parts = sounds.Names.Where(name => name.StartsWith(start, StringComparison.Ordinal)).ToArray();
-        if (parts.Length == 0) problems.Add(json, $"there are no parts '{start}…' for the switch '{sound.By}'");
+        if (parts.Length == 0) problems.Add(json, $"the switch '{sound.By}' has no variants: there are no sounds with names like '{start}…'");
         return [.. parts.Select(part => new SoundVariant(sound, part[start.Length..], [.. own, .. Layers(sounds.Find(part)!)]))];
     }
 
@@ -126,7 +127,7 @@ sealed class SoundLibrary
         foreach (var (_, value) in json.Members)
         {
             if (value.Kind != JsonKind.Object || Bind<SoundLayer>(value) is not { } layer) continue;
-            if (value.Get("play") is not { } play) problems.Add(value, "a layer needs an instrument to play");
+            if (value.Get("play") is not { } play) problems.Add(value, "a layer needs 'play', the name of its instrument");
             else if (Instrument(play) is { } instrument)
             {
                 layer.Instrument = instrument;

@@ -99,7 +99,8 @@ public sealed class SoundSystem : IDisposable
     /// </summary>
     public void Switch(string group, string state, SceneObject source)
     {
-        if (known.Add((group, state)) && !Library.HasEntry($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
+        if (known.Add((group, state)) && !Library.HasEntry($"{group} {state}"))
+            app.Journal.Warn($"The sound switch '{group}' has no variant '{state}'.");
         player?.Settings.Set(source, group, state, 0);
     }
 
@@ -109,7 +110,7 @@ public sealed class SoundSystem : IDisposable
         if (group == "Musics" && Library.Music(state) is { } wanted) music = wanted;
         else
         {
-            if (known.Add((group, state))) app.Journal.Warn($"'{group}' has no state '{state}'.");
+            if (known.Add((group, state))) app.Journal.Warn($"The state group '{group}' has no state '{state}'.");
             return;
         }
         TellMusicians();

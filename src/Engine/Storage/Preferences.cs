@@ -25,7 +25,7 @@ public sealed class Preferences
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
-            journal.Error($"The preferences cannot be read and begin anew: {fault.Message}");
+            journal.Error($"{FileName} can't be read, so all preferences are reset: {fault.Message}");
             PutAside();
         }
     }
@@ -38,7 +38,7 @@ public sealed class Preferences
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            journal.Error($"They could not be put aside: {fault.Message}");
+            journal.Error($"The damaged {FileName} couldn't be kept under another name: {fault.Message}");
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class Curve(params CurveKey[] keys) : INotation
             CurveKey[] keys = [.. json.Items.Select(key => new CurveKey((float)key.Items[0].Number, (float)key.Items[1].Number))];
             if (keys.SequenceEqual(keys.OrderBy(key => key.Time))) return new Curve(keys);
         }
-        problems.Add(json, "a curve is a list of values, [0, 1, 0.4], or of times and values, [[0, 0], [0.2, 1]], in their order");
+        problems.Add(json, "expected a list of values, [0, 1, 0.4], or of times with values, the earliest first: [[0, 0], [0.2, 1]]");
         return null;
     }
 

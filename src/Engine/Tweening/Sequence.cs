@@ -40,7 +40,8 @@ public sealed class Sequence : Tween
     public Sequence Insert(double at, Tween part)
     {
         double seconds = part.TotalSeconds;
-        if (double.IsInfinity(seconds)) throw new InvalidOperationException("A part of a sequence takes seconds, not a speed, and has an end.");
+        if (double.IsInfinity(seconds))
+            throw new InvalidOperationException("A tween in a sequence needs a duration. It can't be endless or have a speed instead.");
         part.JoinSequence();
         Add(new(at, part, null));
         lastStart = at;

@@ -282,7 +282,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     protected virtual void Jump(float part) => Show(part);
 
     /// <summary>Exchanges the start and end values.</summary>
-    protected virtual void SwapEnds() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
+    protected virtual void SwapEnds() => throw new InvalidOperationException($"{GetType().Name} doesn't support From().");
 
     /// <summary>Lets a routine wait for the tween with yield return.</summary>
     public static implicit operator Wait(Tween tween) => Wait.For(tween);

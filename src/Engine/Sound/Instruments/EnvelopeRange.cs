@@ -37,7 +37,7 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
         if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high])
             return new EnvelopeRange((0, (float)low.Number, (float)high.Number));
         if (json.Kind == JsonKind.Text && Parse(json.Text) is { } way) return way;
-        problems.Add(json, "expected a number, a range [low, high] or a way \"1 > 0.2 @0.1 > 0\"");
+        problems.Add(json, "expected a number, a range [low, high] or an envelope \"1 > 0.2 @0.1 > 0\"");
         return null;
     }
 

@@ -76,18 +76,18 @@ sealed class MusicPiece
     internal void Resolve(Json json, SoundLibrary book, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
-            if (part.Get("play") is null) problems.Add(part, "a part needs an instrument to play");
+            if (part.Get("play") is null) problems.Add(part, "a part needs 'play', the name of its instrument");
         foreach (var (name, part) in Parts)
             if (json.Get("parts")!.Get(name)!.Get("play") is { } play) part.Instrument = book.Instrument(play)!;
         Players = [.. Parts.Values.Where(part => part.Instrument is not null)];
         if (Deepest <= 0)
         {
-            problems.Add(json, "the deepest tone 1 has to be above 0");
+            problems.Add(json, "'deepest' must be above 0");
             Deepest = 170;
         }
         if (Tempo <= 0)
         {
-            problems.Add(json, "the tempo has to be above 0");
+            problems.Add(json, "'tempo' must be above 0");
             Tempo = 60;
         }
         if (Bar <= 0)
@@ -118,7 +118,7 @@ sealed class MusicPiece
         }
         if (players.Count == 0) return null;
         if (players[0].Phrases.Length > 0 && players[0].Phrases.All(phrase => phrase.Tones.Count > 0)) return new([.. players], 0, false);
-        problems.Add(json, $"'{words[0]}' has no phrases to lead with");
+        problems.Add(json, $"'{words[0]}' can't lead: it has no phrases, or one without tones");
         return null;
     }
 
@@ -128,7 +128,7 @@ sealed class MusicPiece
         var voices = new List<(MusicPart, Phrase)>();
         foreach (var (player, phrase) in written ?? [])
         {
-            if (!Parts.TryGetValue(player, out var part)) problems.Add(json, $"'{name}' needs a part '{player}'", player, Parts.Keys);
+            if (!Parts.TryGetValue(player, out var part)) problems.Add(json, $"verse '{name}' needs a part '{player}'", player, Parts.Keys);
             else if (part.Instrument is not null) voices.Add((part, phrase));
         }
         return new([.. voices]);

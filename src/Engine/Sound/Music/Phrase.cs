@@ -44,7 +44,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
         bool hasTone = false;
         foreach (char sign in text)
         {
-            if (!(Signs + Marks + "',| ").Contains(sign)) return $"'{sign}' is no sign of the notation";
+            if (!(Signs + Marks + "',| ").Contains(sign)) return $"'{sign}' isn't a sign of the notation";
             if (sign is '-' or '\'' or ',' or '>' && !hasTone) return $"there is no tone before '{sign}'";
             hasTone |= (Scale + "xX").Contains(sign);
         }

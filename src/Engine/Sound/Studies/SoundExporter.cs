@@ -19,7 +19,8 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
         if (key == "all") WriteAll(report);
         else if (book.Event(parts[0]) is { Variants.Length: > 0 } sound) Write(sound.Variant(parts[^1])!, report);
         else if (book.Piece(key) is { } piece) Write(piece, report);
-        else throw new InvalidOperationException($"There is no '{key}'" + Problems.SuggestionFor(key, [.. book.EventNames, .. book.PieceNames]));
+        else throw new InvalidOperationException($"There is no sound or piece of music '{key}'"
+            + Problems.SuggestionFor(key, [.. book.EventNames, .. book.PieceNames]));
         return 0;
     }
 
@@ -56,7 +57,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
             var sound = Make(all[i], 0);
             sheet.Draw(sound, 1.2f, i % Columns * Wide, i / Columns * High, Wide - 2, High - 2);
             Wav.Write(Path.Combine(folder, NameOf(all[i]) + ".wav"), sound, 1);
-            report.WriteLine($"row {i / Columns + 1}, column {i % Columns + 1}: {NameOf(all[i])}");
+            report.WriteLine($"all.png, row {i / Columns + 1}, column {i % Columns + 1}: {NameOf(all[i])}");
         }
         sheet.Save(Path.Combine(folder, "all.png"));
         foreach (string name in library.Sounds.PieceNames)
