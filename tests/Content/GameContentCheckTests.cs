@@ -7,21 +7,21 @@ public sealed class GameContentCheckTests
 
     [Theory]
     [InlineData("scenes/Broken", Level + """ "/Script": [{ "GenerateEnemyTask": { "enemyType": "MingWangBoss", "generatePosArray": [40] } }] } } }""",
-        "no template of the type MingWangBoss")]
+        "no prefab for the enemy type MingWangBoss")]
     [InlineData("scenes/Broken", Level + """ "/Enemies": { "/Door": { "at": 40, "EnemyPortal": { "EnemyTypes": ["MingWangBoss"] } } } } } }""",
-        "no template of the type MingWangBoss")]
+        "no prefab for the enemy type MingWangBoss")]
     [InlineData("scenes/Broken", Level + """ "/Gears": { "MazeStone": [{ "DstSceneName": "2_ForestMaze", "DstLevelName": "nowhere" }] } } } }""",
         "there is no level 'nowhere' in '2_ForestMaze'")]
     [InlineData("scenes/Broken",
         Level + """ "/Gears": { "/Fork": { "MazeStone": [{ "DstSceneName": "Broken" }] } }, "/Script": [{ "WaitGearTask": "Fork" }] } } }""",
-        "its crossroads lead round and round")]
+        "its crossroads lead around in circles")]
     [InlineData("scenes/Broken", Level + """ "/Gears": { "MazeStone": [{ "DstSceneName": "Nowhere" }] } } } }""",
         "there is no scene 'Nowhere'")]
     [InlineData("scenes/Broken", """{ "LevelManager": { "LevelNames": ["Broken/Gone"] } }""", "there is no level 'Broken/Gone'")]
-    [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nobody in the level sends the message ''")]
+    [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nothing in the level sends the message ''")]
     [InlineData("scenes/Broken",
         Level + """ "/Script": [{ "WaitNextMessageTask": "HLSGDie" }], "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 40 } } } } }""",
-        "nobody in the level sends the message 'HLSGDie'")]
+        "nothing in the level sends the message 'HLSGDie'")]
     public void CheckerReportsReferencesToMissingContent(string key, string text, string fault)
     {
         using var game = TestGame.WithRealContent((key, text));

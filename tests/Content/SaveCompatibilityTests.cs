@@ -13,7 +13,8 @@ public sealed class SaveCompatibilityTests
         string[] there = [.. app.Content.Tables<LevelSceneConfig>().SelectMany(scene => In(scene, app))];
         var lost = File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt"))
             .Where(kept => !there.Any(now => now == kept || now.StartsWith(kept + " ", StringComparison.Ordinal)));
-        Assert.True(!lost.Any(), "Old saves would not find these any more, or take others for them:\n" + string.Join("\n", lost));
+        Assert.True(!lost.Any(),
+            "Old saves refer to these entries, which content no longer has, or not in the same order:\n" + string.Join("\n", lost));
     }
 
     static IEnumerable<string> In(LevelSceneConfig scene, App app)

@@ -142,7 +142,7 @@ public sealed class AnimatorTests
             [
                 "animators/bad.json(3): a state has no 'sped' (did you mean 'speed'?)",
                 "animators/bad.json(3): there is no state 'jmup' (did you mean 'jump'?)",
-                "animators/bad.json(4): 'height >' is no condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"",
+                "animators/bad.json(4): 'height >' isn't a condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"",
             ], game.App.Content.Problems.Lines);
     }
 }

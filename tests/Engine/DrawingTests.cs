@@ -158,7 +158,7 @@ public sealed class DrawingTests
         game.Add(new Sprite { Picture = new("missing"), Size = Vector2.One });
         Add(game, 1);
         Assert.Contains(1, Draw(game));
-        Assert.All(game.Messages, message => Assert.StartsWith("Picture '", message.Text));
+        Assert.All(game.Messages, message => Assert.StartsWith("Image '", message.Text));
         Assert.Single(game.Messages, message => message.Text.Contains("'missing'"));
         int faults = game.TakeErrors();
         Assert.True(faults > 30);
@@ -328,7 +328,7 @@ public sealed class DrawingTests
         Add("IDAT", packed.ToArray());
         Add("IEND", []);
         var refusal = await Assert.ThrowsAsync<InvalidDataException>(() => Outside(file.ToArray()));
-        Assert.Contains("more than it shows", refusal.Message);
+        Assert.Contains("contains more data", refusal.Message);
 
         void Add(string type, byte[] data) =>
             file.Write([.. BitConverter.GetBytes(data.Length).Reverse(), .. Encoding.ASCII.GetBytes(type), .. data, 0, 0, 0, 0]);

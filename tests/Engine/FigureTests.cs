@@ -381,9 +381,9 @@ public sealed class FigureTests
         game.TakeErrors();
         Assert.Equal(
         [
-            "figures/broken.json(1): 'hat' has not been painted yet: run the painter",
-            "figures/broken.json(1): 'rope' has not been painted yet: run the painter",
-            "figures/broken.json(2): 'nearFoot' hangs on no joint that is written above it",
+            "figures/broken.json(1): the image 'hat' is missing: paint it with src/Painter",
+            "figures/broken.json(1): the image 'rope' is missing: paint it with src/Painter",
+            "figures/broken.json(2): the parent of the joint 'nearFoot' must be written above it",
             "figures/broken.json(3): there is no brush 'rope' (did you mean 'robe'?)",
             "figures/broken.json(3): there is no joint 'head'",
             "figures/broken.json(4): there is no joint 'nearFot' (did you mean 'nearFoot'?)",

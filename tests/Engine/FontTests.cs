@@ -17,12 +17,12 @@ public sealed class FontTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void CheckerReportsCharactersThatNoFontHas()
+    public void CheckerReportsCharactersMissingInTheDefaultFont()
     {
         var library = new ContentLibrary(folder);
         using var app = new App(library);
         ContentChecker.CheckAll(library);
-        Assert.Equal(["templates/sample.json(2): no font has the character '\u4DFF'"], library.Problems.Lines);
+        Assert.Equal(["templates/sample.json(2): the default font has no character '\u4DFF'"], library.Problems.Lines);
     }
 
     [Fact]

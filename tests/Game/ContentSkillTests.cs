@@ -155,8 +155,8 @@ public sealed class ContentSkillTests
             """));
         var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
         var skills = (SkillCollection)game.App.Content.FindTable("tables/SkillCollection/scribe")!;
-        Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: nothing would come of Action_FireWeapon: it has no handler",
-            "flight: no action gives out 'ther'"], scribe.FindErrors().Concat(skills.FindErrors()));
+        Assert.Equal(["scribe doesn't have the skill 'courtain'", "flight: Action_FireWeapon has no handler, so it would do nothing",
+            "flight: no action has the actionSignal 'ther'"], scribe.FindErrors().Concat(skills.FindErrors()));
     }
 
     // The players of the night market call an extra, strike with their sleeves, and let down a curtain unless they are hit.

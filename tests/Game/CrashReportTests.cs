@@ -56,13 +56,13 @@ public sealed class CrashReportTests : IDisposable
     void Dry() => game.App.Journal.Error("the brush is dry");
 
     [Fact]
-    public void AnErrorIsReportedWithTheWayToIt()
+    public void ErrorIsReportedWithItsStackTrace()
     {
         Dry();
         string[] lines = File.ReadAllLines(Report);
         Assert.EndsWith(" EngineLogError: the brush is dry", lines[0]);
         Assert.StartsWith("    CrashReportTests.Dry () ", lines[1]);
-        Assert.Contains("CrashReportTests.AnErrorIsReportedWithTheWayToIt", lines[2]);
+        Assert.Contains("CrashReportTests.ErrorIsReportedWithItsStackTrace", lines[2]);
     }
 
     // The folder in which the game was built must not appear in a report.

@@ -18,7 +18,7 @@ public sealed class CrowdingAndPathTests
             duel.Frames(1);
             for (int k = 0; k < late.Length; k++)
                 if (late[k].isAlive && late[k].Object.Position2D.X == before[k])
-                    Assert.False(Math.Abs(before[k] - duel.Hero.Object.Position2D.X) < 1.8f, $"{k} stands in her after {i} frames");
+                    Assert.False(Math.Abs(before[k] - duel.Hero.Object.Position2D.X) < 1.8f, $"after {i} frames enemy {k} stands inside the hero");
         }
         Assert.True(duel.Hero.curHealth < health);
     }

@@ -26,7 +26,7 @@ public sealed class MoveTests
         {
             var (end, kind) = path.Next(17);
             taken.Add(FormattableString.Invariant($"{(kind == pathType.space ? "s" : "g")}{Math.Round(end.X, 2)}"));
-            Assert.True(taken.Count < 9, "no step leads on");
+            Assert.True(taken.Count < 9, "the steps don't lead to the end of the path");
         }
         Assert.Equal(steps, string.Join(' ', taken));
     }

@@ -202,7 +202,7 @@ public class PanelTests
         {
             level.Game.App.Input.Add(new(kind, new(.8f)));
             level.Game.Frames(30);
-            Assert.False(panel.CanvasGroup.Blocks, "the next press may be meant for what lies there");
+            Assert.False(panel.CanvasGroup.Blocks, "the skill buttons block touches that may belong to a stroke");
         }
         level.Game.Frames(60);
         Assert.True(panel.CanvasGroup.Blocks);
@@ -210,7 +210,7 @@ public class PanelTests
         var behind = CameraManager.instance!.mainCamera!.ViewportToWorld(CameraManager.instance.uiCamera!.WorldToViewport(heavy.Object.Position));
         GamePlay.instance.enemyManager.generateEnemy(EnemyType.zibao, new(behind.X, behind.Y));
         level.Game.Frames(20);
-        Assert.False(panel.CanvasGroup.Blocks, "nobody could press at the enemy there");
+        Assert.False(panel.CanvasGroup.Blocks, "the skill buttons block touches at the enemy behind them");
     }
 
     [Fact]

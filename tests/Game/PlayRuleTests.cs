@@ -9,7 +9,7 @@ public sealed class PlayRuleTests
     static GamePlay Game => GamePlay.instance!;
 
     [Fact]
-    public void NewRoundResetsAllSwitches()
+    public void NewPlaythroughResetsAllSwitches()
     {
         using var level = new TestLevel("0,0, 60,0");
         Data.CacheTriggerGearID(7);
@@ -18,7 +18,7 @@ public sealed class PlayRuleTests
     }
 
     [Fact]
-    public void HeroDamageIsHalvedInTheSecondRound()
+    public void HeroDamageIsHalvedInTheSecondPlaythrough()
     {
         using var level = new TestLevel("0,0, 60,0");
         float power = Data.GetHeroPowerScale();
@@ -114,7 +114,7 @@ public sealed class PlayRuleTests
             level.Game.Frames(60);
             if (enemy.health!.curHealth < before) hits++;
         }
-        Assert.True(hits == 0, $"{hits} of 24 went through, health {enemy.health!.curHealth} of {full}");
+        Assert.True(hits == 0, $"{hits} of 24 swords passed the shield, health {enemy.health!.curHealth} of {full}");
     }
 
     // The enemy is hidden as soon as its ink splashes, even if it was still appearing. Reused from the pool, it is visible again.

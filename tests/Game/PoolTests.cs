@@ -17,7 +17,7 @@ public sealed class PoolTests
             for (int life = 0; life < 3; life++)
             {
                 var enemy = GamePlay.instance!.enemyManager.generateEnemy(kind, new(40, 0));
-                Assert.True(enemy is not null, $"{kind} has no template");
+                Assert.True(enemy is not null, $"there is no prefab for {kind}");
                 level.Game.Frames(100); // until the effect of its appearance is over
                 hearers[life] = enemy.Object.GetAllInChildren<Component>(withInactive: true).Sum(HearersOf);
                 enemy.dispose();

@@ -191,7 +191,7 @@ public sealed class RidingTests
         Finger(InputKind.Press, 1, .9f);
         level.Game.Frames(60);
         Assert.Equal(HeroSkillType.yujianSword, HeroSkillManager.Instance.CurSkillType);
-        Assert.True(Ridden.moveDir.X > 5, "it flies to the middle of both");
+        Assert.True(Ridden.moveDir.X > 5, "the sword flies between both fingers instead of following the second one");
         Finger(InputKind.Release, 1, .9f);
         Assert.Equal((HeroSkillType.lightSwordStream, false), (HeroSkillManager.Instance.CurSkillType, Ridden.CanAttack));
     }
@@ -220,7 +220,7 @@ public sealed class RidingTests
         Assert.Equal(120, Ridden.getDamage(100).damage);
         for (int i = 0; i < 120 && Ridden.moveDir.X >= 0; i++) level.Game.Frames(1);
         level.Game.Frames(1);
-        Assert.True(Ridden.moveDir.X < -5, "it is thrown back");
+        Assert.True(Ridden.moveDir.X < -5, "the hit hasn't thrown the sword back");
         Assert.Equal(60, Ridden.getDamage(100).damage);
         level.Game.Frames(300);
         Assert.True(falls);
@@ -356,7 +356,7 @@ public sealed class RidingTests
         for (int i = 0; i < 400; i++)
         {
             level.Game.Frames(1);
-            Assert.True(Hero.Object.LocalScale.X > 0, $"she looks back in frame {i}");
+            Assert.True(Hero.Object.LocalScale.X > 0, $"the hero faces backwards in frame {i}");
         }
         Assert.True(Hero.Object.Position2D.X > 60);
     }

@@ -141,9 +141,10 @@ public sealed class ScriptTaskTests : IDisposable
         ContentChecker.CheckAll(faulty.App.Content);
         faulty.TakeErrors();
         Assert.Equal([
-            "scenes/Shed.json(1): Level: Begin: the part that begins here has no end",
-            "scenes/Shed.json(1): Level: Out: the level ends here, but its script goes on",
-            "scenes/Shed.json(1): Level: saves cannot tell Shed/Level/Script/B/Soul from Shed/Level/Script/A/Soul: same name, same place",
+            "scenes/Shed.json(1): Level: Begin: the optional part of the script that begins here has no end",
+            "scenes/Shed.json(1): Level: Out: the level ends here, but the script has more steps",
+            "scenes/Shed.json(1): Level: saves can't tell Shed/Level/Script/B/Soul from Shed/Level/Script/A/Soul: "
+                + "both have the same name and position",
         ], faulty.App.Content.Problems.Lines.Where(line => line.StartsWith("scenes/")));
     }
 
@@ -224,7 +225,7 @@ public sealed class ScriptTaskTests : IDisposable
             """);
         ZLog.settings.isLogOn = true;
         level.Game.Frames(60 * 64);
-        Assert.Equal(told, level.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has held the script for 60 seconds")));
+        Assert.Equal(told, level.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has blocked the script for 60 seconds")));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using static Vorlane.Sword;
 
 namespace Vorlane.Tests;
 
-/// Flying swords in a level of plain ground.
+/// <summary>Tests flying swords in a level with flat ground: how they spawn, are caught, hit, and meet other swords.</summary>
 public sealed class SwordTests : IDisposable
 {
     readonly TestLevel testLevel = new(["0,0, 60,0", "0,-14, 60,-14"], ("templates/shield", """
@@ -42,7 +42,7 @@ public sealed class SwordTests : IDisposable
     static int HealthOf(BaseEnemy enemy) => enemy.Get<StatusHealth>()!.curHealth;
     static string StateOf(Sword sword) => sword.fsm?.getStateName() ?? "gone";
 
-    // ---- where they come from
+    // ---- spawning
 
     [Fact]
     public void FallingSwordCannotBeCaughtBeforeItLands()
@@ -53,7 +53,7 @@ public sealed class SwordTests : IDisposable
         bool isCaught() => sword.tryToCatch(ControlPower.middle, 0, out _, Holder.Hero, 1);
         Assert.False(isCaught() || isCaught());
         Frames(60);
-        Assert.True(isCaught() || isCaught()); // the first touch takes over the hold
+        Assert.True(isCaught() || isCaught()); // the first call only takes over control of the sword
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public sealed class SwordTests : IDisposable
         Assert.True(sword.Object.ToWorld(new(-1, 0)).Y > .8f && sword.Object.ToWorld(new(1.02f, 0)).Y is > -.8f and < 0);
     }
 
-    /// It was cracked, was whirled away, and had just begun to bounce off an enemy's.
+    // In its first life the sword was cracked and thrown away spinning, and had just begun to rebound from an enemy's sword.
     [Theory]
     [InlineData(SwordType.lightSword)]
     [InlineData(SwordType.heavySword)]
@@ -215,7 +215,7 @@ public sealed class SwordTests : IDisposable
         Frames(20);
         bool Try(ControlPower power, out float degree) => sword.tryToCatch(power, .5f, out degree, Holder.Hero, ratio);
 
-        Assert.False(Try(ControlPower.middle, out _)); // takes over the hold
+        Assert.False(Try(ControlPower.middle, out _)); // only takes over control of the sword
         for (int i = 1; i < attempts; i++)
         {
             Assert.False(Try(ControlPower.middle, out float degree));
@@ -225,7 +225,7 @@ public sealed class SwordTests : IDisposable
         Assert.False(Try(ControlPower.low, out float lost));
         Assert.Equal(0, lost);
         for (int i = 1; i < attempts; i++) Try(ControlPower.middle, out _);
-        Frames(6 + 15); // a tenth of a second of patience, then it runs out again
+        Frames(6 + 15); // after a tenth of a second without an attempt, the progress decreases
         Try(ControlPower.middle, out float left);
         Assert.Equal((attempts - 1f) / attempts - .5f + 1f / attempts, left, .04f);
         for (int i = 0; !Try(ControlPower.middle, out _); i++) Assert.True(i < attempts);
@@ -254,10 +254,10 @@ public sealed class SwordTests : IDisposable
 
     // ---- hits
 
-    /// Who falls to it is cut in two instead.
+    // An enemy that dies is cut in two instead.
     [Theory]
     [InlineData(1000, true), InlineData(1, false)]
-    public void AShotLeavesItsStrokeOnWhoBearsIt(int health, bool isSeen)
+    public void SwordHitLeavesAMarkOnAnEnemyThatSurvives(int health, bool isMarked)
     {
         var enemy = Meet("warrior", new(30, 0));
         enemy.Get<StatusHealth>()!.reInitHp(health, health);
@@ -265,10 +265,10 @@ public sealed class SwordTests : IDisposable
         List<VFXActor> effects = [];
         for (int i = 0; i < 60 && HealthOf(enemy) == health; i++) Frames(1);
         testLevel.Game.App.Scenes.FindAll(effects);
-        Assert.Equal(isSeen, effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1));
+        Assert.Equal(isMarked, effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1));
     }
 
-    /// In the air it is seen beside its place: nothing of that may be left.
+    // A held sword is drawn beside its position. Once it has landed, that offset must be gone.
     [Fact]
     public void ShotSwordIsDrawnInTheGroundHoweverItWasHeld()
     {
@@ -288,7 +288,7 @@ public sealed class SwordTests : IDisposable
         }
     }
 
-    /// Past an edge a quick one slips into the wall below it as it comes to rest.
+    // A fast sword may slip into the wall below an edge as it comes to rest.
     [Fact]
     public void SwordThatSinksIntoTheGroundCanBeCaughtAgain()
     {
@@ -299,7 +299,7 @@ public sealed class SwordTests : IDisposable
         Assert.False(sword.hasTerrainBlockInBetween(new(0, 2)));
     }
 
-    /// They are seen a little apart, but not in the air.
+    // Swords that land close together are drawn a little apart, but never beyond the edge of the ground.
     [Fact]
     public void SwordsAtACliffAreDrawnOnItsGround()
     {
@@ -381,9 +381,9 @@ public sealed class SwordTests : IDisposable
         Assert.False(heavy.hasInit);
     }
 
-    // ---- a busy moment
+    // ---- allocations
 
-    /// Twenty stick, twenty are held and led, twenty are being worked loose and escape again.
+    // Of the swords, twenty are held and moved, twenty are pulled out of the ground but escape again, and twenty just stick there.
     [Fact]
     public void SixtySwordsAllocateNothing()
     {
@@ -407,7 +407,7 @@ public sealed class SwordTests : IDisposable
         Assert.Equal(0, garbage[100]);
     }
 
-    /// So slow that its speed has no length any more.
+    // The speed is so low that its length is rounded to 0.
     [Fact]
     public void AlmostMotionlessSwordPushesNothing()
     {

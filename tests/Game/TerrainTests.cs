@@ -89,8 +89,8 @@ public sealed class TerrainTests
             } }
             """));
         ContentChecker.CheckAll(game.App.Content);
-        Assert.Equal(["scenes/Cliff.json(1): Cliff: a flight of stairs has 9 corners; 8 are allowed",
-            "scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
+        Assert.Equal(["scenes/Cliff.json(1): Cliff: a flight of stairs has 9 corners; at most 8 are allowed",
+            "scenes/Cliff.json(1): Cliff: the hero finds no path from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
         game.TakeErrors();
     }
 }

@@ -9,7 +9,7 @@ public sealed class TowerTests
 
     static SceneObject Find(string name) => App.Current.Scenes.FindByName(name)!;
 
-    // Each round lowers the gate from where it is, however often it was opened and closed before.
+    // Each round of the fight lowers the gate from its present height, however often it was opened and closed before.
     [Theory]
     [InlineData("", 11, 9)]
     [InlineData("""{ "DirectorTask": ["Choice.openChoose", "Choice.closeChoose"] },""", 11, 1000)]

@@ -21,7 +21,7 @@ public sealed class AboutTests : GameRunTestBase
     }
 
     [Fact]
-    public void AccountPageShowsTheRoundAndStartsTheNextOne()
+    public void AccountPageShowsThePlaythroughAndStartsTheNextOne()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -95,7 +95,7 @@ public sealed class AboutTests : GameRunTestBase
     {
         using var server = DevServerTests.Listen();
         bool hasFailed = false;
-        run.App.Journal.Written += entry => hasFailed |= entry.Text.StartsWith("The player's picture cannot be had");
+        run.App.Journal.Written += entry => hasFailed |= entry.Text.StartsWith("The player's avatar can't be loaded");
         Own("x", server.Prefixes.Single());
         SignIn();
         Serve([0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0], () => hasFailed); // a damaged JPEG

@@ -30,7 +30,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
             run.Frame();
             if (GamePlay.instance?.isInPlayState() == true) health = GamePlay.instance.hero!.curHealth;
             if (health == 0 && run.App.Clock.Frame >= 600) break;
-            Assert.True(run.App.Clock.Frame < MostSeconds * 60, "no way past him");
+            Assert.True(run.App.Clock.Frame < MostSeconds * 60, "the fight doesn't end in time");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}");
         Assert.Equal([], faults);

@@ -21,8 +21,9 @@ static class BotRuns
                 (bot as CampaignBot)?.SpendSouls();
                 output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
             }
-            Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");
-            Assert.True(run.App.Clock.Frame < MostHours * 3600 * 60, $"goes round and round, now in {task}");
+            Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"The bot has been stuck for {mostSeconds} seconds at the task {task}");
+            Assert.True(run.App.Clock.Frame < MostHours * 3600 * 60,
+                $"The bot has played for {MostHours} hours without reaching the end, and is now at the task {task}");
         }
     }
 }

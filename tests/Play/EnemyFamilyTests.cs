@@ -30,7 +30,7 @@ public sealed class EnemyFamilyTests(Xunit.Abstractions.ITestOutputHelper output
             if (court is null && GamePlay.instance?.levelManager?.CurrentLevelData is { } found)
                 (court, courts) = (found, found.Object.Parent!.Children.Count);
             health = GamePlay.instance?.hero?.curHealth ?? health;
-            Assert.True(run.App.Clock.Frame < MostSecondsForACourt * 60, $"no way past {court}");
+            Assert.True(run.App.Clock.Frame < MostSecondsForACourt * 60, $"the bot neither wins nor loses in time in {court}");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}: {court.Object}");
         Assert.Equal([], faults);

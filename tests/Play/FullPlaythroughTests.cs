@@ -22,7 +22,7 @@ public sealed class FullPlaythroughTests(Xunit.Abstractions.ITestOutputHelper ou
         Until(static () => App.Current.Scenes.Active.Name != ScreenManager.Hall);
         new CampaignBot(run.App, seed) { SpendsSouls = true }.Play(run, output, MostSecondsForATask,
             isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
-        Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the great skills stayed locked");
+        Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the soul disk, and with it the ultimate skills, was never unlocked");
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
     }

@@ -24,7 +24,8 @@ public sealed class KilledWhileSavingTests : IDisposable
             using var game = new TestGame(new Platform { Storage = new Storage(folder) });
             UserDataManager.Instance.LoadLocalOnly();
             var save = UserDataManager.Instance.GetUserInfo()!;
-            Assert.True(save.Version >= Math.Max(reported, known), $"kill {i}: version {save.Version} after {reported}");
+            Assert.True(save.Version >= Math.Max(reported, known),
+                $"after kill {i} version {save.Version} was loaded, but {Math.Max(reported, known)} had been saved");
             Assert.Equal(Saver.Marks, save.StoryMarks.Count);
             known = save.Version;
         }

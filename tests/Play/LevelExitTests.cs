@@ -36,14 +36,14 @@ public sealed class LevelExitTests : GameRunTestBase
         Assert.Equal([false, true], exits.Select(static exit => UserDataManager.Instance.CheckTriggerGearID(((TriggerGear)exit).ID)));
     }
 
-    // Everybody leaves the first campfire automatically. In a second round players have souls to spend, and come to the next campfire at
-    // once.
+    // The hero leaves the first campfire automatically. In a second playthrough the player already has souls to spend, so she gets to the
+    // next campfire at once.
     [Theory, InlineData(false, 2), InlineData(true, 5)]
-    public void BeginnersLeaveTheFirstCampfireForTheirLesson(bool isLaterRound, int next)
+    public void BeginnersLeaveTheFirstCampfireForTheirLesson(bool isSecondPlaythrough, int next)
     {
         Begin("--level", "1_Guide:1");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
-        if (isLaterRound) UserDataManager.Instance.StartNextGame();
+        if (isSecondPlaythrough) UserDataManager.Instance.StartNextGame();
         Until(() =>
         {
             ContinueDialogue();

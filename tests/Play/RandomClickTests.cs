@@ -27,7 +27,7 @@ public sealed class RandomClickTests : GameRunTestBase
             else if (Controls() is { Count: > 0 } controls) Click(PlaceOf(dice.Pick(controls)));
             Play(dice.Range(1, 60));
             since = IsAnythingToDo() ? 0 : since + 30;
-            Assert.True(since < LongestWait, $"nothing has come since frame {run.App.Clock.Frame - since}");
+            Assert.True(since < LongestWait, $"There has been nothing to click since frame {run.App.Clock.Frame - since}");
         }
     }
 

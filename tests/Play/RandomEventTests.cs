@@ -24,7 +24,7 @@ public sealed class RandomEventTests
             run.Frame();
             bool isHome = run.App.Scenes.Active.Name == ScreenManager.Hall;
             nowhere = isHome || GamePlay.instance?.fsm is not null ? 0 : nowhere + 1;
-            Assert.True(nowhere < LongestChange, $"nothing has come since frame {frame - nowhere}");
+            Assert.True(nowhere < LongestChange, $"Neither a level nor the title has been open since frame {frame - nowhere}");
             hasBegun &= isHome; // a level that was chosen must load first
             if (hasBegun || !dice.Chance(1f / Rest)) continue;
             if (hasBegun = isHome) HallSceneMain.StartAt("1_Guide", dice.Range(0, 10));

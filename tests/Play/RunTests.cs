@@ -3,7 +3,7 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-/// The whole program as the command line starts it, without a window.
+/// <summary>Tests the whole program, started with arguments as on the command line, but without a window.</summary>
 public sealed class RunTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
@@ -31,7 +31,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal(File.ReadAllText(input), File.ReadAllText(again));
     }
 
-    /// With a line for each beat and its checksum, whether somebody looks on or not.
+    // The replay is drawn, and the recorded fight wasn't. Traces have a line with a checksum for each beat.
     [Fact]
     public void RecordedFightReplaysIdentically()
     {
@@ -50,12 +50,12 @@ public sealed class RunTests : IDisposable
         Assert.True(File.ReadLines(first).Count() > 8);
     }
 
-    /// Before, such homes had it where the game was started.
+    // If the home folder was new, earlier versions stored the data in the working directory.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void UserDataIsStoredInAnEmptyHomeFolder(bool hasSomeFromBefore)
     {
-        if (OperatingSystem.IsWindows()) return; // homes come with their folders there
+        if (OperatingSystem.IsWindows()) return; // there a home folder always contains the folder for data
         string home = Directory.CreateDirectory(Path.Combine(folder, "home")).FullName, former = Path.Combine(folder, "Vorlane");
         if (hasSomeFromBefore) File.WriteAllText(Path.Combine(Directory.CreateDirectory(former).FullName, "Preferences.json"), "{}");
         ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, "--headless", "--frames", "3"]) { WorkingDirectory = folder };
@@ -69,7 +69,7 @@ public sealed class RunTests : IDisposable
     [Theory]
     [InlineData("--frames", "--frames needs a value.")]
     [InlineData("--frames ten", "--frames takes a whole number, not 'ten'.")]
-    [InlineData("--fames 10", "'--fames' is not known.")]
+    [InlineData("--fames 10", "There is no argument '--fames'.")]
     [InlineData("--level 1_Guide:x", "--level takes a whole number, not 'x'.")]
     [InlineData("--data ", "--data needs a folder.")]
     [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, up to 8192, not '1280'.")]
@@ -87,14 +87,14 @@ public sealed class RunTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Gears:1", "Gears has no level 1: its last is 0, its first 0.")]
-    [InlineData("1_Guide:10", "1_Guide has no level 10: its last is 9, its first 0.")]
+    [InlineData("Gears:1", "'Gears' has no level 1: the first is 0, the last 0.")]
+    [InlineData("1_Guide:10", "'1_Guide' has no level 10: the first is 0, the last 9.")]
     [InlineData("Geers", "There is no scene 'Geers' (did you mean 'Gears'?).")]
     public void MissingLevelIsReported(string level, string message) =>
         Assert.Equal(message, Assert.Throws<InvalidOperationException>(
             () => new GameSession(LaunchOptions.Parse("--level", level), new Platform())).Message);
 
-    /// Tests start hundreds of them.
+    // Tests start hundreds of games.
     [Fact]
     public void ClosedGameReleasesItsMemory()
     {
@@ -103,7 +103,7 @@ public sealed class RunTests : IDisposable
         {
             GC.Collect();
             return !ended.IsAlive;
-        }, TimeSpan.FromMinutes(1))); // its last threads take a moment
+        }, TimeSpan.FromMinutes(1))); // the game's last threads need a moment to end
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]

@@ -365,9 +365,9 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         Assert.Contains(taken == "Here" ? "There" : "Here", File.ReadAllText(kept));
     }
 
-    // Nothing was done in it yet that the other save doesn't have as well.
+    // The second playthrough has only just begun, so it contains nothing that the other save doesn't have as well.
     [Fact]
-    public void SecondRoundIsKeptBesideMoreProgressInTheFirst()
+    public void SecondPlaythroughIsKeptBesideMoreProgressInTheFirst()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");

@@ -35,7 +35,8 @@ public sealed class TelegraphSoundTests
             {
                 if (enemy.Object.GetInChildren<StatusBar>() is not { Object.ActiveInHierarchy: true }) began.Remove(enemy);
                 else if (began.TryAdd(enemy, now)) continue;
-                else if (now == began[enemy] + Look) Assert.True(lastWarning > began[enemy] - Look / 2, $"{enemy.Object} winds up in silence");
+                else if (now == began[enemy] + Look)
+                    Assert.True(lastWarning > began[enemy] - Look / 2, $"the telegraph of {enemy.Object} has no warning sound");
             }
         }
     }

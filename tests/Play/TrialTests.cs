@@ -30,7 +30,7 @@ public sealed class TrialTests
                 Frames(run, 20);
             }
             for (int row = 1; row < 20 && list.Chosen == trial; row++) Click(run, FirstRow + row * RowHeight);
-            Assert.True(list.Chosen is null, $"{trial.Object.Name} does not lead back");
+            Assert.True(list.Chosen is null, $"the last button of {trial.Object.Name} doesn't lead back to the list");
             Assert.False(trial.Object.Active);
         }
         Frames(run, 300);

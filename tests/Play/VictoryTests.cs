@@ -22,7 +22,7 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
         bool isOpen = false;
         for (int frame = 0; ; frame++)
         {
-            Assert.True(frame < MostFrames, "he does not fall");
+            Assert.True(frame < MostFrames, "the boss isn't defeated in time");
             run.Frame();
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object.Name == "Close") break;
             isOpen |= GamePlay.instance?.metronome is { isPaused: false };
