@@ -21,7 +21,7 @@ sealed class BookThumbnails(App app)
             if (creature.Figure is not null) DrawAlone(creature);
         var places = new BookThumbnails(app);
         foreach (var story in app.Content.Tables<ChapterStoryConfig>().Concat<StoryConfig>(app.Content.Tables<FragmentStoryConfig>()))
-            if (story.Paint() is { } place) Write("places", story.ID, places.Draw(place));
+            if (story.CreatePainting() is { } place) Write("places", story.ID, places.Draw(place));
         return 0;
 
         App Begin() => new(new ContentLibrary(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
@@ -31,7 +31,7 @@ sealed class BookThumbnails(App app)
         void DrawAlone(EnemyConfig creature)
         {
             using var alone = Begin();
-            var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
+            var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsInInterface = true };
             Write("creatures", creature.EnemyType.ToString(), new BookThumbnails(alone).Draw(figure));
             renderer.Release(alone.Graphics.Atlas.Texture); // each app has its own atlas, which is large
         }

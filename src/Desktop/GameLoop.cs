@@ -5,8 +5,10 @@ namespace Vorlane.Desktop;
 
 /// <summary>
 /// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display.
+/// <paramref name="content"/>: the game, or whatever else the window shows. <paramref name="pausesWhenUnwatched"/>: if true, the game
+/// pauses while <see cref="Window.IsWatched"/> is false.
 /// </summary>
-sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, bool pausesUnwatched)
+sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent content, bool pausesWhenUnwatched)
 {
     const string FullScreen = "FullScreen";
 
@@ -19,16 +21,16 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
         if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         var timestep = new FixedTimestep();
-        while (!window.IsClosed && !show.IsOver)
+        while (!window.IsClosed && !content.IsOver)
         {
-            window.PollEvents(show.Input);
+            window.PollEvents(content.Input);
             App.Current.Platform.SafeArea = window.SafeArea;
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = timestep.Advance(passed, pausesUnwatched && !window.IsWatched);
-                due > 0 && !show.IsOver && !App.Current.Graphics.IsPreparing; due--)
-                show.Frame();
+            for (int due = timestep.Advance(passed, pausesWhenUnwatched && !window.IsWatched);
+                due > 0 && !content.IsOver && !App.Current.Graphics.IsPreparing; due--)
+                content.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var max && shown.Elapsed.TotalSeconds * max < 1)
             {
                 Thread.Sleep(1);
@@ -36,7 +38,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent show, b
             }
             shown.Restart();
             renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-            show.Draw();
+            content.Draw();
             window.Show();
         }
         timestep.Advance(0, isPaused: true); // a last pause, in which the game saves

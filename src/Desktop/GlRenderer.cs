@@ -182,8 +182,10 @@ public sealed unsafe class GlRenderer : IRenderer
         return count;
     }
 
+    /// <summary>Starts to measure how long the graphics card works on the frame, if <see cref="GpuMilliseconds"/> has been read.</summary>
     public void BeginFrame() => clock.Begin();
 
+    /// <summary>Ends the measurement that <see cref="BeginFrame"/> has started, and deletes released textures that aren't used again.</summary>
     public void EndFrame()
     {
         clock.End();
@@ -233,6 +235,7 @@ public sealed unsafe class GlRenderer : IRenderer
         return pixels;
     }
 
+    /// <summary>Copies the pixels of one page into this buffer. They are premultiplied, the top row first.</summary>
     public void Read(Texture target, int page, Span<uint> pixels)
     {
         textures.BindTarget(target, page);

@@ -44,7 +44,7 @@ static int PlayInWindow(LaunchOptions launch)
     {
         SetIcon(window);
         JitWarmup.Begin(App.Current);
-        Play(new GameLoop(window, renderer, show, pausesUnwatched: !launch.IsUnattended));
+        Play(new GameLoop(window, renderer, show, pausesWhenUnwatched: !launch.IsUnattended));
     }
     return 0;
 }

@@ -19,7 +19,8 @@ sealed class ShaderCache(GL gl, string folder)
     readonly HashSet<ShaderProgram> used = []; // since the scene began
 
     /// <summary>
-    /// Returns a compiled shader. If it is faulty, the error is logged once, and the "sprite" shader is returned from then on.
+    /// The shader with this name, in this variant. Compiled when it is first read. If it is faulty, the error is logged once, and
+    /// the "sprite" shader is returned from then on.
     /// </summary>
     public ShaderProgram this[string name, ShaderVariant setting = 0]
     {

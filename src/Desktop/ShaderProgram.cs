@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// <summary>A compiled shader, and the values that it reads by name.</summary>
+/// <summary>A compiled shader, with the names of the values that it reads.</summary>
 sealed unsafe class ShaderProgram
 {
     /// <summary>A number, vector or colour that the shader reads by name. Standard is its default in the shader's text.</summary>
@@ -49,10 +49,12 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Activates the shader and sends its values. If a name is set more than once, the state's own values come first, then its
-    /// shared ones, then the common ones. What isn't set has the shader's default.
+    /// Activates the shader and sends its values. If a name is set more than once, the state's OwnValues come first, then its
+    /// SharedValues, then the <paramref name="globalValues"/> ones. What isn't set has the shader's default. view: x, y, width and
+    /// height of the area that is drawn. <paramref name="clipEdges"/>: in a clipped area, its lower and upper edge and the distance
+    /// over which quads fade out there; otherwise null.
     /// </summary>
-    public void Use(in RenderState state, ShaderValues common, Vector4 view, Vector4? window)
+    public void Use(in RenderState state, ShaderValues globalValues, Vector4 view, Vector4? clipEdges)
     {
         gl.UseProgram(id);
         foreach (var uniform in uniforms)
@@ -60,9 +62,9 @@ sealed unsafe class ShaderProgram
             var value = uniform.Name switch
             {
                 "view" => view,
-                "window" => window ?? uniform.Standard,
+                "window" => clipEdges ?? uniform.Standard,
                 "pictureSize" => state.Texture is { } texture ? new(texture.Width, texture.Height, 0, 0) : uniform.Standard,
-                _ => Find(uniform.Name, state, common)?.Numbers ?? uniform.Standard,
+                _ => Find(uniform.Name, state, globalValues)?.Numbers ?? uniform.Standard,
             };
             if (value == uniform.LastValue) continue;
             uniform.LastValue = value;
@@ -71,11 +73,11 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Returns the value with this name, or null if it isn't set. The state's own values come first, then its shared ones, then
-    /// the common ones.
+    /// Returns the value with this name, or null if it isn't set. The state's OwnValues come first, then its SharedValues, then
+    /// the <paramref name="globalValues"/> ones.
     /// </summary>
-    public static ShaderValue? Find(string name, in RenderState state, ShaderValues common) =>
-        state.OwnValues?.Find(name) ?? state.SharedValues?.Find(name) ?? common.Find(name);
+    public static ShaderValue? Find(string name, in RenderState state, ShaderValues globalValues) =>
+        state.OwnValues?.Find(name) ?? state.SharedValues?.Find(name) ?? globalValues.Find(name);
 
     // Sends as many of the four numbers as the shader declares.
     void Send(int place, UniformType type, Vector4 value)

@@ -13,6 +13,7 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     ShaderCache? shaders;
     bool isDone;
 
+    /// <summary>Returns true for the folder "shaders".</summary>
     public bool Reads(string kind) => kind == "shaders";
 
     /// <summary>Compiles the shader and reports the compiler's errors. Skips files that only position the corners of quads.</summary>

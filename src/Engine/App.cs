@@ -85,7 +85,7 @@ public sealed partial class App : IDisposable
     /// <summary>Plays sounds and music.</summary>
     public SoundSystem Sound { get; }
 
-    /// <summary>Notifies controls and objects that the mouse or a finger points at.</summary>
+    /// <summary>Notifies the elements of the interface of what fingers and the mouse do over them.</summary>
     public PointerDispatcher Pointers { get; } = new();
 
     /// <summary>Draws simple buttons and texts for developers' tools, straight from code.</summary>
@@ -137,7 +137,10 @@ public sealed partial class App : IDisposable
     /// <summary>Drops the instance that Shared returns; the next call of Shared creates a new one.</summary>
     public void RemoveShared<T>() where T : class => shared.TryRemove(typeof(T), out _);
 
-    /// <inheritdoc cref="RunAsCurrent{T}(Func{T})"/>
+    /// <summary>
+    /// Runs the action with this app as <see cref="Current"/>, on whichever thread calls. Other threads have no current app of
+    /// their own.
+    /// </summary>
     public void RunAsCurrent(Action action) => RunAsCurrent(() =>
     {
         action();

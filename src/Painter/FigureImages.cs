@@ -41,7 +41,7 @@ sealed class FigureImages
             var whole = RigInheritance.Compose(key["figures/".Length..], folder, painter.problems);
             painter.hair = whole?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
             painter.press = (float)(whole?.Get("press")?.Number ?? 0);
-            painter.pull = painter.press > 0 ? FigurePull.Of(whole) : null;
+            painter.pull = painter.press > 0 ? FigurePull.Read(whole) : null;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(writer.Content, "pictures", key));
@@ -77,7 +77,7 @@ sealed class FigureImages
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
-        var pulled = pull?.Over(name);
+        var pulled = pull?.ShadingFor(name);
         var canvas = Paint(strokes, size, low, high, pulled);
         // Round outlines swell beyond their corners, and brushes stray: a part that would be cut off is painted again with more room.
         int border = (int)(free * detail);
@@ -156,7 +156,7 @@ sealed class FigureImages
         foreach (var sign in data.Text("words").EnumerateRunes())
         {
             float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
-            var letter = GlyphBitmap.Of(brushed, sign.Value, (int)(size * (1 + stray)));
+            var letter = GlyphBitmap.Render(brushed, sign.Value, (int)(size * (1 + stray)));
             var middle = new Vector2(first.X + size * stray, first.Y + (isUpturned ? -1.02f : 1.02f) * size * written++);
             canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2,
                 brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);

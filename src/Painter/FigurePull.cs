@@ -25,13 +25,13 @@ sealed class FigurePull
     }
 
     /// <summary>Returns the pull that a figure's file describes, or null if the file has none.</summary>
-    public static FigurePull? Of(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
+    public static FigurePull? Read(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
     /// <summary>
     /// Returns how the pull shades one part of the figure, relative to the part's joint, or null if all of the part stays black.
     /// <paramref name="part"/> is its name in the figure's file.
     /// </summary>
-    public PullShading? Over(string part)
+    public PullShading? ShadingFor(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
         bool isBlack = black.Contains(part) || black.Contains(joint);

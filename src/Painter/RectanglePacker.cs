@@ -14,11 +14,11 @@ sealed class RectanglePacker(int width, int height)
 
     /// <summary>
     /// Reserves the highest free position for a rectangle and returns its upper left corner, or null if there is no room.
-    /// <paramref name="across"/> and <paramref name="down"/> are its width and height in pixels.
+    /// <paramref name="neededWidth"/> and <paramref name="neededHeight"/> are its width and height in pixels.
     /// </summary>
-    public (int X, int Y)? TryAllocate(int across, int down)
+    public (int X, int Y)? TryAllocate(int neededWidth, int neededHeight)
     {
-        int columns = across / Step, best = -1, top = height - down + 1;
+        int columns = neededWidth / Step, best = -1, top = height - neededHeight + 1;
         for (int start = 0; start + columns <= filled.Length; start++)
         {
             int last = start + columns - 1, lowest = 0;
@@ -27,7 +27,7 @@ sealed class RectanglePacker(int width, int height)
             else start = last; // no position that covers this column is higher
         }
         if (best < 0) return null;
-        filled.AsSpan(best, columns).Fill(top + down);
+        filled.AsSpan(best, columns).Fill(top + neededHeight);
         return (best * Step, top);
     }
 

@@ -173,14 +173,14 @@ static class StrokeImages
         var cut = new ArcStroke(paper, default, 95, thick, from, to);
         var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f, Seed = seed };
-        cut.Pull(0, 1.45f, 0, 1.04f, wet);
-        cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = seed + 2.5f });
-        cut.Pull(3.2f, .12f, .34f, .98f, wet with { Seed = seed + 3.1f });
-        cut.Pull(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f,
+        cut.PaintHair(0, 1.45f, 0, 1.04f, wet);
+        cut.PaintHair(2.6f, .2f, .25f, 1.08f, wet with { Seed = seed + 2.5f });
+        cut.PaintHair(3.2f, .12f, .34f, .98f, wet with { Seed = seed + 3.1f });
+        cut.PaintHair(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f,
             Seed = seed + 5 });
         var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
-        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not at the start, where the brush is pressed down
-        cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
+        cut.PaintHair(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not at the start, where the brush is pressed down
+        cut.PaintHair(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
         writer.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 

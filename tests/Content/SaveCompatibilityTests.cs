@@ -21,7 +21,7 @@ public sealed class SaveCompatibilityTests
     {
         yield return $"{scene.LevelSceneName}: {string.Join(' ', scene.LevelConfigs.Select(static level => level.Name))}";
         foreach (var level in app.Content.FindPrefab("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllInChildren<LevelData>(withInactive: true))
-            foreach (var kept in level.Object.GetAllInChildren<Component>(withInactive: true).Where(PersistentId.IsKept))
+            foreach (var kept in level.Object.GetAllInChildren<Component>(withInactive: true).Where(PersistentId.IsUsedInSaves))
                 yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Of(kept)}";
     }
 

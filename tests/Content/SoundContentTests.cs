@@ -23,7 +23,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
 
     static Heard Listen(SoundVariant sound)
     {
-        float[][] takes = [.. Enumerable.Range(0, Math.Min(3, sound.Count)).Select(take => Make(sound, take))];
+        float[][] takes = [.. Enumerable.Range(0, Math.Min(3, sound.TakeCount)).Select(take => Make(sound, take))];
         SoundFingerprint[] impressions = [.. takes.Select(take => new SoundFingerprint(take))];
         return new(sound, takes[0], impressions[0], impressions.Max(one => impressions.Max(one.Difference)));
     }
@@ -55,7 +55,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
         if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
         float wanted = heard.Sound.Sound.GroupSettings.Loud + heard.Sound.Sound.Gain;
-        if (MathF.Abs(Loudness.OfWhole(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
+        if (MathF.Abs(Loudness.OnAnyDevice(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
         if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late";
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
     }
@@ -107,7 +107,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     public void TakesOfAFrequentSoundDiffer(string name, string state = "")
     {
         var sound = content.Sounds.Event(name)!.Variant(state)!;
-        float[][] takes = [.. Enumerable.Range(0, sound.Count).Select(take => Picture(Make(sound, take)))];
+        float[][] takes = [.. Enumerable.Range(0, sound.TakeCount).Select(take => Picture(Make(sound, take)))];
         for (int i = 0; i < takes.Length; i++)
             for (int k = 0; k < i; k++) Assert.InRange(Likeness(takes[i], takes[k]), 0, .85f);
     }

@@ -17,7 +17,7 @@ sealed class SoundFingerprint
     public SoundFingerprint(float[] sound)
     {
         for (int band = 0; band < Bands; band++) MeasureBand(sound, band);
-        loud = Loudness.Of(sound);
+        loud = Loudness.OnLoudspeaker(sound);
         float loudest = cells.Max();
         for (int i = 0; i < cells.Length; i++) cells[i] = MathF.Max(Floor, 10 * MathF.Log10(cells[i] / loudest + 1e-9f));
 

@@ -127,7 +127,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         List<bool> heard = [];
         game.App.PauseChanged += heard.Add;
         window.Close();
-        new GameLoop(window, renderer, new Show(game.App), pausesUnwatched: true).Run();
+        new GameLoop(window, renderer, new Show(game.App), pausesWhenUnwatched: true).Run();
         Assert.Equal([true], heard);
     });
 

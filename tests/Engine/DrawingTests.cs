@@ -288,7 +288,7 @@ public sealed class DrawingTests
         var seen = new Seen { Material = new() { Shader = new("other"), Numbers = { ["_Alpha"] = .5f } } };
         var block = new ShaderValues();
         block.Set("_FillPhase", 1);
-        seen.Values.Copy(block);
+        seen.Values.CopyFrom(block);
         block.Set("_FillPhase", .2f); // the values copied above stay
         Assert.Equal(("other", .5f, 1), (seen.Look.Shader, seen.Look.SharedValues!.Get("_Alpha"), seen.Look.OwnValues!.Get("_FillPhase")));
         seen.Material = null;

@@ -360,7 +360,7 @@ public sealed class FigureTests
             { "is": "walker", "unit": 2, "parts": { "boot": null }, "poses": { "stand": { "nearFoot": [20, 5] } } }
             """));
         var rig = game.App.Shared<RigLibrary>().Find("giant")!;
-        Assert.Equal(["leg"], rig.Parts.Select(part => part.Head.Name));
+        Assert.Equal(["leg"], rig.Parts.Select(part => part.Info.Name));
         var figure = new Figure { File = new("giant"), Motion = "kick" }; // a clip of the base figure, which begins with the pose "stand"
         game.Add(figure);
         Assert.Equal(new Vector2(40, 10), Vector2.Round(figure.JointTransform(figure.Joint("nearFoot")).Place));

@@ -359,10 +359,10 @@ public sealed class EffectTests : IDisposable
     {
         var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetInChildren<Figure>()!;
         level.Game.Frames(2);
-        Assert.InRange(body.Presence(), 0, .1f);
+        Assert.InRange(body.GetVisibility(), 0, .1f);
         level.Game.Frames(60);
-        Assert.Equal(1, body.Presence());
+        Assert.Equal(1, body.GetVisibility());
         body.Values.Set("_Dissolve", 1);
-        Assert.Equal(0, body.Presence());
+        Assert.Equal(0, body.GetVisibility());
     }
 }

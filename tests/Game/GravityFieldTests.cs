@@ -136,7 +136,7 @@ public sealed class GravityFieldTests : IDisposable
     {
         var points = new OrbitPoints();
         points.LayOut(default, 100, Vector2.One);
-        Vector2[] given = [.. Enumerable.Range(0, 33).Select(_ => points.Assign())];
+        Vector2[] given = [.. Enumerable.Range(0, 33).Select(_ => points.TakePoint())];
         Assert.Equal([-100, 100], given[..2].Select(point => point.Y), (a, b) => Math.Abs(a - b) <= 1);
         for (int i = 0; i < 32; i++) Assert.All(given[..i], other => Assert.True(Vector2.Distance(other, given[i]) > 15));
         Assert.True(Vector2.Distance(given[32], given[0]) <= 2); // all points were taken, so it starts with the first again

@@ -99,10 +99,10 @@ public sealed class StreamTests : IDisposable
         aim.begin(default, 8, 1.2f);
         aim.addTargets([.. Targets(distances).Reverse()]);
         aim.chooseTargets();
-        aim.distribute(swords);
+        aim.distributeSwords(swords);
         Assert.Equal(shares, string.Join(' ', aim.swordsPerTarget.Values));
         Assert.Equal(aim.swordsPerTarget.Keys.OrderBy(target => target.Object.Position2D.X), aim.swordsPerTarget.Keys);
-        Assert.Equal(distances.StartsWith("2.1"), aim.isExact);
+        Assert.Equal(distances.StartsWith("2.1"), aim.hasExactTarget);
     }
 
     [Fact]
@@ -114,8 +114,8 @@ public sealed class StreamTests : IDisposable
             aim.begin(default, 8, 1.2f);
             aim.chooseTargets();
             aim.chooseExactTarget(Targets(FormattableString.Invariant($"{distance} 5")));
-            aim.distribute(3);
-            Assert.Equal(isHit, aim.isExact);
+            aim.distributeSwords(3);
+            Assert.Equal(isHit, aim.hasExactTarget);
             Assert.Equal(isHit ? 3 : 0, aim.swordsPerTarget.Values.Sum());
         }
     }

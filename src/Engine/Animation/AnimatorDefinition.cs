@@ -44,7 +44,7 @@ sealed record StateDefinition(string Name, string Motion, string X, string Y, fl
 sealed record Transition(StateDefinition To, Condition[] Conditions)
 {
     /// <summary>Returns whether any condition tests the value with this name.</summary>
-    public bool Uses(string value) => Array.Exists(Conditions, condition => condition.Value == value);
+    public bool Uses(string value) => Array.Exists(Conditions, condition => condition.ValueName == value);
 }
 
 /// <summary>How a condition tests a value: Set means not 0, Unset means 0, Above means at least the limit, Below means less than the limit.</summary>
@@ -54,7 +54,7 @@ enum Comparison { Set, Unset, Above, Below }
 /// A test on which a transition depends: how the animator's value of this name compares with 0 or with Limit. The value "time" is
 /// the progress of the present state's motion, where 1 is its end.
 /// </summary>
-readonly record struct Condition(string Value, Comparison Test, float Limit = 0)
+readonly record struct Condition(string ValueName, Comparison Test, float Limit = 0)
 {
     /// <summary>Name of the value that is the progress of the present state's motion.</summary>
     public const string Time = "time";

@@ -52,7 +52,7 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     bool IsOpen(Transition transition)
     {
         foreach (var condition in transition.Conditions)
-            if (!condition.Holds(condition.Value == Condition.Time ? (float)all[^1].Time : values[condition.Value])) return false;
+            if (!condition.Holds(condition.ValueName == Condition.Time ? (float)all[^1].Time : values[condition.ValueName])) return false;
         return true;
     }
 

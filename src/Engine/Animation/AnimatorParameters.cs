@@ -21,7 +21,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
     public void ConsumeTriggers(Transition transition)
     {
         foreach (var condition in transition.Conditions)
-            if (IndexOf(condition.Value) is var index and >= 0 && entries[index].IsTrigger) this[condition.Value] = 0;
+            if (IndexOf(condition.ValueName) is var index and >= 0 && entries[index].IsTrigger) this[condition.ValueName] = 0;
     }
 
     /// <summary>Resets all triggers. Numbers and switches stay.</summary>

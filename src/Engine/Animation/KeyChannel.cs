@@ -12,7 +12,7 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     readonly Vector4 firstValue = property.Read(target);
 
     /// <summary>Creates a channel for each value that the track animates. <paramref name="animated"/>: the object that has these values.</summary>
-    public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject animated)
+    public static IEnumerable<KeyChannel> CreateFor(KeyTrack track, SceneObject animated)
     {
         if (track.Place is { } place)
             yield return animated.Get<Box>() is { } box

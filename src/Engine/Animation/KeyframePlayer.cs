@@ -42,7 +42,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     protected override void Wake()
     {
         foreach (var (name, keyframes) in Clips)
-            channels[name] = [.. keyframes.Tracks.SelectMany(track => KeyChannel.Of(track, track.Of ?? Object))];
+            channels[name] = [.. keyframes.Tracks.SelectMany(track => KeyChannel.CreateFor(track, track.Of ?? Object))];
     }
 
     /// <summary>Plays the first clip if Auto is set.</summary>

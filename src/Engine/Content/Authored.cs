@@ -56,15 +56,16 @@ public abstract class Asset(string key)
 /// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>
 public class Prefab(string key) : Asset(key)
 {
+    /// <summary>The folder "templates".</summary>
     public override string Folder => "templates";
     protected override string Noun => "prefab";
 
-    /// <summary>Returns what is wrong with the key, or null if a prefab, a panel or a part of a scene has it.</summary>
+    /// <summary>Returns the error message for a key that no prefab, panel or part of a scene has, or null if the key is valid.</summary>
     public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
 
     /// <summary>
-    /// Creates a copy of the prefab, which is awake when this returns. The position is relative to the parent, or without one to
-    /// the active scene. Throws if there is no such prefab.
+    /// Creates a copy of the prefab and adds it to the parent, or without one to the active scene. The copy is awake when this
+    /// returns. at: position there, to which the prefab's own is added. Throws if there is no such prefab.
     /// </summary>
     public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
         App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
@@ -81,7 +82,10 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 
-    /// <summary>Returns what is wrong with the key, or null if it is valid. The root of the prefab must have a component of type T.</summary>
+    /// <summary>
+    /// Returns the error message for a key that no prefab has, or whose prefab has no component of type T on its root object.
+    /// Null if the key is valid.
+    /// </summary>
     public override string? FindError(ContentLibrary library)
     {
         if (base.FindError(library) is { } error) return error;
@@ -90,12 +94,13 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     }
 
     /// <summary>
-    /// Creates a copy and returns its component. The position is relative to the parent, or without one to the active scene.
+    /// Creates a copy of the prefab, adds it to the parent, or without one to the active scene, and returns its component of type
+    /// T. at: position there, to which the prefab's own is added.
     /// </summary>
     public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
 }
 
-/// <summary>Something that objects can stand on. Content may place an object by x alone, which then stands on the ground there.</summary>
+/// <summary>Something that objects can stand on. If content places an object by its x alone, the object is put on this ground.</summary>
 public interface IGround
 {
     /// <summary>The point in the world where the ground begins. Positions that content writes relative to the ground start here.</summary>

@@ -4,8 +4,9 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Converts values that are written in content files to the types of the fields that they are for. Errors are reported and result
-/// in Unreadable; the field then keeps its default.
+/// Converts values that are written in content files to the types of the fields that they are for. Returns factories, which
+/// provide the value for each copy of a prefab. Errors are reported and result in <see cref="Unreadable"/>; the field then keeps
+/// its default.
 /// </summary>
 public sealed class Binder(ContentLibrary library, Problems problems, bool mayBeUnfinished = false)
 {
@@ -18,8 +19,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     public bool MayBeUnfinished => mayBeUnfinished;
 
     /// <summary>
-    /// Reads the value of a field. Returns Unreadable if it isn't valid. owner: the object whose component has the field, or null
-    /// in a table.
+    /// Reads the value that is written for a field. Returns <see cref="Unreadable"/> if it isn't valid. owner: the object whose
+    /// component has the field, or null in a table.
     /// </summary>
     public ValueFactory ReadField(ScopedValue written, AuthoredField field, ObjectDefinition? owner)
     {
@@ -153,7 +154,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     ValueFactory RecordOrFile(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         var json = written.Value;
-        if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return Record(written, type, owner);
+        if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return ReadRecord(written, type, owner);
         string kind = $"tables/{type.Name}/", key = library.Has(kind + json.Text) ? kind + json.Text : json.Text; // usually the name alone is enough
         if (!library.Has(key))
             problems.Add(json, $"there is no table '{json.Text}'", json.Text,
@@ -164,8 +165,12 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         return Unreadable;
     }
 
-    /// <summary>Reads an object of a plain class from its members, { … }. If several classes fit, a single key names the class.</summary>
-    public ValueFactory Record(ScopedValue written, Type type, ObjectDefinition? owner)
+    /// <summary>
+    /// Reads an object of a plain class, which is written as its fields: { … }. If the type is a base class, the class that is
+    /// meant stands around them: { "Action_Move": { … } }. Returns <see cref="Unreadable"/> if it isn't valid. owner: as for
+    /// <see cref="Read"/>.
+    /// </summary>
+    public ValueFactory ReadRecord(ScopedValue written, Type type, ObjectDefinition? owner)
     {
         if (!parser.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;
         var json = written.Value;

@@ -115,13 +115,16 @@ public sealed class ClassRegistry
 
     static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
-    /// <summary>All components, including abstract ones, with which prefabs set fields for any component derived from them.</summary>
+    /// <summary>
+    /// All component classes, also abstract ones: under the name of an abstract class, prefabs set fields of any component
+    /// derived from it.
+    /// </summary>
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
     /// <summary>Names of all components as content writes them.</summary>
     public IEnumerable<string> ComponentNames => Components.Select(NameOf);
 
-    /// <summary>Returns the component class of this name, or null if there is none.</summary>
+    /// <summary>Returns the component class with this name in content, or null if there is none.</summary>
     public Type? FindComponent(string name) => Find(name, typeof(Component));
 
     /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>

@@ -62,15 +62,15 @@ public sealed class CompiledPrefab
 }
 
 /// <summary>
-/// An object of a prefab. Parent is the index of its parent, or -1 for the root; FirstComponent is the index of its first
-/// component among those of the whole prefab.
+/// An object of a prefab, with its position as content writes it. Parent is the index of its parent in the prefab, or -1 for the
+/// root. FirstComponent is the index of its first component among those of the whole prefab.
 /// </summary>
 sealed record PrefabObject(
     string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
 
 /// <summary>
-/// A component of a prefab. Its shared values are the same for all copies, while links refer to objects and are made for each
-/// copy.
+/// A component of a prefab. The SharedFields get the SharedValues, which are the same in all copies. Links are fields that refer
+/// to objects, so their values are made for each copy.
 /// </summary>
 sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, ValueFactory Value)[] Links);
 

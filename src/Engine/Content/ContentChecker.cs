@@ -60,6 +60,7 @@ sealed class ObjectChecker : IContentChecker
 {
     ISceneRule[]? rules;
 
+    /// <summary>Returns true for the folders of scenes, prefabs ("templates") and panels.</summary>
     public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
 
     /// <summary>
@@ -80,6 +81,7 @@ sealed class ObjectChecker : IContentChecker
 /// <summary>Checks tables, which hold one data asset each.</summary>
 sealed class TableChecker : IContentChecker
 {
+    /// <summary>Returns true for the folder "tables".</summary>
     public bool Reads(string kind) => kind == "tables";
 
     /// <summary>Reads the table and reports its errors. Skips files that only serve as a base for others.</summary>

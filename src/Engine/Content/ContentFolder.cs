@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A file in content/. Its key is its path in that folder without the extension, its ending the extension with the dot.</summary>
+/// <summary>
+/// A file in content/. Key is its path there without the extension, such as "scenes/1_Guide". Extension is that of the file, with
+/// its dot.
+/// </summary>
 public readonly record struct ContentFile(string Key, string Extension)
 {
     /// <summary>Path of the file within content/, with its extension.</summary>
@@ -48,14 +51,14 @@ public sealed class ContentFolder
     /// <summary>All files of all kinds, sorted by their names.</summary>
     public IReadOnlyList<ContentFile> Files { get; }
 
-    /// <summary>Keys of all JSON files, except for those outside of all folders.</summary>
+    /// <summary>Keys of all JSON files, except for those that lie directly in content/.</summary>
     public IEnumerable<string> Keys => Files.Where(file => file.Extension == ".json" && file.Kind != "").Select(file => file.Key);
 
-    /// <summary>Names of all scenes, without their parts.</summary>
+    /// <summary>Names of all scenes. Files that hold only a part of a scene aren't counted.</summary>
     public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
         .Select(key => key["scenes/".Length..]);
 
-    /// <summary>Keys that were requested so far, also those without a file. Those of unloaded scenes are left out.</summary>
+    /// <summary>All keys that <see cref="Find"/> was called with, even if there is no such file. Those of unloaded scenes are left out.</summary>
     public IEnumerable<string> RequestedKeys => read.Keys;
 
     /// <summary>Returns true if there is a JSON file with this key, in which "templates/" may be left out.</summary>
@@ -76,11 +79,14 @@ public sealed class ContentFolder
         return read[key] = files.ContainsKey(file) ? Read(file) : null;
     }
 
-    /// <summary>Returns true if the key belongs to the scene's own file or to one of its parts.</summary>
+    /// <summary>
+    /// Returns true if the key is that of the scene's own file, or of a file in the folder with its parts. scene: key of the
+    /// scene's file, such as "scenes/1_Guide".
+    /// </summary>
     internal static bool IsPartOfScene(string scene, string key) =>
         key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
 
-    /// <summary>Removes the files of a scene from memory.</summary>
+    /// <summary>Removes the files of a scene from memory. scene: key of the scene's own file, such as "scenes/1_Guide".</summary>
     internal void Unload(string scene)
     {
         foreach (string key in read.Keys)

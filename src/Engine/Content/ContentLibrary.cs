@@ -42,8 +42,8 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// Removes a scene from memory when the player leaves it. It is read again if the player returns, because keeping all scenes
-    /// would take too much memory.
+    /// Removes a scene from memory when the player leaves it, because keeping all scenes would take too much. It is read again if
+    /// the player returns. scene: key of its file, such as "scenes/1_Guide".
     /// </summary>
     public void Unload(string scene)
     {
@@ -53,8 +53,8 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// Creates a copy of a prefab, which is awake when this returns. The position is relative to the parent, or without one to
-    /// the active scene. Returns null if there is no such prefab.
+    /// Creates a copy of a prefab and adds it to the parent, or without one to the active scene. The copy is awake when this
+    /// returns. at: position there, to which the prefab's own is added. Returns null if there is no such prefab.
     /// </summary>
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
     {
@@ -65,12 +65,13 @@ public sealed class ContentLibrary
         return created;
     }
 
-    /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
+    /// <summary>
+    /// Reads the definition of an object from its file and from the prefabs that it is based on. Returns null if the file is
+    /// missing or can't be read.
+    /// </summary>
     public ObjectDefinition? BuildDefinition(string key) => new DefinitionBuilder(Folder, Classes, Problems).Build(key);
 
-    /// <summary>
-    /// Returns true if the name of a file begins with "_". Others are based on such a file, and it may be incomplete itself.
-    /// </summary>
+    /// <summary>Returns true for a base file: its name begins with "_". Other files are based on it, and it may be incomplete itself.</summary>
     public static bool IsBaseFile(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
     /// <summary>
@@ -81,12 +82,12 @@ public sealed class ContentLibrary
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 
-    /// <summary>Returns true if errors were found in data assets of this type.</summary>
+    /// <summary>Returns true if errors have been found in the files of data assets of this type.</summary>
     public bool IsFaulty<T>() where T : DataAsset => Problems.HasErrorsIn(PlaceOf<T>());
 
     /// <summary>
-    /// Returns all data assets of this type in the order of their file names. They are read from the folder tables/ in which they
-    /// are named after the class.
+    /// Returns all data assets of this type in the order of their file names. Each is read from tables/TYPE.json or from a file
+    /// in tables/TYPE/, where TYPE is the name of the class.
     /// </summary>
     public IEnumerable<T> Tables<T>() where T : DataAsset
     {

@@ -23,7 +23,7 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
     DataAsset? Read(string name, Json fields)
     {
         if (classes.Find(name, typeof(DataAsset)) is { } type)
-            return (binder.Record(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
+            return (binder.ReadRecord(new(fields, null), type, null) as SharedValue)?.Value as DataAsset;
         problems.Add(fields, $"there is no record type '{name}'", name, classes.ConcreteTypes(typeof(DataAsset)).Select(t => t.Name));
         return null;
     }

@@ -11,7 +11,7 @@ public enum JsonKind { Object, List, Text, Number, Bool, Null }
 /// </summary>
 public sealed class Json(string file, int line, JsonKind kind)
 {
-    /// <summary>Name of the file that contains the value, for messages.</summary>
+    /// <summary>Name of the file that contains the value, with its path in content/.</summary>
     public readonly string File = file;
 
     /// <summary>Line of the file in which the value begins, from 1.</summary>
@@ -41,7 +41,7 @@ public sealed class Json(string file, int line, JsonKind kind)
         return null;
     }
 
-    /// <summary>Returns a copy of the object with only those members for which <c>keeps</c> returns true.</summary>
+    /// <summary>Returns a copy of the object with only those members for which the function returns true.</summary>
     public Json Where(Func<KeyValuePair<string, Json>, bool> keeps) => new(File, Line, Kind) { Members = [.. Members.Where(keeps)] };
 
     /// <summary>

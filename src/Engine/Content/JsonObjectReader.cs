@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Reads an object of a content file member by member, and reports wrong types. In the end it reports members that were never
-/// requested.
+/// requested. description: what the object is, for messages, such as "a figure".
 /// </summary>
 public sealed class JsonObjectReader(Json json, string description, Problems problems)
 {

@@ -4,9 +4,10 @@ namespace Vorlane.Engine;
 public static class NameResolver
 {
     /// <summary>
-    /// Finds "Gate" or "Gate/Switch". The first name is searched for below the object that contains the reference, then below its
-    /// parent, and so on up to the root of the prefab. Objects within other prefabs are found only by their path. Returns null and a
-    /// message if there is no such object, or more than one.
+    /// Returns the object that "Gate" or "Gate/Switch" refers to. <paramref name="from"/>: the object that contains the
+    /// reference. The first name is searched for below it, then below its parent, and so on up to the <paramref name="scope"/>,
+    /// the root of a prefab, or up to the scene if that is null. Objects within other prefabs are found only by their path.
+    /// Returns null and an error message if there is no such object, or more than one.
     /// </summary>
     public static ObjectDefinition? Find(string path, ObjectDefinition from, ObjectDefinition? scope, out string? error)
     {
@@ -59,8 +60,8 @@ public static class NameResolver
     }
 
     /// <summary>
-    /// Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX". Null if there
-    /// isn't exactly one.
+    /// Returns the child that a field refers to if content doesn't set the field: "beatVFX" refers to the child "BeatVFX". Null
+    /// if there isn't exactly one.
     /// </summary>
     public static ObjectDefinition? FindImplied(string field, ObjectDefinition definition)
     {

@@ -13,7 +13,10 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     /// <summary>The components of the object, with their fields as written.</summary>
     public readonly List<ComponentDefinition> Components = [];
 
-    /// <summary>Fields that were set through a base class before the component itself was known.</summary>
+    /// <summary>
+    /// Fields that content sets under the name of a base class, before it says which component derived from that class the object
+    /// has. That component takes them over.
+    /// </summary>
     public readonly List<ComponentDefinition> Presets = [];
 
     /// <summary>Settings of the object as written, such as "at" or "scale", by their keys.</summary>
@@ -47,7 +50,10 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
 /// <summary>A component as read from content. Its key is the name of its class, followed by a label if an object has two of them.</summary>
 public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
 {
+    /// <summary>Name of the component's class. A space and a label follow if the object has two components of this class.</summary>
     public readonly string Key = key;
+
+    /// <summary>The component's class, with the fields that content can set.</summary>
     public readonly ClassInfo Class = info;
 
     /// <summary>The place in the file where the component is written, for messages.</summary>
@@ -64,7 +70,7 @@ public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
 }
 
 /// <summary>
-/// A value as written in content, and the root of the prefab whose file contains it. Names in the value are searched for only
-/// within that prefab, or without a root in the whole scene.
+/// A value as written in content. Scope is the root of the prefab whose file contains it: names in the value are searched for
+/// only within that prefab, or in the whole scene if Scope is null.
 /// </summary>
 public readonly record struct ScopedValue(Json Value, ObjectDefinition? Scope);

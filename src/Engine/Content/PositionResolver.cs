@@ -1,16 +1,17 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The position of an object as written: [x, y], or x alone for "on the ground at x". With a name in front, the numbers are relative
-/// to that object.
+/// The position of an object as content writes it: [x, y], or x alone for "on the ground at x". Offset holds these numbers. They
+/// are relative to the object <paramref name="RelativeTo"/>, or to the parent if that is null. Source is the value in the file, for
+/// messages, or null if no position is written.
 /// </summary>
-sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? From, bool OnGround, Json? Source)
+sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? RelativeTo, bool OnGround, Json? Source)
 {
     /// <summary>True if the position depends on another object or on the ground.</summary>
-    public bool IsOpen => OnGround || From is not null;
+    public bool IsOpen => OnGround || RelativeTo is not null;
 
     /// <summary>Reads the position of an object from its setting "at". It is zero if there is none.</summary>
-    public static PositionDefinition Of(ObjectDefinition definition, Problems problems)
+    public static PositionDefinition Read(ObjectDefinition definition, Problems problems)
     {
         if (!definition.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
         var json = written.Value;
@@ -29,7 +30,7 @@ sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? From, bool On
     }
 }
 
-/// <summary>Calculates the positions in a scene that depend on other objects or on the ground.</summary>
+/// <summary>Calculates the positions in a new copy of a scene or prefab that depend on other objects or on the ground.</summary>
 sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problems problems)
 {
     enum State : byte { Open, Settling, Settled }
@@ -53,7 +54,7 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
         if (states[index] != State.Open) return;
         states[index] = State.Settling;
         if (parent >= 0) Resolve(parent, asking);
-        if (place.From is not null) Resolve(place.From.Index, place.Source);
+        if (place.RelativeTo is not null) Resolve(place.RelativeTo.Index, place.Source);
         if (place.IsOpen) Put(copy.Objects[index], place);
         states[index] = State.Settled;
     }
@@ -61,7 +62,7 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     // Numbers are relative to the parent's rotation and scale. Only the origin is moved to the named object.
     void Put(SceneObject created, PositionDefinition place)
     {
-        var from = place.From is null ? null : copy.Objects[place.From.Index];
+        var from = place.RelativeTo is null ? null : copy.Objects[place.RelativeTo.Index];
         var ground = from?.Get<IGround>();
         if (from is null) created.LocalPosition = default;
         else created.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);

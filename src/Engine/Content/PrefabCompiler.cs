@@ -74,7 +74,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
     {
         var components = definition.Components.Select(PartOf).ToArray();
         int first = components.Length > 0 ? definition.Components[0].Index : 0;
-        parts.Add(new(definition.Name, parent, first, components, PositionDefinition.Of(definition, problems), LooksOf(definition)));
+        parts.Add(new(definition.Name, parent, first, components, PositionDefinition.Read(definition, problems), LooksOf(definition)));
         foreach (var child in definition.Children) AddPart(child, definition.Index);
     }
 

@@ -24,7 +24,7 @@ public sealed class Problems
     /// <summary>Adds an error at the position of this value.</summary>
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
-    /// <summary>Adds an error about an unknown word. If a known one is similar, the message suggests it.</summary>
+    /// <summary>Adds an error about an unknown word. known: all words that would be right; the message suggests the most similar one.</summary>
     public void Add(Json where, string message, string unknown, IEnumerable<string> known) => Add(where, message + SuggestionFor(unknown, known));
 
     /// <summary>Adds an error, unless it is known already: an error in a prefab is found again wherever the prefab is used.</summary>

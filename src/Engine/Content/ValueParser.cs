@@ -95,7 +95,10 @@ sealed class ValueParser(Problems problems)
 
     static float At(Json json, int index) => (float)json.Items[index].Number;
 
-    /// <summary>Returns true if the value is of this kind. Otherwise reports what was expected.</summary>
+    /// <summary>
+    /// Returns true if the value is of this kind. Otherwise reports an error. expected: what the message says was expected, such
+    /// as "a number".
+    /// </summary>
     public bool Expect(Json json, JsonKind kind, string expected)
     {
         if (json.Kind == kind) return true;

@@ -1,14 +1,17 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Limits the aspect ratio of the game. Wider windows show more of the world, but only up to a limit; beyond the limits there are
-/// empty bars.
+/// Keeps the aspect ratio of the game within limits: in a window that is wider or narrower, empty bars remain beside the game, or
+/// above and below it.
 /// </summary>
 public static class AspectRatio
 {
     const float Narrowest = 4 / 3f, Widest = 2.4f;
 
-    /// <summary>Returns the part of a window that the game fills, centred and in pixels.</summary>
+    /// <summary>
+    /// Returns the part of a window that the game fills: a centred rectangle in pixels. width and height: size of the window in
+    /// pixels.
+    /// </summary>
     public static Rect GetGameArea(int width, int height)
     {
         int max = (int)MathF.Round(height * Widest), min = (int)MathF.Round(width / Narrowest);

@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Packs images onto a square page of the atlas. Clear cells of an image may overlap those of another, but no painted cell may lie
-/// in the rectangle of another image, because all of that rectangle is drawn.
+/// Finds free positions for images on a square page of the atlas. Counts in cells instead of pixels (see
+/// <see cref="OpacityGrid"/>): size is the width and height of the page in cells. The transparent margins of two images may
+/// overlap, but no visible part lies in the rectangle of another image, because all of that rectangle is drawn.
 /// </summary>
 sealed class AtlasPacker(int size)
 {
@@ -11,8 +12,8 @@ sealed class AtlasPacker(int size)
     readonly short[] painted = new short[size * size], covered = new short[size * size];
 
     /// <summary>
-    /// Reserves the topmost free position for an image with one clear cell around it. Returns its column and row, or null if
-    /// there is no room.
+    /// Reserves the topmost free position for an image and a border of one cell around it. Returns the column and row of the
+    /// border's upper left cell, or null if there is no room.
     /// </summary>
     public (int X, int Y)? TryReserve(OpacityGrid image)
     {

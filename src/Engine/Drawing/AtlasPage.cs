@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
-/// <summary>One page of the texture atlas, the texture that holds the game's images.</summary>
+/// <summary>One page of the texture atlas, the texture that holds the game's images. number: index of the page in that texture.</summary>
 sealed class AtlasPage(int number)
 {
     /// <summary>Width and height of a page in pixels.</summary>
     public const int Size = 2048;
 
-    /// <summary>Clear pixels on each side of an image. Wide enough to keep neighbours apart in the smallest mipmap level.</summary>
+    /// <summary>
+    /// Width in pixels of the transparent border on each side of an image. It keeps neighbours apart even in the smallest mipmap
+    /// level.
+    /// </summary>
     public const int Border = OpacityGrid.Size;
 
     /// <summary>Longest side that an image may have, in pixels.</summary>
@@ -17,16 +20,28 @@ sealed class AtlasPage(int number)
     /// <summary>All images whose pixels are on this page.</summary>
     public List<AtlasImage> Images { get; } = [];
 
-    /// <summary>True if the page is never cleared, because it holds the white region, which can't be read again from a file.</summary>
+    /// <summary>
+    /// True if the page is never cleared, because it holds <see cref="TextureAtlas.White"/>, which can't be read again from a
+    /// file.
+    /// </summary>
     public bool IsPermanent { get; set; }
 
-    /// <summary>True if the page holds images that were needed only once, to render a painting that is kept. It may be cleared at any time.</summary>
+    /// <summary>
+    /// True if the page only holds images that were needed once, to render a texture that is kept: see
+    /// <see cref="TextureAtlas.UsesTemporaryPages"/>. The page may be cleared at any time.
+    /// </summary>
     public bool IsTemporary { get; set; }
 
-    /// <summary>Number of the scene in which an image on this page was last drawn or prefetched.</summary>
+    /// <summary>
+    /// Number of the scene in which an image on this page was last drawn or prefetched: a value of
+    /// <see cref="TextureAtlas.SceneNumber"/>.
+    /// </summary>
     public int LastScene { get; set; }
 
-    /// <summary>Packs and uploads an image. Its clear border erases what was there before. Returns null if there is no room.</summary>
+    /// <summary>
+    /// Finds room for an image on this page and uploads its pixels to the texture, which is that of the atlas. Returns where they
+    /// are in it, without the border, or null if there is no room. Doesn't add the image to <see cref="Images"/>.
+    /// </summary>
     public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage image)
     {
         var (width, height) = (image.Width, image.Height);
@@ -38,16 +53,16 @@ sealed class AtlasPage(int number)
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
-    /// <summary>Returns what part of the page, from 0 to 1, is filled by images that meet the condition.</summary>
-    public float FractionWith(Func<AtlasImage, bool> isSuch) => Images.Where(isSuch).Sum(static image => image.PartOfPage);
+    /// <summary>Returns how much of the page, from 0 to 1, is filled by those images for which the function returns true.</summary>
+    public float FractionFilledBy(Func<AtlasImage, bool> condition) => Images.Where(condition).Sum(static image => image.PartOfPage);
 
     /// <summary>
     /// Returns the room that a side of an image needs on the page: its length in pixels with the border on both sides, rounded up
-    /// to whole cells.
+    /// to a multiple of <see cref="Border"/>.
     /// </summary>
     public static int PaddedLength(int length) => (length + 3 * Border - 1) / Border * Border;
 
-    /// <summary>Removes all images. Those that are drawn later are read again.</summary>
+    /// <summary>Removes all images from the page. Their pixels are read again when they are next drawn.</summary>
     public void Clear()
     {
         foreach (var image in Images) image.Page = null;

@@ -9,7 +9,10 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class AtlasPrefetcher(ContentFolder folder)
 {
-    /// <summary>A decoded image that is ready for the atlas. Its Image is null if the atlas held it already when the scene began.</summary>
+    /// <summary>
+    /// An image of the scene, by its path below pictures/. Image holds the decoded pixels, or null if the atlas had them already
+    /// when the scene began.
+    /// </summary>
     public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
 
     // Decoded images that may wait for their upload. Each needs much memory.
@@ -21,12 +24,12 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
-    /// <summary>True once all images of the scene have been read, and taken by TryTake.</summary>
+    /// <summary>True once all images of the scene have been read and <see cref="TryTake"/> has returned them.</summary>
     public bool IsDone => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     /// <summary>
-    /// Takes the next decoded image. If none is ready, waits for one until this value of Environment.TickCount64. Returns false
-    /// if there is none by then.
+    /// Takes the next decoded image. If none is ready, waits for one until the deadline, a value of Environment.TickCount64
+    /// (milliseconds). Returns false if there is none by then, or none is left.
     /// </summary>
     public bool TryTake(out PrefetchedImage prefetched, long deadline)
     {
@@ -40,8 +43,9 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     }
 
     /// <summary>
-    /// Starts to read the images of a scene. prefabsByName: prefabs by the names under which scenes spawn them. additionalImages:
-    /// images to read besides those that files name. loadedImages: images that the atlas holds already.
+    /// Starts to read the images of a scene on other threads. scene: key of its file, such as "scenes/1_Guide". prefabsByName:
+    /// keys of prefabs by the names under which scenes spawn them. additionalImages: images to read even if no file names them.
+    /// loadedImages: images that the atlas holds already.
     /// </summary>
     public void StartReading(string scene, ILookup<string, string> prefabsByName, string[] additionalImages, HashSet<string> loadedImages)
     {
@@ -66,7 +70,7 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     {
         try
         {
-            var size = DecodedImage.SizeOf(PathOf(key));
+            var size = DecodedImage.ReadSize(PathOf(key));
             return Math.Max(size.Width, size.Height) <= AtlasPage.MaxImageSize ? size : default;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -93,9 +97,10 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
     /// <summary>
-    /// Returns the images that a file names, then those of the files that it names or spawns by name, and so on. Other scenes are
-    /// left out. Images from base files, which all scenes share, come last and without the sprite sheets of figures: a scene shows
-    /// few of them, and the sheets are large.
+    /// Returns all images that a scene may show: those that its file names, then those of the files that it names or spawns by
+    /// name, and so on. start: key of the scene's file. prefabsByName: as for <see cref="StartReading"/>. Images from base files,
+    /// which all scenes share, come last and without the sprite sheets of figures: a scene shows few of them, and the sheets are
+    /// large.
     /// </summary>
     internal static IEnumerable<string> FindImages(ContentFolder folder, string start, ILookup<string, string> prefabsByName)
     {

@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
-/// <summary>A rectangle on a page of a texture, in texture coordinates from 0 to 1. Top is smaller than Bottom.</summary>
+/// <summary>
+/// A rectangle on a page of a texture, in texture coordinates from 0 to 1. Top is smaller than Bottom. Page is the index of the
+/// page, from 0.
+/// </summary>
 public readonly record struct TextureRegion(float Left, float Top, float Right, float Bottom, int Page = 0)
 {
-    /// <summary>A whole page: the first one.</summary>
+    /// <summary>The whole first page of a texture.</summary>
     public static readonly TextureRegion Whole = new(0, 0, 1, 1);
 
     /// <summary>
@@ -12,7 +15,7 @@ public readonly record struct TextureRegion(float Left, float Top, float Right, 
     /// </summary>
     public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
 
-    /// <summary>Returns a part of this region. The part's coordinates are relative to this region, from 0 to 1.</summary>
+    /// <summary>Returns a part of this region. part: the sides of that part, from 0 to 1 relative to this region. Its page is ignored.</summary>
     public TextureRegion SubRegion(in TextureRegion part)
     {
         Vector2 start = At(part.Left, part.Top), end = At(part.Right, part.Bottom);
@@ -24,8 +27,8 @@ public readonly record struct TextureRegion(float Left, float Top, float Right, 
 public readonly record struct QuadCorner(Vector2 Position, Vector2 Uv);
 
 /// <summary>
-/// Collects quads (rectangles of textures) and draws them in as few calls as possible. First set Tint, Fill and Page, then add
-/// quads.
+/// Collects quads (rectangles of textures) and draws them in as few calls as possible. First call <see cref="Use"/> and set
+/// <see cref="Tint"/>, then add quads.
 /// </summary>
 public sealed class Batch(IRenderer renderer)
 {
@@ -72,7 +75,10 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Colour that covers the images of the following quads: at an alpha of 0 not at all, at 1 completely.</summary>
     public Color Fill { set => fill = value.Bytes(); }
 
-    /// <summary>Texture page of the following quads. Only needed for quads that are given by their corners.</summary>
+    /// <summary>
+    /// Index of the texture page that the following quads show. Only needed for quads that are given by their corners; a
+    /// <see cref="TextureRegion"/> has its own page.
+    /// </summary>
     public int Page { get; set; }
 
     /// <summary>Transforms everything that is drawn to where a camera in perspective sees it. Identity for the gameplay plane.</summary>
@@ -85,10 +91,13 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Opacity from 0 to 1 that is applied to everything that is drawn, because it lies in a transparent group of the interface.</summary>
     public float Opacity => fade;
 
-    /// <summary>Sets an opacity, and an area in world units outside which nothing is drawn, for everything that follows. Null for no limit.</summary>
-    public void SetClip(float opacity, Rect? part)
+    /// <summary>
+    /// Sets an opacity from 0 to 1 for everything that follows, and from the next <see cref="Use"/> on an area in world units
+    /// outside which nothing is drawn. Null for no such limit. Also calls <see cref="Reset"/>.
+    /// </summary>
+    public void SetClip(float opacity, Rect? area)
     {
-        (fade, clip) = (opacity, part);
+        (fade, clip) = (opacity, area);
         Reset();
     }
 
@@ -101,7 +110,9 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. view: part of the world that is stretched
+    /// over all of it. clear: colour to fill the target with first, or null to draw over what is there. Ends what
+    /// <see cref="SetClip"/> has set.
     /// </summary>
     public void Begin(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
@@ -112,33 +123,40 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Draws into a page of a texture until the result is disposed. Then the batch continues where it was. part: area in world
-    /// units outside which nothing is drawn.
+    /// Draws into a page of a texture until the result is disposed. Then the batch continues to draw where it did before. view
+    /// and clear: as for <see cref="Begin"/>. <paramref name="clipArea"/>: area in world units outside which nothing is drawn, or
+    /// null for no limit.
     /// </summary>
-    public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? part = null)
+    public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? clipArea = null)
     {
         var scope = new TargetScope(this, this.target, targetPage, this.view, state, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear, page);
-        SetClip(1, part);
+        SetClip(1, clipArea);
         return scope;
     }
 
-    /// <summary>Returned by DrawInto. When it is disposed, the batch draws to its previous target again, with the previous settings.</summary>
+    /// <summary>
+    /// Returned by <see cref="DrawInto"/>. Holds the target that the batch had before and all of its settings, and restores them
+    /// when it is disposed.
+    /// </summary>
     public readonly record struct TargetScope(
-        Batch Batch, Texture? Target, int TargetPage, Rect View, RenderState Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
-        float Fade, Rect? Clip) : IDisposable
+        Batch Batch, Texture? Target, int TargetPage, Rect View, RenderState State, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
+        float Opacity, Rect? Clip) : IDisposable
     {
-        /// <summary>Ends drawing into the texture.</summary>
+        /// <summary>Ends drawing into the texture, and restores the previous target and settings.</summary>
         public void Dispose()
         {
             Batch.Begin(Target, View, page: TargetPage);
-            Batch.SetClip(Fade, Clip);
-            Batch.Use(Look);
+            Batch.SetClip(Opacity, Clip);
+            Batch.Use(State);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
         }
     }
 
-    /// <summary>Resets tint, fill, page and projection: quads are white again, and on the gameplay plane.</summary>
+    /// <summary>
+    /// Resets <see cref="Tint"/>, <see cref="Fill"/>, <see cref="Page"/> and <see cref="Projection"/>: the following images have
+    /// their own colours again and lie on the gameplay plane.
+    /// </summary>
     public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
     /// <summary>Sets the shader, texture, blend mode and shader values of the following quads.</summary>
@@ -154,19 +172,19 @@ public sealed class Batch(IRenderer renderer)
         state = next;
     }
 
-    /// <summary>Copies a texture over everything that has been drawn. It must have the size of the current target.</summary>
+    /// <summary>Replaces everything that has been drawn into the current target by a copy of a texture, which must have the target's size.</summary>
     public void CopyFrame(Texture texture)
     {
         Flush();
         renderer.Copy(texture);
     }
 
-    /// <summary>Adds a quad with the current tint, fill and page.</summary>
+    /// <summary>Adds a quad with the current tint, fill and page. Its corners are given in order around its border.</summary>
     public void Quad(QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) => Quad(At(a), At(b), At(c), At(d));
 
     /// <summary>
-    /// Adds a quad with individual vertices, for meshes and for shaders that paint scenery. Repeat the third vertex to draw a
-    /// triangle.
+    /// Adds a quad from vertices with values of their own, in order around its border. For meshes and for shaders that paint
+    /// scenery. Repeat the third vertex to draw a triangle.
     /// </summary>
     public void Quad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
@@ -177,7 +195,10 @@ public sealed class Batch(IRenderer renderer)
         vertices[count++] = d;
     }
 
-    /// <summary>Adds an image that fills the rectangle between these two corners, which is then transformed to the world.</summary>
+    /// <summary>
+    /// Adds an image that fills the rectangle between two corners, low (lower left) and high (upper right). The transform then
+    /// brings this rectangle into the world.
+    /// </summary>
     public void Quad(in TextureRegion region, in Matrix3x2 transform, Vector2 low, Vector2 high)
     {
         // Single numbers are faster than vectors here. This draws every sprite.
@@ -206,14 +227,17 @@ public sealed class Batch(IRenderer renderer)
     Vertex At(QuadCorner corner) =>
         new(inDepth ? Vector2.Transform(corner.Position, projection) : corner.Position, corner.Uv, tint, Page, fill);
 
-    /// <summary>Returns a vertex with a tint of its own, for Quad. The tint must be premultiplied.</summary>
+    /// <summary>
+    /// Returns a vertex, to be added with Quad, that has a tint of its own. The tint must be premultiplied. Fill, page and
+    /// projection are those of the batch.
+    /// </summary>
     public Vertex At(Vector2 position, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(position, projection) : position, uv, tint * fade, Page, fill);
 
     /// <summary>Adds an image that fills an area of the world.</summary>
     public void Quad(in TextureRegion region, in Rect area) => Quad(region, Matrix3x2.Identity, area.Min, area.Max);
 
-    /// <summary>Draws all quads that have been added so far. Call it before a change of shader values that must not affect them.</summary>
+    /// <summary>Draws all quads that have been added so far. Call it before you change shader values that these quads use.</summary>
     public void Flush()
     {
         int ready = count;

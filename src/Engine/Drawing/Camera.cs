@@ -35,7 +35,7 @@ public sealed class Camera : Component
     /// <summary>Layers that the camera draws. Empty for all layers.</summary>
     [Authored, ShowLayer] public string[] Sees = [];
 
-    /// <summary>Layers that the camera doesn't draw.</summary>
+    /// <summary>Layers that the camera doesn't draw, even if <see cref="Sees"/> names them.</summary>
     [Authored, ShowLayer] public string[] Overlooks = [];
 
     /// <summary>
@@ -44,13 +44,16 @@ public sealed class Camera : Component
     /// </summary>
     [Authored] public int Lines;
 
-    /// <summary>The layers that the camera draws, one bit for each.</summary>
+    /// <summary>The layers that the camera draws: bit 0 stands for the layer with index 0, and so on.</summary>
     public uint Mask { get; set; } = uint.MaxValue;
 
-    /// <summary>True if the camera's texture is outdated. It is then drawn once more, even if the camera is disabled by then.</summary>
+    /// <summary>
+    /// Set this to true when what the camera's texture shows is outdated. It is then drawn once more, even if the camera is
+    /// disabled by now, and this is false again.
+    /// </summary>
     public bool IsStale { get; set; }
 
-    /// <summary>True while nothing moves that the camera sees. One frame is then kept and shown again until this is false.</summary>
+    /// <summary>Set this to true while nothing moves that the camera sees. One frame is then kept and shown again until this is false.</summary>
     public bool IsStill { get; set; }
 
     /// <summary>The texture that the camera has drawn. Null if it draws directly to the screen.</summary>
@@ -81,7 +84,10 @@ public sealed class Camera : Component
 
     float PlaneDistance => Math.Max(-Object.Depth, Nearest);
 
-    /// <summary>Returns how large objects at this depth appear, compared to those at depth 0. Returns 0 behind the camera.</summary>
+    /// <summary>
+    /// Returns how large objects at this depth appear, compared to those at depth 0: always 1 without perspective, 0 behind the
+    /// camera.
+    /// </summary>
     public float ScaleAt(float depth)
     {
         if (FieldOfView <= 0) return 1;

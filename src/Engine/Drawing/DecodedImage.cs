@@ -28,13 +28,16 @@ sealed unsafe class DecodedImage : IDisposable
     /// <summary>Height in pixels, without the border.</summary>
     public int Height { get; }
 
-    /// <summary>Width in pixels with the border, rounded up to whole cells.</summary>
+    /// <summary>Width in pixels with the border, rounded up to a multiple of <see cref="OpacityGrid.Size"/>.</summary>
     public int PaddedWidth => AtlasPage.PaddedLength(Width);
 
-    /// <summary>Height in pixels with the border, rounded up to whole cells.</summary>
+    /// <summary>Height in pixels with the border, rounded up to a multiple of <see cref="OpacityGrid.Size"/>.</summary>
     public int PaddedHeight => AtlasPage.PaddedLength(Height);
 
-    /// <summary>Which cells are clear, and which are solid. Computed when first used.</summary>
+    /// <summary>
+    /// Divides the image into small squares, and tells which of them are completely transparent and which completely opaque.
+    /// Computed when first used.
+    /// </summary>
     public OpacityGrid Cells => field ??= new(this);
 
     /// <summary>All pixels with the border, premultiplied, the top row first.</summary>
@@ -50,8 +53,11 @@ sealed unsafe class DecodedImage : IDisposable
         return bare;
     }
 
-    /// <summary>Creates an image from pixels that have no border yet. They must be premultiplied, the top row first.</summary>
-    public static DecodedImage Of(ReadOnlySpan<uint> pixels, int width, int height)
+    /// <summary>
+    /// Creates an image from pixels without a border, and adds the border. They must be premultiplied, the top row first. width
+    /// and height: size in pixels.
+    /// </summary>
+    public static DecodedImage FromPixels(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var decoded = new DecodedImage(width, height);
         for (int row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(decoded.Row(row));
@@ -63,11 +69,11 @@ sealed unsafe class DecodedImage : IDisposable
     {
         if (ReadOwn(path) is { } own) return own;
         var (pixels, width, height) = Png.Read(path);
-        return Of(pixels, width, height);
+        return FromPixels(pixels, width, height);
     }
 
     /// <summary>Returns the size that is stored in the header of a PNG file, or (0, 0) if the file is too short.</summary>
-    public static (int Width, int Height) SizeOf(string path)
+    public static (int Width, int Height) ReadSize(string path)
     {
         using var file = File.OpenRead(path);
         Span<byte> start = stackalloc byte[24];

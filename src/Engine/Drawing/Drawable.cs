@@ -2,14 +2,14 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Base class of everything that cameras draw. Drawables on a higher sorting layer cover the others; on the same layer those with
-/// the higher order do, then those with the smaller depth.
+/// the higher order do, then those nearer to the viewer.
 /// </summary>
 public abstract class Drawable : Component, IHasAlpha
 {
     /// <summary>Decides first what covers what: drawables on a higher layer cover those on a lower one.</summary>
     [Authored] public SortingLayer SortingLayer;
 
-    /// <summary>Covers drawables with a lower order on the same sorting layer.</summary>
+    /// <summary>Decides what covers what on the same sorting layer: drawables with a higher order cover those with a lower one.</summary>
     [Authored] public int Order;
 
     /// <summary>Colour by which the drawable's own colours are multiplied. White leaves them as they are.</summary>
@@ -35,8 +35,8 @@ public abstract class Drawable : Component, IHasAlpha
     public virtual Rect Bounds => Rect.Everywhere;
 
     /// <summary>
-    /// Called after the drawable has been drawn in advance, before it is shown. Override it to release textures that are not needed
-    /// until then.
+    /// Called each time <see cref="PanelWarmup"/> has drawn the drawable in advance, before the player sees it. Override it to
+    /// release textures that aren't needed until then.
     /// </summary>
     public virtual void OnWarmupEnded() { }
 
@@ -53,7 +53,7 @@ public abstract class Drawable : Component, IHasAlpha
     /// <summary>Shader values of this drawable only. They override the values of its material.</summary>
     public ShaderValues Values => own ??= new();
 
-    /// <summary>Returns how this texture is drawn with the drawable's material, mask and shader values.</summary>
+    /// <summary>Returns the state for <see cref="Batch.Use"/> that draws this texture with the drawable's material, mask and shader values.</summary>
     protected RenderState GetRenderState(Texture? texture)
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
@@ -69,7 +69,7 @@ public abstract class Drawable : Component, IHasAlpha
         return (ulong)(SortingLayer.Height - sbyte.MinValue) << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
     }
 
-    /// <summary>True while the drawing order holds this drawable.</summary>
+    /// <summary>True while <see cref="DrawingOrder"/> holds this drawable.</summary>
     internal bool IsListed { get; set; }
 
     /// <summary>True if the drawable is part of an interface: its Canvas draws it then, not the camera.</summary>

@@ -6,7 +6,10 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class DrawingOrder
 {
-    /// <summary>What cameras check of a drawable. Stored side by side, so that most drawables needn't be accessed at all.</summary>
+    /// <summary>
+    /// A drawable with copies of the values that cameras check. They are stored side by side, so that most drawables needn't be
+    /// accessed at all.
+    /// </summary>
     public struct Entry : IComparable<Entry>
     {
         /// <summary>Sorting key: an entry with a higher one covers those with lower ones.</summary>
@@ -16,7 +19,7 @@ sealed class DrawingOrder
         /// <summary>World area outside which nothing is drawn.</summary>
         public Rect Bounds;
 
-        /// <summary>Layer of the object, which decides what cameras see it.</summary>
+        /// <summary>Index of the object's layer, which decides what cameras see it.</summary>
         public int Layer;
 
         /// <summary>The object's z in the world, for cameras in perspective.</summary>
@@ -35,7 +38,7 @@ sealed class DrawingOrder
     /// <summary>Everything that cameras may draw, from back to front.</summary>
     public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
 
-    /// <summary>Adds a drawable. It is removed by itself once it no longer runs.</summary>
+    /// <summary>Adds a drawable, unless it is there already. It is removed by itself once it no longer runs.</summary>
     public void Add(Drawable drawable)
     {
         if (drawable.IsListed) return;

@@ -10,12 +10,12 @@ public struct Vertex(Vector2 position, Vector2 uv, Vector4 tint, float page = 0,
     public Vector2 Place = position, Uv = uv;
 
     /// <summary>
-    /// Premultiplied colour by which the image is multiplied. May be brighter than white. Shaders that paint scenery receive any
-    /// four numbers here.
+    /// Premultiplied colour by which the image is multiplied. May be brighter than white. Shaders that paint scenery use these
+    /// four numbers for other things.
     /// </summary>
     public Vector4 Tint = tint;
 
-    /// <summary>Page of the texture.</summary>
+    /// <summary>Index of the texture's page, from 0.</summary>
     public float Page = page;
 
     /// <summary>
@@ -34,13 +34,19 @@ public sealed class Texture(int width, int height, int pages = 1)
     /// <summary>Height in pixels.</summary>
     public int Height => height;
 
-    /// <summary>Number of pages. To change it, call IRenderer.Grow.</summary>
+    /// <summary>Number of pages. Only <see cref="IRenderer.Grow"/> sets it: setting it doesn't enlarge the texture.</summary>
     public int Pages { get; set; } = pages;
 
-    /// <summary>True while a loading screen covers what is drawn into the texture. Only a single pixel is drawn then.</summary>
+    /// <summary>
+    /// True while a loading screen covers what is drawn into the texture. Drawing then changes only one of its pixels, to save
+    /// time.
+    /// </summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>True if the texture is only drawn into to compile shaders. The same shaders are used as for the screen.</summary>
+    /// <summary>
+    /// True if the texture is only drawn into to compile shaders in advance. It is drawn with the same variants of the shaders as
+    /// the screen.
+    /// </summary>
     public bool IsWarmupTarget { get; set; }
 
     /// <summary>The renderer's own number for the texture.</summary>
@@ -73,9 +79,9 @@ public enum Blend
 }
 
 /// <summary>
-/// How quads are drawn: a shader from content/shaders/, its texture, the blend mode and the shader's values. If a value is set
-/// twice, that of the drawable itself counts, not that of its material. Nothing is drawn outside the clip, which is in units of
-/// the view.
+/// How quads are drawn. Shader is the name of a file in content/shaders/. OwnValues are the shader values of the drawable itself;
+/// they override the SharedValues of its material. Nothing is drawn outside of Clip, an area in units of the view, or null for no
+/// limit.
 /// </summary>
 public readonly record struct RenderState(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over,
@@ -103,41 +109,48 @@ public interface IRenderer : IDisposable
     /// </summary>
     bool IsHeadless => false;
 
-    /// <summary>Values that every shader can read, unless the quads are drawn with a value of the same name.</summary>
+    /// <summary>
+    /// Shader values for everything that is drawn, such as the texture of paper. Values with the same name in a
+    /// <see cref="RenderState"/> override them.
+    /// </summary>
     ShaderValues GlobalValues { get; }
 
     /// <summary>
-    /// Creates a texture for pixels that are uploaded. Width and height are in pixels, and its use decides about mipmaps and
-    /// borders.
+    /// Creates a texture for pixels that are uploaded. width and height: size in pixels. use: decides about mipmaps, and about
+    /// what lies beyond the borders.
     /// </summary>
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image);
 
-    /// <summary>Creates a texture that can be drawn into. It may still hold pixels of an earlier one.</summary>
+    /// <summary>Creates a texture that can be drawn into. It may still hold pixels of a released texture. width and height: size in pixels.</summary>
     Texture CreateTarget(int width, int height, int pages = 1);
 
     /// <summary>Frees a texture, which must not be used any more.</summary>
     void Release(Texture texture);
 
-    /// <summary>Releases all textures and reads the shaders again, as if the renderer were new.</summary>
+    /// <summary>Releases all textures, clears <see cref="GlobalValues"/> and reads the shaders again, as if the renderer were new.</summary>
     void Reset();
 
     /// <summary>Called when another scene replaces the current one. Releases what only the old scene needed.</summary>
     void OnSceneLeft() { }
 
-    /// <summary>Enlarges a texture to this number of pages. The present pages keep their pixels.</summary>
+    /// <summary>Enlarges a texture to this number of pages. Those that it has already keep their pixels.</summary>
     void Grow(Texture texture, int pages);
 
-    /// <summary>Writes premultiplied pixels, the top row first. x and y must be multiples of 8 if the texture has mipmaps.</summary>
+    /// <summary>
+    /// Writes pixels into an area of a page. x and y: upper left corner of the area, in pixels from that of the page; multiples
+    /// of 8 if the texture has mipmaps. pixels: premultiplied, the top row first.
+    /// </summary>
     void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 
     /// <summary>
-    /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. view: area that is stretched over all of
+    /// it. clear: colour to fill the target with first, or null to draw over what is there.
     /// </summary>
     void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0);
 
     /// <summary>
-    /// True while everything that is drawn lies on top of a screen that already shows the paper's texture. Shaders then apply it
-    /// themselves.
+    /// Set this to true while the screen shows the texture of <see cref="Paper"/> already. What is then drawn on top gets that
+    /// texture from its own shaders.
     /// </summary>
     bool IsOnPaper { get; set; }
 
@@ -147,10 +160,13 @@ public interface IRenderer : IDisposable
     /// <summary>Draws quads. Each consists of four vertices, in order around its border.</summary>
     void Draw(ReadOnlySpan<Vertex> quads, in RenderState state);
 
-    /// <summary>Returns the pixels of the screen or a texture, the top row first.</summary>
+    /// <summary>
+    /// Returns the pixels of a texture's first page, or of the screen if the target is null. They are premultiplied, the top row
+    /// first.
+    /// </summary>
     uint[] Read(Texture? target = null);
 
-    /// <summary>Copies the pixels of one page into an existing buffer, the top row first.</summary>
+    /// <summary>Copies the pixels of one page into this buffer. They are premultiplied, the top row first.</summary>
     void Read(Texture target, int page, Span<uint> pixels);
 
     /// <summary>Starts to count drawn pixels. Pixels that are drawn several times count each time.</summary>
@@ -161,10 +177,10 @@ public interface IRenderer : IDisposable
     /// </summary>
     long EndPixelCount();
 
-    /// <summary>Called before each frame is drawn.</summary>
+    /// <summary>Called before each frame is drawn. Does nothing, unless a renderer implements it.</summary>
     void BeginFrame() { }
 
-    /// <summary>Called after each frame has been drawn.</summary>
+    /// <summary>Called after each frame has been drawn. Does nothing, unless a renderer implements it.</summary>
     void EndFrame() { }
 
     /// <summary>Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known.</summary>
@@ -182,9 +198,16 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public bool IsHeadless { get; init; } = true;
     public ShaderValues GlobalValues { get; } = new();
 
+    /// <summary>Returns a texture that only has a size: it holds no pixels.</summary>
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);
+
+    /// <summary>Returns a texture that only has a size: it holds no pixels.</summary>
     public Texture CreateTarget(int width, int height, int pages) => new(width, height, pages);
+
+    /// <summary>Does nothing.</summary>
     public void Release(Texture texture) { }
+
+    /// <summary>Clears <see cref="GlobalValues"/>.</summary>
     public void Reset() => GlobalValues.Clear();
 
     /// <summary>Stores the new number of pages.</summary>
@@ -195,6 +218,8 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 
     /// <summary>Does nothing, unless a derived class overrides it.</summary>
     public virtual void SetTarget(Texture? target, Rect view, Color? clear, int page) { }
+
+    /// <summary>Has no effect here, because nothing is drawn.</summary>
     public bool IsOnPaper { get; set; }
 
     /// <summary>Does nothing, unless a derived class overrides it.</summary>

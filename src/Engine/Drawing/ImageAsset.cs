@@ -3,10 +3,11 @@ namespace Vorlane.Engine;
 /// <summary>Refers to an image of the game's content by its key: pictures/KEY.json describes its size, pictures/KEY.png holds its pixels.</summary>
 public sealed class ImageAsset(string key) : Asset(key)
 {
+    /// <summary>The folder "pictures".</summary>
     public override string Folder => "pictures";
     protected override string Noun => "image";
 
-    /// <summary>The image in the texture atlas.</summary>
+    /// <summary>The image itself, in the texture atlas. Its pixels are read when it is first drawn.</summary>
     public AtlasImage Image => field ??= App.Current.Graphics.Atlas[Key];
 }
 
@@ -14,7 +15,7 @@ public sealed class ImageAsset(string key) : Asset(key)
 /// An image of the texture atlas, which holds the images of the game. Its pixels are read when it is first drawn, unless they
 /// have been prefetched.
 /// </summary>
-public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vector2 foot, Vector2 ends)
+public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vector2 pivot, Vector2 ends)
 {
     TextureRegion region;
     TightMesh? outline; // null for a small image
@@ -29,7 +30,7 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     public Vector2 Size => size;
 
     /// <summary>The point of the image that is placed at its object's position (its pivot), in world units from the lower left corner.</summary>
-    public Vector2 Pivot => foot;
+    public Vector2 Pivot => pivot;
 
     /// <summary>
     /// Lengths, in world units, that keep their shape when the image is stretched: X at its left and right end, Y at its top and
@@ -52,13 +53,16 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
         }
     }
 
-    /// <summary>Draws the image with this transform. Its foot is at the origin. Clear corners of a large image are left out.</summary>
+    /// <summary>
+    /// Draws the image. transform: brings the image, in world units with its pivot at (0, 0), into the world. Transparent corners
+    /// of a large image are left out.
+    /// </summary>
     public void Draw(Batch batch, in Matrix3x2 transform)
     {
         var region = Region;
-        outline ??= TightMesh.Of(Cells, default, new Vector2(region.Right - region.Left, region.Bottom - region.Top) * AtlasPage.Size);
-        if (outline is null) batch.Quad(region, transform, -foot, size - foot);
-        else outline.Draw(batch, region, transform, -foot, size);
+        outline ??= TightMesh.Create(Cells, default, new Vector2(region.Right - region.Left, region.Bottom - region.Top) * AtlasPage.Size);
+        if (outline is null) batch.Quad(region, transform, -pivot, size - pivot);
+        else outline.Draw(batch, region, transform, -pivot, size);
     }
 
     /// <summary>The page of the atlas that holds the image. Null until its pixels have been read, and again after the page was cleared.</summary>
@@ -73,10 +77,13 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     /// <summary>What part of an atlas page the image fills, from 0 to 1.</summary>
     internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 
-    /// <summary>Which cells of the image are clear, and which are solid. Null until its pixels have been read.</summary>
+    /// <summary>
+    /// Tells which parts of the image are completely transparent, and which completely opaque. Null until its pixels have been
+    /// read.
+    /// </summary>
     internal OpacityGrid? Cells { get; set; }
 
-    /// <summary>Stores where in the atlas the image has been uploaded, and which parts of it are clear.</summary>
+    /// <summary>Stores on which page and in which region of the atlas the image has been uploaded, and which parts of it are transparent.</summary>
     internal void SetRegion((AtlasPage Page, TextureRegion Region) place, DecodedImage image)
     {
         (Page, region) = place;

@@ -5,6 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Checks the content's images: each needs a KEY.json and a KEY.png.</summary>
 sealed class ImageValidator : IContentChecker
 {
+    /// <summary>Returns true for the folder "pictures".</summary>
     public bool Reads(string kind) => kind == "pictures";
 
     /// <summary>Reports what is missing or wrong in the description of an image, and missing or damaged pixels.</summary>

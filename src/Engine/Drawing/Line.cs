@@ -8,10 +8,10 @@ public sealed class Line : Drawable
     /// <summary>If true, the last point is joined to the first.</summary>
     [Authored] public bool Loops;
 
-    /// <summary>If true, the corners are rounded, like a stroke of a brush.</summary>
+    /// <summary>If true, the line is a smooth curve through its points, like a stroke of a brush. If false, it has corners.</summary>
     [Authored] public bool Smooth = true;
 
-    /// <summary>Width in world units. Scaled with the object unless InWorld is true.</summary>
+    /// <summary>Width in the units of the object, so that it is scaled with it. In world units if <see cref="InWorld"/> is true.</summary>
     [Authored] public float Width = .2f;
 
     /// <summary>Curve by which the width is multiplied, from the line's start to its end. Null for an even width.</summary>

@@ -3,7 +3,10 @@ namespace Vorlane.Engine;
 /// <summary>Refers to a shader in content/shaders/ by its name.</summary>
 public sealed class Shader(string key) : Asset(key)
 {
+    /// <summary>The folder "shaders".</summary>
     public override string Folder => "shaders";
+
+    /// <summary>Always ".glsl".</summary>
     protected override string Extension => ".glsl";
 }
 
@@ -18,16 +21,16 @@ public sealed class Material : DataAsset
     /// <summary>How colours are combined with those behind them.</summary>
     public Blend Blend;
 
-    /// <summary>Values of one number for the shader, by their names in it.</summary>
+    /// <summary>Single numbers that the shader reads, by their names in the shader.</summary>
     public Dictionary<string, float> Numbers = [];
 
-    /// <summary>Colours for the shader, by their names in it.</summary>
+    /// <summary>Colours that the shader reads, by their names in the shader.</summary>
     public Dictionary<string, Color> Colors = [];
 
-    /// <summary>Values of two to four numbers for the shader, by their names in it.</summary>
+    /// <summary>Vectors of two to four numbers that the shader reads, by their names in the shader.</summary>
     public Dictionary<string, float[]> Vectors = [];
 
-    /// <summary>Images for the shader, by their names in it. Each repeats beyond its borders.</summary>
+    /// <summary>Images that the shader reads, by their names in the shader. Each repeats beyond its borders.</summary>
     public Dictionary<string, ImageAsset> Textures = [];
 
     /// <summary>The values that the shader reads. Changes affect everything that is drawn with this material.</summary>
@@ -43,11 +46,14 @@ public sealed class Material : DataAsset
         return values;
     }
 
-    /// <summary>Returns a copy that can be changed without affecting the original's users.</summary>
+    /// <summary>
+    /// Returns a new material with the same shader, blend mode and <see cref="Values"/>. Changes to it don't affect what is drawn
+    /// with this one.
+    /// </summary>
     public Material Copy()
     {
         var copy = new Material { Shader = Shader, Blend = Blend };
-        copy.Values.Copy(Values);
+        copy.Values.CopyFrom(Values);
         return copy;
     }
 }

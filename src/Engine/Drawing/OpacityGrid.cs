@@ -28,13 +28,16 @@ sealed class OpacityGrid
         if (right > 0) VisibleBounds = (left, top, right, bottom);
     }
 
-    /// <summary>Number of columns.</summary>
+    /// <summary>Number of cells from left to right.</summary>
     public int Columns { get; }
 
-    /// <summary>Number of rows.</summary>
+    /// <summary>Number of cells from top to bottom.</summary>
     public int Rows { get; }
 
-    /// <summary>Smallest rectangle, in cells, that contains all visible pixels. Right and Bottom are exclusive.</summary>
+    /// <summary>
+    /// Smallest rectangle, in cells, that contains all visible pixels. Right and Bottom are exclusive. All are 0 if nothing is
+    /// visible.
+    /// </summary>
     public (int Left, int Top, int Right, int Bottom) VisibleBounds { get; }
 
     void Look(DecodedImage image, int cell)
@@ -51,10 +54,10 @@ sealed class OpacityGrid
         solid[cell] = Vector256.GreaterThanOrEqualAll(all, Vector256.Create(opaque));
     }
 
-    /// <summary>Returns true if all pixels of a cell are transparent. True for cells outside the image.</summary>
+    /// <summary>Returns true if all pixels of the cell in column x and row y are transparent. True for cells outside the image.</summary>
     public bool IsClear(int x, int y) => Get(clear, x, y, beyond: true);
 
-    /// <summary>Returns true if all pixels of a cell are opaque. False for cells outside the image.</summary>
+    /// <summary>Returns true if all pixels of the cell in column x and row y are opaque. False for cells outside the image.</summary>
     public bool IsSolid(int x, int y) => Get(solid, x, y, beyond: false);
 
     bool Get(bool[] cells, int x, int y, bool beyond) => x < 0 || y < 0 || x >= Columns || y >= Rows ? beyond : cells[y * Columns + x];

@@ -26,12 +26,12 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     public bool IsDone => waiting.Count == 0;
 
     /// <summary>
-    /// True while something is drawn in advance. A drawable with much to paint should then paint only a part, and call
-    /// <see cref="DrawAgain"/> in <see cref="Drawable.OnWarmupEnded"/>.
+    /// True while a drawable is drawn in advance. One that takes long should then draw only a part of itself, and call
+    /// <see cref="DrawAgain"/> from its <see cref="Drawable.OnWarmupEnded"/> until everything is done.
     /// </summary>
     public bool IsDrawing { get; private set; }
 
-    /// <summary>Draws a drawable once more in a later frame.</summary>
+    /// <summary>Draws a drawable in advance once more, in a later frame.</summary>
     public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
 
     /// <summary>Adds a panel, or another object, which is then drawn in advance with everything below it.</summary>
@@ -49,7 +49,7 @@ public sealed class PanelWarmup(SceneRenderer graphics)
             if (drawable is not Canvas) waiting.Enqueue(drawable);
     }
 
-    /// <summary>Draws some of what is waiting, for a limited time. Called in each frame.</summary>
+    /// <summary>Draws some of the drawables that are waiting, until a part of the frame's time has passed. Called in each frame.</summary>
     internal void Draw(Batch batch)
     {
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);

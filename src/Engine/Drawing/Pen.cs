@@ -43,7 +43,10 @@ public readonly struct Pen(Batch batch, float width)
             Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), color, color);
     }
 
-    /// <summary>Fills an area with a colour that fades out around it. soft: distance over which the colour fades.</summary>
+    /// <summary>
+    /// Fills an area with a colour that fades out around it. soft: distance from the area over which the colour fades, in units
+    /// of the view.
+    /// </summary>
     public void Wash(Rect area, float soft, Color color)
     {
         const int rings = 8;

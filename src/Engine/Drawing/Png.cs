@@ -39,10 +39,11 @@ public static class Png
         WriteChunk(file, "IEND"u8, []);
     }
 
-    /// <summary>Multiplies the colour of each pixel by its alpha.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // fast from the first call: it processes millions of pixels while the first scene loads
+    /// <summary>Multiplies the colour of each pixel by its alpha, as is done after reading an image file.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static void Multiply(Span<uint> pixels)
     {
+        // Must be fast from the first call: it processes millions of pixels while the first scene loads.
         foreach (ref uint pixel in pixels) pixel = Multiply(pixel);
     }
 

@@ -26,7 +26,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Returns the rectangle with this centre and size.</summary>
     public static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
 
-    /// <summary>Returns the bounds of a transformed rectangle. low and size describe it before the transformation.</summary>
+    /// <summary>
+    /// Transforms a rectangle, and returns the smallest axis-aligned rectangle around the result. low and size: lower left corner
+    /// and size of the rectangle before.
+    /// </summary>
     public static Rect Around(in Matrix3x2 transform, Vector2 low, Vector2 size)
     {
         // Single numbers are faster than vectors here. This is called for many drawables in each frame.

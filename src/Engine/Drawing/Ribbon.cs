@@ -33,8 +33,9 @@ public sealed class Ribbon
     }
 
     /// <summary>
-    /// Draws the image as a strip along the points, its left end at the first one. every: length after which the image repeats; 0
-    /// stretches it over the whole line. loops: joins the last point to the first. smooth: rounds the bends.
+    /// Draws the image as a strip along the points, its left end at the first one. Changes the points: add them again before the
+    /// next call. strip: region of the image. loops: joins the last point to the first. every: length after which the image
+    /// repeats; 0 stretches it over the whole line. smooth: rounds the bends.
     /// </summary>
     public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float every = 0, bool smooth = true)
     {

@@ -10,7 +10,7 @@ public sealed class SceneRenderer(App app)
     readonly PaperTexture paper = new();
     Texture? canvas; // what cameras draw into; null for the screen
 
-    /// <summary>All cameras. Each draws over those before it.</summary>
+    /// <summary>All cameras, enabled or not. Each draws over those before it.</summary>
     public ReadOnlyListView<Camera> Cameras => new(cameras);
 
     /// <summary>The first enabled camera without perspective, or null.</summary>
@@ -30,7 +30,7 @@ public sealed class SceneRenderer(App app)
     /// <summary>The fonts of the game.</summary>
     public FontLibrary Fonts { get; } = new(app);
 
-    /// <summary>Draws all quads. Drawables receive it in their Draw.</summary>
+    /// <summary>Collects all quads and draws them. Drawables receive it in <see cref="Drawable.Draw"/>.</summary>
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
     /// <summary>Draws panels before they are opened, so that they open without a hitch.</summary>
@@ -46,8 +46,8 @@ public sealed class SceneRenderer(App app)
     internal ShaderDefaults EffectsDefaults => field ??= new("effects", app.Content.Folder);
 
     /// <summary>
-    /// Registers a drawable. Those on a canvas are left out, because the canvas draws them. So are all drawables if nothing is
-    /// rendered: they would never be removed again.
+    /// Registers a drawable, so that cameras draw it. Does nothing if the drawable is on a canvas, which draws it then, or if
+    /// nothing is ever visible (<see cref="IRenderer.IsHeadless"/>).
     /// </summary>
     internal void Add(Drawable drawable)
     {
@@ -100,8 +100,8 @@ public sealed class SceneRenderer(App app)
     public bool MayPaintAhead => !isHidden && HasTime;
 
     /// <summary>
-    /// Returns true if visible scenery may be painted in this frame. Behind a loading screen this may be false: the simulation
-    /// then waits until the scenery has been painted in a later frame.
+    /// Returns true if scenery that is in view may be painted in this frame. Behind a loading screen this may be false: the
+    /// simulation then waits until the scenery has been painted in a later frame.
     /// </summary>
     public bool TryBeginPainting()
     {
@@ -109,7 +109,7 @@ public sealed class SceneRenderer(App app)
         return !isHidden || HasTime;
     }
 
-    /// <summary>Counts a piece of scenery that has been painted in this frame.</summary>
+    /// <summary>Call this after painting a piece of scenery: the pieces are counted, because only a few may be painted in each frame.</summary>
     public void CountPainted() => painted++;
 
     /// <summary>

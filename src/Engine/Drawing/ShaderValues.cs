@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A value that a shader reads: up to four numbers, or a texture.</summary>
+/// <summary>A value that a shader reads: either a texture, or up to four numbers. Those that the shader doesn't need are 0.</summary>
 public readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null);
 
 /// <summary>Numbers, colours and textures that a shader reads by name.</summary>
@@ -49,7 +49,7 @@ public sealed class ShaderValues
     public void Set(string name, Texture value) => Put(name, new(default, value));
 
     /// <summary>Replaces all values by those of another instance.</summary>
-    public void Copy(ShaderValues other)
+    public void CopyFrom(ShaderValues other)
     {
         if (other == this) return;
         entries.Clear();

@@ -14,23 +14,23 @@ public sealed class ShaderWarmup(Batch batch)
     Texture? aside;
 
     /// <summary>
-    /// Announces what the scene will draw with, so that its shader is compiled in advance. isOnPage: it will be drawn in the
-    /// interface, not in the world.
+    /// Announces how something in the scene will be drawn, so that its shader is compiled in advance.
+    /// <paramref name="isInInterface"/>: true if it belongs to the interface, false if it is part of the world.
     /// </summary>
-    public void Add(in RenderState state, bool isOnPage = false)
+    public void Add(in RenderState state, bool isInInterface = false)
     {
-        if (!batch.Renderer.IsHeadless && expected.Add((state, isOnPage))) untried.Enqueue((state, isOnPage));
+        if (!batch.Renderer.IsHeadless && expected.Add((state, isInInterface))) untried.Enqueue((state, isInInterface));
     }
 
     /// <summary>
-    /// Announces all drawables of an object and its descendants, disabled ones and those of prefabs included. isOnPage: they
-    /// belong to the interface, not to the world.
+    /// Announces all drawables of an object and its descendants, also disabled ones, so that their shaders are compiled in
+    /// advance. <paramref name="isInInterface"/>: true if they belong to the interface. Drawables on a canvas always do.
     /// </summary>
-    public void Add(SceneObject root, bool isOnPage = false)
+    public void Add(SceneObject root, bool isInInterface = false)
     {
         if (batch.Renderer.IsHeadless) return;
         foreach (var drawable in root.GetAllInChildren<Drawable>(withInactive: true))
-            foreach (var state in drawable.RenderStates) Add(state, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
+            foreach (var state in drawable.RenderStates) Add(state, isInInterface || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
     /// <summary>

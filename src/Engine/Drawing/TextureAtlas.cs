@@ -59,8 +59,8 @@ public sealed class TextureAtlas
     public bool UsesHalfResolution { get; set; }
 
     /// <summary>
-    /// While true, images that are read count as needed only once, to render a painting that is kept. They get a page of their
-    /// own that is free again at once, and the next scene doesn't prefetch them.
+    /// Set this to true while rendering a texture that is kept, such as a piece of scenery. Images that are read meanwhile are
+    /// needed only once: they get pages of their own, which are free again at once, and the next scene doesn't prefetch them.
     /// </summary>
     public bool UsesTemporaryPages { get; set; }
 
@@ -92,7 +92,7 @@ public sealed class TextureAtlas
 
     void AddWhite()
     {
-        using var image = DecodedImage.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
+        using var image = DecodedImage.FromPixels([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
         var (page, white) = Allocate(image);
         page.IsPermanent = true;
         White = white.SubRegion(new(.4f, .4f, .6f, .6f));
@@ -100,8 +100,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Adds an image that isn't part of the content, such as a downloaded avatar, under a key of its own. A pixel counts as a
-    /// world unit. <see cref="RemoveExternal"/> removes it.
+    /// Adds an image that isn't part of the content, such as a downloaded avatar. key: a name that no other image has. A pixel
+    /// counts as a world unit. <see cref="RemoveExternal"/> removes the image.
     /// </summary>
     public ImageAsset AddExternal(string key, UntrustedImage image)
     {
@@ -110,7 +110,7 @@ public sealed class TextureAtlas
         return new(key);
     }
 
-    /// <summary>Removes an image that <see cref="AddExternal"/> has added.</summary>
+    /// <summary>Removes an image that <see cref="AddExternal"/> has added under this key.</summary>
     public void RemoveExternal(string key)
     {
         outside.Remove(key);
@@ -131,14 +131,14 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Called when a scene is left. forAnother: a different scene follows, so all pages are cleared. Otherwise images that many
-    /// scenes share would keep whole pages in use.
+    /// Called when a scene is left. <paramref name="isOtherSceneNext"/>: true if another scene follows, false if the same one starts
+    /// again. For another scene all pages are cleared: otherwise images that many scenes share would keep whole pages in use.
     /// </summary>
-    internal void OnSceneLeft(bool forAnother)
+    internal void OnSceneLeft(bool isOtherSceneNext)
     {
         unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.LastScene != SceneNumber);
         SceneNumber++;
-        if (!forAnother || Renderer.IsHeadless) return;
+        if (!isOtherSceneNext || Renderer.IsHeadless) return;
         Renderer.OnSceneLeft();
         foreach (var page in pages) page.Clear();
         pages.Clear();
@@ -165,8 +165,8 @@ public sealed class TextureAtlas
     public void RegisterPrefab(string name, Prefab prefab) => kinds.Add((name, prefab.Key));
 
     /// <summary>
-    /// Starts prefetching all images that the scene may show. Called once the scene has been created, because its factories call
-    /// <see cref="RegisterPrefab"/> while they are created.
+    /// Starts prefetching all images that a scene may show. scene: key of its file. Called once the scene has been created,
+    /// because its factories call <see cref="RegisterPrefab"/> while they are created.
     /// </summary>
     internal void PrefetchScene(string scene)
     {
@@ -193,7 +193,7 @@ public sealed class TextureAtlas
         }
     }
 
-    /// <summary>Reads an image that is drawn, but not in the atlas yet.</summary>
+    /// <summary>Reads the pixels of an image that has to be drawn now, but isn't in the atlas.</summary>
     internal void Load(AtlasImage image)
     {
         if (!UsesTemporaryPages && !outside.ContainsKey(image.Key)) unexpected.Add(image.Key);
@@ -213,7 +213,7 @@ public sealed class TextureAtlas
         {
             app.Journal.Error($"Image '{key}' can't be read: {fault.Message}");
         }
-        return DecodedImage.Of([0], 1, 1);
+        return DecodedImage.FromPixels([0], 1, 1);
     }
 
     string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
@@ -264,8 +264,8 @@ public sealed class TextureAtlas
     AtlasPage? FindLeastNeededPage()
     {
         const int haste = 4;
-        return pages.Where(page => !page.IsPermanent && page.FractionWith(IsBeingDrawn) <= MaxVisiblePart)
-            .MinBy(page => page.FractionWith(IsToCome) + page.FractionWith(IsBeingDrawn) * haste);
+        return pages.Where(page => !page.IsPermanent && page.FractionFilledBy(IsBeingDrawn) <= MaxVisiblePart)
+            .MinBy(page => page.FractionFilledBy(IsToCome) + page.FractionFilledBy(IsBeingDrawn) * haste);
     }
 
     bool IsToCome(AtlasImage painted) => painted.LastScene < SceneNumber;

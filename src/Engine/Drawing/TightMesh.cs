@@ -47,25 +47,27 @@ sealed class TightMesh
     }
 
     /// <summary>
-    /// Returns the mesh for a part of an image, which is given by two corners in pixels. Null if the part is small or the pixels
-    /// haven't been read yet.
+    /// Returns the mesh for a part of an image. cells: the transparent and opaque parts of the whole image. low and high: upper
+    /// left and lower right corner of the part, in pixels. Null if the part is so small that a mesh saves nothing, or if cells is
+    /// null.
     /// </summary>
-    public static TightMesh? Of(OpacityGrid? cells, Vector2 low, Vector2 high) =>
+    public static TightMesh? Create(OpacityGrid? cells, Vector2 low, Vector2 high) =>
         cells is null || Math.Min(high.X - low.X, high.Y - low.Y) < Smallest ? null : new(cells, low, high - low);
 
     /// <summary>
-    /// Draws the image into a rectangle that is then transformed. isCovered: the same image will be drawn over it and hide
-    /// everything but its border.
+    /// Draws the image into a rectangle, which the transform then brings into the world. <paramref name="imageRegion"/>: where the
+    /// image is in the atlas. low and size: lower left corner and size of the rectangle. isCovered: the same image will be drawn
+    /// over this one and hide everything but its border.
     /// </summary>
-    public void Draw(Batch batch, in TextureRegion picture, in Matrix3x2 transform, Vector2 low, Vector2 size, bool isCovered = false)
+    public void Draw(Batch batch, in TextureRegion imageRegion, in Matrix3x2 transform, Vector2 low, Vector2 size, bool isCovered = false)
     {
         float pixels = size.Y * MathF.Sqrt(MathF.Abs(transform.GetDeterminant())) * batch.PixelsPerUnit;
-        if (pixels < (picture.Bottom - picture.Top) * AtlasPage.Size * SmallestPart)
+        if (pixels < (imageRegion.Bottom - imageRegion.Top) * AtlasPage.Size * SmallestPart)
         {
-            batch.Quad(picture, transform, low, low + size);
+            batch.Quad(imageRegion, transform, low, low + size);
             return;
         }
-        var (region, world) = (picture, transform);
+        var (region, world) = (imageRegion, transform);
         batch.Page = region.Page;
         if (isCovered)
         {

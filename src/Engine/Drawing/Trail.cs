@@ -43,7 +43,7 @@ public sealed class Trail : Drawable
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // oldest first
 
-    /// <summary>If false, the trail no longer follows the object, and fades where it is.</summary>
+    /// <summary>If false, the trail is no longer continued to the object, and fades where it is.</summary>
     public bool Follows
     {
         get;
@@ -54,7 +54,7 @@ public sealed class Trail : Drawable
         }
     } = true;
 
-    /// <summary>True if the object has moved on without the trail, which then has a pointed tip at the front, too.</summary>
+    /// <summary>If true, the trail also becomes pointed at the object's end, as if the object had moved on without it.</summary>
     public bool IsDetached { get; set; }
 
     /// <summary>Removes all points. Call it when the object is teleported.</summary>

@@ -21,19 +21,19 @@ public sealed class UntrustedImage
     public int Height { get; }
 
     /// <summary>Returns a copy of the pixels with the border that the atlas needs.</summary>
-    internal DecodedImage ToDecodedImage() => DecodedImage.Of(pixels, Width, Height);
+    internal DecodedImage ToDecodedImage() => DecodedImage.FromPixels(pixels, Width, Height);
 
     /// <summary>
-    /// Decodes an image file on another thread. The task fails if the file isn't an image, if the image is too large, or if
-    /// decoding takes longer than <c>timeLimit</c>.
+    /// Decodes the content of an image file on another thread. The task fails if this isn't an image, if it is too large, or if
+    /// decoding takes longer than the time limit.
     /// </summary>
     public static Task<UntrustedImage> Read(byte[] file, TimeSpan timeLimit) => Task.Run(() =>
     {
         using var over = new CancellationTokenSource(timeLimit);
         if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > AtlasPage.MaxImageSize)
             throw new InvalidDataException($"The file isn't an image, or the image is wider or higher than {AtlasPage.MaxImageSize} pixels.");
-        const int deepest = 8, rowMark = 1; // bytes for each pixel, and before each row
-        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced image has more rows
+        const int deepest = 8, rowMark = 1;
+        long room = (info.Width * deepest + rowMark) * info.Height * 2L;
         if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
             throw new InvalidDataException("The file contains more data than an image of this size.");
         return new UntrustedImage(new Limited(file, over.Token));
@@ -52,6 +52,7 @@ public sealed class UntrustedImage
     }
 
     // Returns false if the decompressed data exceeds this number of bytes: a small file may hold far more data than its header says.
+    // An honest file has at most 8 bytes for each pixel and a byte before each row, and an interlaced image has more rows.
     static bool Unpacks(byte[] file, long room)
     {
         using var packed = new MemoryStream();

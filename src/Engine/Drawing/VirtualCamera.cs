@@ -21,7 +21,8 @@ public sealed class VirtualCamera : Component
     [Authored] public Vector2 SoftZone = new(.8f);
 
     /// <summary>
-    /// Moves the soft zone away from the screen point, as a part of the difference in size between the soft zone and the dead zone.
+    /// Moves the soft zone away from the screen point, to the right and up. 1 stands for the difference in size between the soft
+    /// zone and the dead zone.
     /// </summary>
     [Authored] public Vector2 SoftBias;
 

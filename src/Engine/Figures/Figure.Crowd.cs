@@ -28,7 +28,7 @@ public sealed partial class Figure
     // Finds the figures that overlap this one, and moves its halo and ink towards the values they require.
     void UpdateOverlap(RigLibrary all)
     {
-        if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Head.IsMist: false }) is not { } seen) return;
+        if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Info.IsMist: false }) is not { } seen) return;
         body = seen.Inflate(-MinOverlap / 2);
         bool isBefore = false, isBehind = false;
         foreach (var other in all.Crowd)

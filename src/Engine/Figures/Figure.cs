@@ -56,7 +56,7 @@ public sealed partial class Figure : Drawable, IValidatable
     [Authored] public float Wash;
 
     /// <summary>True for a figure in the interface. The mist behind it isn't drawn, because there is no sky.</summary>
-    public bool IsOnPage { get; init; }
+    public bool IsInInterface { get; init; }
 
     /// <summary>Playback speed of all motions of the figure's own tracks, normally 1.</summary>
     [Authored] public float Speed = 1;
@@ -240,7 +240,7 @@ public sealed partial class Figure : Drawable, IValidatable
     public Rect Area => soft is null ? Bounds : PrepareShape().AreaOf(rig);
 
     /// <summary>The area in the world that the visible parts cover, without the mist behind the figure.</summary>
-    public Rect VisibleArea => soft is null ? Bounds : AreaOf(PrepareShape(), static part => !part.Head.IsMist) ?? Area;
+    public Rect VisibleArea => soft is null ? Bounds : AreaOf(PrepareShape(), static part => !part.Info.IsMist) ?? Area;
 
     /// <summary>
     /// The area in the world that the head covers, with hair, horns or a hat. Null if nothing of the head is visible. If the figure has no head
@@ -275,7 +275,7 @@ public sealed partial class Figure : Drawable, IValidatable
         get
         {
             int last = rig.Parts.Count - 1;
-            while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last].Head is { When: 0, Unless: 0 })) last--;
+            while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last].Info is { When: 0, Unless: 0 })) last--;
             return soft is null || last < 0 ? default : PrepareShape().AreaOf(rig.Parts[last]);
         }
     }
@@ -308,7 +308,7 @@ public sealed partial class Figure : Drawable, IValidatable
 
     bool IsShown(int index, ulong shown)
     {
-        var head = rig.Parts[index].Head;
+        var head = rig.Parts[index].Info;
         return (head.When == 0 || (shown & head.When) != 0) && (shown & head.Unless) == 0 && alphas[index] > 0;
     }
 
@@ -382,11 +382,11 @@ public sealed partial class Figure : Drawable, IValidatable
     enum PartSelection { Mist, Solid, Face }
 
     bool IsIn(PartSelection selection, Part part) =>
-        part.Head.IsMist == (selection == PartSelection.Mist) && (selection != PartSelection.Face || IsFace(part));
+        part.Info.IsMist == (selection == PartSelection.Mist) && (selection != PartSelection.Face || IsFace(part));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToDrawn, PartSelection.Mist); // behind the outline
+        if (!IsInInterface) DrawParts(batch, tint, air, grow: 0, ToDrawn, PartSelection.Mist); // behind the outline
         float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // narrower when zoomed in
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToDrawn);
         else if (Halo > 0)

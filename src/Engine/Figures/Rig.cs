@@ -47,7 +47,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     public int FindPart(string name)
     {
         for (int i = 0; i < Parts.Count; i++)
-            if (Parts[i].Head.Name == name) return i;
+            if (Parts[i].Info.Name == name) return i;
         return -1;
     }
 
@@ -82,8 +82,8 @@ public readonly record struct PartInfo(string Name, ulong When, ulong Unless, st
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Image == "mist";
 }
 
-/// <summary>A drawn part of a figure. <paramref name="Head"/> holds its name, visibility and image.</summary>
-public abstract record Part(PartInfo Head)
+/// <summary>A drawn part of a figure. <paramref name="Info"/> holds its name, visibility and image.</summary>
+public abstract record Part(PartInfo Info)
 {
     /// <summary>The part's image. Null until <see cref="RigLibrary.LoadImages"/> has been called.</summary>
     public SheetImage? Image;
@@ -96,14 +96,14 @@ public abstract record Part(PartInfo Head)
 /// A rigid image on one joint, such as a head, a hand or a jar. With IsFree it has a halo of its own, even in front of its own figure; with
 /// IsGrounded it has none, because it stands on the ground.
 /// </summary>
-public sealed record PaintedPart(PartInfo Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
+public sealed record PaintedPart(PartInfo Info, int Joint, bool IsFree, bool IsGrounded) : Part(Info)
 {
     /// <summary>Returns whether the image is attached to this joint.</summary>
     public override bool IsOn(int joint) => Joint == joint;
 }
 
 /// <summary>A brush stroke through several joints, such as an arm or a leg. It bends without a seam.</summary>
-public sealed record StrokePart(PartInfo Head, Anchor[] Points) : Part(Head)
+public sealed record StrokePart(PartInfo Info, Anchor[] Points) : Part(Info)
 {
     /// <summary>Returns whether the stroke passes through this joint.</summary>
     public override bool IsOn(int joint)
@@ -118,10 +118,10 @@ public sealed record StrokePart(PartInfo Head, Anchor[] Points) : Part(Head)
 /// A brush stroke along one simulated chain, such as hair, a sash or a tassel. Chain is its index in Rig.Edges. Widths are half
 /// widths, evenly spaced from root to tip.
 /// </summary>
-public sealed record RibbonPart(PartInfo Head, int Chain, float[] Widths) : Part(Head);
+public sealed record RibbonPart(PartInfo Info, int Chain, float[] Widths) : Part(Info);
 
 /// <summary>
 /// Cloth between several neighbouring chains, such as a skirt, a sleeve or a cape. FirstChain is the index of the first one in
 /// Rig.Edges.
 /// </summary>
-public sealed record ClothPart(PartInfo Head, int FirstChain, int ChainCount) : Part(Head);
+public sealed record ClothPart(PartInfo Info, int FirstChain, int ChainCount) : Part(Info);

@@ -63,27 +63,29 @@ public sealed class RigLibrary
         foreach (var part in rig.Parts)
         {
             if (part.Image is not null) continue;
-            if (!sheets.TryGetValue(part.Head.Sheet, out var sheet)) sheet = sheets[part.Head.Sheet] = SheetImage.ReadSheet(part.Head.Sheet);
-            part.Image = sheet.GetValueOrDefault(part.Head.Image);
-            if (part.Image is null) App.Current.Journal.Error($"Figure '{rig.Key}' lacks the image '{part.Head.Image}': paint it with src/Painter.");
+            if (!sheets.TryGetValue(part.Info.Sheet, out var sheet)) sheet = sheets[part.Info.Sheet] = SheetImage.ReadSheet(part.Info.Sheet);
+            part.Image = sheet.GetValueOrDefault(part.Info.Image);
+            if (part.Image is null) App.Current.Journal.Error($"Figure '{rig.Key}' lacks the image '{part.Info.Image}': paint it with src/Painter.");
             part.Image ??= new(null, default, default, default);
         }
     }
 }
 
 /// <summary>
-/// One image on a sprite sheet. <paramref name="Fraction"/> is its area there, as fractions of the sheet's size. Low and High are
+/// One image on a sprite sheet. <paramref name="AreaOnSheet"/> is its area there, as fractions of the sheet's size. Low and High are
 /// its lower left and upper right corners in figure units, relative to the joint that holds the image.
 /// </summary>
-public sealed record SheetImage(AtlasImage? Sheet, TextureRegion Fraction, Vector2 Low, Vector2 High)
+public sealed record SheetImage(AtlasImage? Sheet, TextureRegion AreaOnSheet, Vector2 Low, Vector2 High)
 {
     /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
-    public TextureRegion Region => Sheet?.Region.SubRegion(Fraction) ?? default;
+    public TextureRegion Region => Sheet?.Region.SubRegion(AreaOnSheet) ?? default;
 
     /// <summary>The image's outline, which saves drawing its transparent corners. Null for a small image.</summary>
     internal TightMesh? Outline => Sheet is null ? null
-        : field ??= TightMesh.Of(
-            Sheet.Cells, new Vector2(Fraction.Left, Fraction.Top) * Sheet.Size, new Vector2(Fraction.Right, Fraction.Bottom) * Sheet.Size);
+        : field ??= TightMesh.Create(
+            Sheet.Cells,
+            new Vector2(AreaOnSheet.Left, AreaOnSheet.Top) * Sheet.Size,
+            new Vector2(AreaOnSheet.Right, AreaOnSheet.Bottom) * Sheet.Size);
 
     /// <summary>
     /// Returns the images on pictures/KEY.png by name. Reads them from pictures/KEY.json, which lists for each [x, y, width,

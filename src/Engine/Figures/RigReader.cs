@@ -217,8 +217,8 @@ sealed class FigureChecker : IContentChecker
     {
         if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
         foreach (var part in rig.Parts)
-            if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Image) is null)
-                library.Problems.Add(file.Name, 1, $"the image '{part.Head.Image}' is missing: paint it with src/Painter");
+            if (library.Folder.Find("pictures/" + part.Info.Sheet)?.Get("parts")?.Get(part.Info.Image) is null)
+                library.Problems.Add(file.Name, 1, $"the image '{part.Info.Image}' is missing: paint it with src/Painter");
         foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
             if (new SoundKey(sound).FindError(library) is { } error) library.Problems.Add(file.Name, 1, error);
     }

@@ -81,7 +81,10 @@ public sealed class Input
 
     bool isWritten; // true if a text was being edited when this frame began
 
-    /// <summary>Returns true if the key was pressed in this frame, unless the interface or an edited text has used it.</summary>
+    /// <summary>
+    /// Returns true if the key was pressed in this frame, unless the interface or an edited text has used it. key: a name such as
+    /// "A", "F11" or "PadSouth".
+    /// </summary>
     public bool WentDown(string key)
     {
         if (answered.Contains(key) || isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;

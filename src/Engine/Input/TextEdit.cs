@@ -27,7 +27,7 @@ public sealed class TextEdit(string text = "")
         }
     }
 
-    /// <summary>Maximum length of the text. Characters beyond it are dropped.</summary>
+    /// <summary>Maximum length of the text while it is edited: further characters are dropped. Text that code sets may be longer.</summary>
     public int MaxLength { get; init; } = 200;
 
     /// <summary>If true, dots are shown instead of the text, and it is never recorded.</summary>
@@ -152,7 +152,10 @@ public sealed class TextEdit(string text = "")
     /// <summary>The visible part of the text. Caret and Anchor, the two ends of the selection, are distances from where Words begins.</summary>
     public readonly record struct View(string Words, float Caret, float Anchor);
 
-    /// <summary>Returns the part of the text that is visible in this width. It always includes the caret.</summary>
+    /// <summary>
+    /// Returns the part of the text that is visible in this width. It always includes the caret. size: size of the letters, in
+    /// the same unit as the width.
+    /// </summary>
     public View GetVisiblePart(FontFace face, float size, float width)
     {
         string shown = Shown;

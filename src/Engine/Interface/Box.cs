@@ -59,7 +59,7 @@ public sealed class Box : Component
         }
     }
 
-    /// <summary>The rectangle in the object's local space.</summary>
+    /// <summary>The box as a rectangle in the object's local space, where the pivot is at (0, 0).</summary>
     public Rect Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
     /// <summary>Position of the pivot, relative to where the anchor would place it.</summary>
@@ -88,7 +88,10 @@ public sealed class Box : Component
     Vector2 Origin =>
         parent.Min + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
-    /// <summary>Fits the box to its parent, after it was added to its object or the object was moved to another parent.</summary>
+    /// <summary>
+    /// Fits the box to its parent, after it was added to its object or the object was moved to another parent. keepsSize: true if
+    /// the box keeps its size, false if it is stretched with the new parent.
+    /// </summary>
     internal void FitToParent(bool keepsSize)
     {
         var size = Size;

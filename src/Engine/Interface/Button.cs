@@ -9,8 +9,10 @@ public sealed class Button : Control, IPointerClick
     /// <summary>If true, the button looks selected.</summary>
     [Authored] public bool Selected;
 
+    /// <summary>The same as <see cref="Selected"/>.</summary>
     public override bool IsSelected => Selected;
 
+    /// <summary>Calls <see cref="Clicked"/>, unless the button is disabled.</summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (IsInteractable && pointer.IsPrimary) Clicked?.Invoke();

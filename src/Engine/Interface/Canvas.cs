@@ -34,7 +34,8 @@ public sealed class Canvas : Drawable
     bool IsNested => Object.Parent?.GetInParents<Canvas>() is not null;
 
     /// <summary>
-    /// The camera that draws this canvas: of those that show its layer the last one, because earlier ones may draw the world.
+    /// The camera that draws this canvas, or null. If several cameras show its layer, it is the one that draws last, because the
+    /// others may draw the world.
     /// </summary>
     public Camera? Camera
     {
@@ -120,7 +121,10 @@ public sealed class Canvas : Drawable
             if (child.ActiveInHierarchy) Gather(child, around);
     }
 
-    /// <summary>Draws all elements of the canvas from back to front, with the opacity of their groups and within their lists.</summary>
+    /// <summary>
+    /// Draws all elements of the canvas from back to front, with the opacity of their groups. Elements in a list are only drawn
+    /// in its visible area.
+    /// </summary>
     public override void Draw(Batch batch)
     {
         Gather();

@@ -12,7 +12,7 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
     /// <summary>If false, the control is disabled: it looks so and ignores pointers. See also IsInteractable.</summary>
     [Authored] public bool Interactable = true;
 
-    /// <summary>Raised as soon as the control is pressed, for what can't wait until the finger is lifted.</summary>
+    /// <summary>Called as soon as the control is pressed, unless it is disabled. For what can't wait until the finger is lifted.</summary>
     [Authored] public Action? Pressed;
 
     bool isHovered, isPressed;
@@ -40,13 +40,22 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
         : isHovered || isPressed ? ControlState.Hovered
         : ControlState.Normal;
 
-    /// <summary>Called each time the control stops running. It is then no longer pressed or under a pointer.</summary>
+    /// <summary>
+    /// Called each time the control stops running. It is then no longer pressed or under a pointer. Overrides must call the base
+    /// method.
+    /// </summary>
     protected override void OnDisabled() => isHovered = isPressed = false;
 
+    /// <summary>Lets the control look as if the mouse is over it.</summary>
     public void OnPointerEnter(Pointer pointer) => isHovered = true;
+
+    /// <summary>Ends what <see cref="OnPointerEnter"/> has begun.</summary>
     public void OnPointerExit(Pointer pointer) => isHovered = false;
 
-    /// <summary>Called when a pointer is pressed over the control. Raises Pressed, unless the control is disabled.</summary>
+    /// <summary>
+    /// Called when a pointer is pressed over the control. Unless the control is disabled, it then looks pressed, and
+    /// <see cref="Pressed"/> is called. Overrides must call the base method.
+    /// </summary>
     public virtual void OnPointerDown(Pointer pointer)
     {
         if (!IsInteractable || !pointer.IsPrimary) return;
@@ -54,5 +63,9 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
         Pressed?.Invoke();
     }
 
+    /// <summary>
+    /// Called when a pointer that was pressed on the control is lifted, or begins to drag. The control then no longer looks
+    /// pressed. Overrides must call the base method.
+    /// </summary>
     public virtual void OnPointerUp(Pointer pointer) => isPressed = false;
 }

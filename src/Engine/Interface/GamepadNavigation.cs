@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Lets the player use the interface with a gamepad. The D-pad moves from one control to the next and scrolls lists, the lower button
-/// clicks, and the left one picks up what a finger would drag, and drops it. Elements are notified as if a mouse were used.
+/// Lets the player use the interface with a gamepad. The D-pad moves from one control to the next and scrolls lists. The lower
+/// face button clicks, the left one picks up what a finger would drag, and drops it. Elements are notified as if a mouse were
+/// used.
 /// </summary>
 public sealed class GamepadNavigation
 {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The direction in which an image appears as its amount grows from 0 to 1. Whole shows all of it, whatever the amount; Around
-/// goes clockwise from the top.
+/// How an image appears as its amount grows from 0 to 1: from one side, or clockwise from the top (Around). Whole shows all of
+/// it, whatever the amount.
 /// </summary>
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
@@ -18,7 +18,7 @@ public sealed class Image : Drawable, IHitTestable
     /// </summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
-    /// <summary>The direction from which the image appears as Amount grows, or Whole to show all of it.</summary>
+    /// <summary>How the image appears as <see cref="Amount"/> grows: from which side, or around its centre. Whole shows all of it.</summary>
     [Authored] public ImageFill Fill;
 
     /// <summary>How much of the image is shown, from 0 to 1. Ignored if Fill is Whole.</summary>

@@ -35,10 +35,10 @@ public sealed class ImmediateGui(App app)
     Rect list = nowhere, lastList = nowhere; // area of that list, now and in the last frame
     int firstOption;
 
-    /// <summary>Text size of all tools that follow, for a frame that is 1080 high.</summary>
+    /// <summary>Text size of everything that is added from now on, for a frame that is 1080 high.</summary>
     public float Size { get; set; } = 24;
 
-    /// <summary>Text colour of all tools that follow.</summary>
+    /// <summary>Text colour of everything that is added from now on.</summary>
     public Color Color { get; set; } = Color.Ink;
 
     FontFace Face => app.Graphics.Fonts.Default;
@@ -46,8 +46,8 @@ public sealed class ImmediateGui(App app)
     // ---- layout
 
     /// <summary>
-    /// Starts a column with its upper left corner at x and y. All tools that follow stand in it one below the other, until the
-    /// result is disposed.
+    /// Starts a column with its upper left corner at x and y. What is added from now on stands in it one below the other, until
+    /// the result is disposed.
     /// </summary>
     public Scope Area(float x, float y, float width)
     {
@@ -56,10 +56,13 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: false);
     }
 
-    /// <summary>Starts a row. All tools that follow stand side by side, until the result is disposed.</summary>
+    /// <summary>Starts a row. What is added from now on stands side by side, until the result is disposed.</summary>
     public Scope Row() => Row("", 0);
 
-    /// <summary>Starts a row after a title. titleWidth: width that is reserved for the title.</summary>
+    /// <summary>
+    /// Starts a row after a title. What is added from now on stands side by side, until the result is disposed. titleWidth: width
+    /// that is reserved for the title.
+    /// </summary>
     public Scope Row(ReadOnlySpan<char> title, float titleWidth)
     {
         Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
@@ -68,7 +71,7 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: true);
     }
 
-    /// <summary>Within a row, starts a new line if a tool of this width doesn't fit into the current one.</summary>
+    /// <summary>Within a row, starts a new line if something of this width doesn't fit into the current one.</summary>
     public void WrapIfNeeded(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
@@ -76,7 +79,7 @@ public sealed class ImmediateGui(App app)
         rowHeight = 0;
     }
 
-    /// <summary>Within a row, leaves no gap between the previous tool and the next one.</summary>
+    /// <summary>Within a row, leaves no gap between what was added last and what comes next.</summary>
     public void SkipGap() => pen.X -= Gap;
 
     /// <summary>Returns the width of a button with this text.</summary>
@@ -94,7 +97,7 @@ public sealed class ImmediateGui(App app)
         return fitting;
     }
 
-    /// <summary>Ends a column or a row when it is disposed.</summary>
+    /// <summary>Returned by <see cref="Area"/> and <see cref="Row()"/>. Ends the column or the row when it is disposed.</summary>
     public readonly record struct Scope(ImmediateGui Tools, bool IsRow) : IDisposable
     {
         /// <summary>Ends the column or the row.</summary>
@@ -163,7 +166,7 @@ public sealed class ImmediateGui(App app)
         return value;
     }
 
-    /// <summary>A text field, whose text the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
+    /// <summary>Shows a text field for a text, which the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
     public bool Field(TextEdit edit, float width = 160)
     {
         var area = Take(width, Size * LineHeight);
@@ -186,7 +189,8 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Shows the selected option, and after a click all of them. Returns true in the frame in which another one is selected.
+    /// Shows the selected option, and after a click a list of all. chosen: index of the selected option, which the player
+    /// changes. Returns true in the frame in which it changes.
     /// </summary>
     public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
     {
@@ -232,8 +236,9 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Scrolls a list that shows only some of its lines, and returns the index of the first visible one. visibleCount: number of
-    /// visible lines. lineCount: number of all lines. The list moves with the mouse wheel, or with a pointer on its right border.
+    /// Lets the player scroll a list that shows only some of its lines, by the mouse wheel or at the right border. Returns the
+    /// new index of the first visible line. first: that index in the last frame. visibleCount: number of visible lines.
+    /// lineCount: number of all lines.
     /// </summary>
     public int Scroll(Rect area, int first, int visibleCount, int lineCount)
     {
@@ -256,7 +261,7 @@ public sealed class ImmediateGui(App app)
 
     // ---- called in each frame
 
-    /// <summary>Removes the tools of the last frame, and reads what the mouse has done since.</summary>
+    /// <summary>Removes everything that was added in the last frame, and reads what the mouse has done since.</summary>
     internal void BeginFrame()
     {
         items.Clear();
@@ -293,7 +298,7 @@ public sealed class ImmediateGui(App app)
         return new(area.X / size.X, 1 - area.Max.Y / size.Y, area.Width / size.X, area.Height / size.Y);
     }
 
-    /// <summary>Returns true if a tool of the last frame lies at this point of the viewport.</summary>
+    /// <summary>Returns true if a button or something else of these tools lies at this point of the viewport.</summary>
     internal bool Covers(Vector2 viewport)
     {
         if (list.Contains(FromViewport(viewport))) return true;
@@ -302,7 +307,7 @@ public sealed class ImmediateGui(App app)
         return false;
     }
 
-    /// <summary>Returns true if no tool lies in this area, which is in pixels.</summary>
+    /// <summary>Returns true if nothing of these tools lies in this area, which is in pixels from the lower left corner of the frame.</summary>
     public bool IsFree(Rect pixels)
     {
         var area = new Rect(pixels.X / Scale, Lines - pixels.Max.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
@@ -311,7 +316,7 @@ public sealed class ImmediateGui(App app)
         return !list.Overlaps(area);
     }
 
-    /// <summary>Draws the tools over the finished frame.</summary>
+    /// <summary>Draws everything that was added in this frame over the finished frame.</summary>
     internal void Draw(Batch batch)
     {
         if (items.Count == 0) return;

@@ -21,7 +21,7 @@ public abstract class Layout : Component, IMeasurable
         }
     }
 
-    /// <summary>Where the children are placed as a whole if Align is null.</summary>
+    /// <summary>Where in the layout's own box the children are placed as a whole if <see cref="Align"/> is null.</summary>
     protected abstract BoxAnchor DefaultAlign { get; }
 
     /// <summary>Returns the size of the space that the boxes need, with the gaps between them.</summary>
@@ -61,7 +61,7 @@ public abstract class Layout : Component, IMeasurable
 /// <summary>Arranges boxes from left to right.</summary>
 public sealed class Row : Layout
 {
-    /// <summary>At the left, in the middle of its height.</summary>
+    /// <summary>Where the children are placed as a whole if <see cref="Layout.Align"/> is null: at the left of the row's box, halfway up.</summary>
     protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
@@ -84,7 +84,10 @@ public sealed class Row : Layout
 /// <summary>Arranges boxes from top to bottom.</summary>
 public sealed class Column : Layout
 {
-    /// <summary>In the upper left corner.</summary>
+    /// <summary>
+    /// Where the children are placed as a whole if <see cref="Layout.Align"/> is null: in the upper left corner of the column's
+    /// box.
+    /// </summary>
     protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("top left")!;
 
     protected override Vector2 Measure(List<Box> boxes)
@@ -111,7 +114,7 @@ public sealed class Grid : Layout
     /// <summary>Number of boxes in a row.</summary>
     [Authored] public int Columns = 4;
 
-    /// <summary>In the upper left corner.</summary>
+    /// <summary>Where the children are placed as a whole if <see cref="Layout.Align"/> is null: in the upper left corner of the grid's box.</summary>
     protected override BoxAnchor DefaultAlign { get; } = BoxAnchor.Parse("top left")!;
 
     static Vector2 CellOf(List<Box> boxes)

@@ -10,10 +10,10 @@ public sealed class Pointer(Finger finger)
     /// <summary>The finger or the mouse itself.</summary>
     public Finger Finger => finger;
 
-    /// <summary>The camera that shows the element under the pointer, or the last one that was there.</summary>
+    /// <summary>The camera that shows the element under the pointer. If there is no element now, it is the camera of the last one.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>Position in the world of that camera.</summary>
+    /// <summary>Position of the pointer in the world that <see cref="Camera"/> shows. (0, 0) if there is no camera.</summary>
     public Vector2 WorldPosition => Camera?.ViewportToWorld(finger.ViewportPosition) ?? default;
 
     /// <summary>The foremost element under the pointer, or null.</summary>
@@ -25,7 +25,7 @@ public sealed class Pointer(Finger finger)
     /// <summary>True from the moment that a pressed pointer has moved far enough to drag an element, until it is lifted.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Longest distance of the pointer from where it went down, as a fraction of the frame's height.</summary>
+    /// <summary>Longest distance that the pointer has had from where it was pressed, as a fraction of the frame's height.</summary>
     public float MaxDistance { get; private set; }
 
     /// <summary>False for the second button of a mouse, which controls ignore.</summary>

@@ -27,7 +27,7 @@ public sealed class PointerDispatcher
     /// <summary>Keeps pointers from the elements of a canvas.</summary>
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    /// <summary>Handles a finger that goes down. Returns true if it belongs to the interface.</summary>
+    /// <summary>Handles a finger that goes down. Returns true if gameplay must ignore it, because it is over the interface.</summary>
     internal bool Press(Finger finger)
     {
         if (App.Current.Tools.Covers(finger.ViewportPosition) || FirstFingerOnly && App.Current.Input.Touching.Count > 1) return true;

@@ -13,6 +13,7 @@ public interface IHitTestable
 /// </summary>
 public interface IPointerListener : IHitTestable
 {
+    /// <summary>Returns true if the point, in world space, lies within the box of the component's object.</summary>
     bool IHitTestable.IsHit(Vector2 point) => this is Component component && component.Get<Box>() is { } box && box.Contains(point);
 }
 

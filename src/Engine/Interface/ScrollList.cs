@@ -51,10 +51,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// <summary>True if the content is taller than the list, so that there is something to scroll.</summary>
     internal bool CanScroll => Reach > 0;
 
-    /// <summary>
-    /// Scrolls by half of the visible height, up if the argument is 1 or down if it is -1. Returns false if the list was at its
-    /// end already.
-    /// </summary>
+    /// <summary>Scrolls by half of the visible height. direction: 1 for up, -1 for down. Returns false if the list was at its end already.</summary>
     internal bool ScrollHalfPage(float direction)
     {
         float before = Scrolled;

@@ -34,7 +34,10 @@ public sealed class Slider : Control, IDrag, IHitTestable
         }
     }
 
-    /// <summary>Changes the value by some steps of 1, or of a tenth of the range if the value isn't a whole number.</summary>
+    /// <summary>
+    /// Changes the value by a number of steps. A step is 1 if <see cref="Whole"/> is true, otherwise a tenth of the range. Does
+    /// nothing while the slider is disabled.
+    /// </summary>
     public void Step(int steps)
     {
         if (IsInteractable) Value += steps * (Whole ? 1 : (Max - Min) / 10);

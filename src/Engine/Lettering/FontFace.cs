@@ -64,7 +64,7 @@ public sealed unsafe class FontFace
         return width;
     }
 
-    /// <summary>Draws a text on one line. Its baseline starts at this position, which is in pixels like the size.</summary>
+    /// <summary>Draws a text on one line. position: where its baseline starts, in pixels. pixels: size of the letters.</summary>
     public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 position, int pixels)
     {
         batch.Use(new RenderState(Texture));
@@ -78,7 +78,10 @@ public sealed unsafe class FontFace
     /// <summary>The texture that holds the rendered letters of all fonts.</summary>
     public Texture Texture => pages.Texture;
 
-    /// <summary>Draws one letter. transform: brings pixels of the letter, with the pen at (0, 0), into the world.</summary>
+    /// <summary>
+    /// Draws one letter. pixels: its size. transform: brings pixels of the letter, with the start of its baseline at (0, 0), into
+    /// the world.
+    /// </summary>
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 transform)
     {
         var glyph = Find(character, pixels);
@@ -97,7 +100,7 @@ public sealed unsafe class FontFace
     Glyph Paint(int character, int pixels)
     {
         if (font is null) return default;
-        var letter = GlyphBitmap.Of(font, character, pixels);
+        var letter = GlyphBitmap.Render(font, character, pixels);
         if (letter.Coverage.Length == 0) return default;
         if (isBrushed) BrushGrain.Apply(letter.Coverage, letter.Width, character, pixels);
         var region = pages.Add(letter.Coverage, letter.Width, letter.Height);

@@ -7,6 +7,7 @@ sealed class FontValidator : IContentChecker
 {
     readonly HashSet<Rune> known = [];
 
+    /// <summary>Returns true for the folder "fonts".</summary>
     public bool Reads(string kind) => kind == "fonts";
 
     /// <summary>Reports a damaged font. For the default font, also reports each character in content that the font lacks.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>The texture that holds all rendered letters. Letters are packed in rows, and layers are added as needed.</summary>
+/// <summary>The texture that holds all rendered letters. Letters are packed in rows, and pages are added to the texture as needed.</summary>
 sealed class GlyphAtlas(IRenderer renderer)
 {
     const int Size = 1024;
@@ -13,7 +13,7 @@ sealed class GlyphAtlas(IRenderer renderer)
     /// <summary>The texture itself.</summary>
     public Texture Texture => field ??= renderer.CreateTexture(Size, Size, 1, TextureUse.Glyphs);
 
-    /// <summary>True if so many layers are in use that the texture should be cleared before the next frame.</summary>
+    /// <summary>True if so many pages are in use that the texture should be cleared before the next frame.</summary>
     public bool IsFull => page >= MaxPages;
 
     /// <summary>Makes the room of all letters free again.</summary>
@@ -21,7 +21,7 @@ sealed class GlyphAtlas(IRenderer renderer)
 
     /// <summary>
     /// Adds a rendered letter and returns its place in the texture. coverage: how much of each pixel the letter covers, from 0 to
-    /// 255.
+    /// 255. width and height: size of the letter in pixels.
     /// </summary>
     public TextureRegion Add(ReadOnlySpan<byte> coverage, int width, int height)
     {

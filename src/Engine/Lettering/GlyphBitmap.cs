@@ -3,13 +3,13 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A rendered letter: how much of each pixel it covers, from 0 to 255. Left and Top are the offset from the pen to the upper left corner, with y
-/// downwards.
+/// A rendered letter. Coverage says how much of each pixel it covers, from 0 to 255, the top row first. Left and Top are the
+/// offset in pixels from the start of its baseline to its upper left corner; a positive Top is below the baseline.
 /// </summary>
 public readonly record struct GlyphBitmap(byte[] Coverage, int Left, int Top, int Width, int Height)
 {
-    /// <summary>Renders a character of a font at a size in pixels.</summary>
-    public static unsafe GlyphBitmap Of(stbtt_fontinfo font, int character, int pixels)
+    /// <summary>Renders a character of a font. character: its Unicode number. pixels: size of the font.</summary>
+    public static unsafe GlyphBitmap Render(stbtt_fontinfo font, int character, int pixels)
     {
         float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
         int left, top, right, bottom;

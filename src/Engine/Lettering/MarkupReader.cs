@@ -3,15 +3,19 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// <summary>Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the link's index, or -1.</summary>
+/// <summary>
+/// Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the index of the link that the
+/// letter belongs to, or -1 if there is none.
+/// </summary>
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// <summary>
-/// Reads a text letter by letter, and applies its tags. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt;
-/// apply until their closing tag. Links always have the same colour, which is legible on paper. No tag makes letters smaller than
-/// leastSize. Surplus closing tags are ignored, and unknown tags appear as text. If links is null, all tags appear as text.
+/// Reads a text letter by letter, and applies its tags: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt;
+/// apply until their closing tag. size: size of letters without such a tag. <paramref name="minSize"/>: smallest size that a
+/// tag can give. links: list that receives the ids of the links; if it is null, all tags appear as text. Links always have the
+/// same colour, which is legible on paper. Surplus closing tags are ignored, and unknown tags appear as text.
 /// </summary>
-ref struct MarkupReader(string text, float size, float leastSize, List<string>? links)
+ref struct MarkupReader(string text, float size, float minSize, List<string>? links)
 {
     static readonly Color linked = new(.13f, .36f, .52f);
 
@@ -70,7 +74,7 @@ ref struct MarkupReader(string text, float size, float leastSize, List<string>? 
     readonly bool OpenSize(ReadOnlySpan<char> written)
     {
         if (!float.TryParse(written, CultureInfo.InvariantCulture, out float size)) return false;
-        sizes.Add(Math.Max(size, leastSize));
+        sizes.Add(Math.Max(size, minSize));
         return true;
     }
 

@@ -20,7 +20,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// <summary>Distance between lines, as a multiple of the size.</summary>
     [Authored] public float LineHeight = 1.6f;
 
-    /// <summary>Additional space between letters, in units.</summary>
+    /// <summary>Additional space between letters, in the same units as <see cref="Size"/>.</summary>
     [Authored] public float Spacing;
 
     /// <summary>If true, the text is written from top to bottom, as on titles and seals.</summary>
@@ -40,7 +40,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
 
     public Text() => Tint = Color.Ink;
 
-    /// <summary>The size of the text in units, with lines broken at the edge of the box.</summary>
+    /// <summary>The size that the text needs, in the same units as <see cref="Size"/>. Lines are broken at the edge of the box.</summary>
     public Vector2 PreferredSize => Set().Size;
 
     public override Rect Bounds

@@ -2,11 +2,14 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// <summary>What determines the layout of a text. Align runs from (0, 0), the lower left of the area, to (1, 1), its upper right.</summary>
+/// <summary>
+/// What determines the layout of a text: the text itself, the settings of its <c>Text</c> component, and the area
+/// of its box. Align is the position in that area, from (0, 0) at the lower left to (1, 1).
+/// </summary>
 readonly record struct TextLayoutOptions(string Text, FontFace Face, float Size, float MinSize, float LineHeight, float Spacing, bool IsColumn,
     Rect Area, Vector2 Align, bool Wraps, bool IsPlain);
 
-/// <summary>A character of a laid out text. Pen is its position on the baseline, Advance the distance to the next letter.</summary>
+/// <summary>A character of a laid out text. Pen is where it starts on the baseline, Advance the distance from there to the next letter.</summary>
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
 
 /// <summary>Lays out a text in lines or columns. The layout is computed again only if something has changed.</summary>

@@ -51,7 +51,7 @@ public sealed partial class Particles : Drawable
 
     /// <summary>Number of starts so far, in the whole app, of effects with InTurn.</summary>
     // Counts the starts of all effects with InTurn, in the whole app.
-    sealed class Turns { public int Taken; }
+    sealed class Turns { public int Starts; }
 
     readonly ParticleQueue living = new();
     double time = -1, lastTime, stopped = double.PositiveInfinity; // seconds since the start; -1 before it
@@ -161,7 +161,7 @@ public sealed partial class Particles : Drawable
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
         lastPosition = Object.Position2D;
         seed = Particle.Hash((uint)CreationIndex + seed);
-        if (InTurn) Choice = App.Current.Shared<Turns>().Taken++;
+        if (InTurn) Choice = App.Current.Shared<Turns>().Starts++;
         Advance(1 + Ahead);
     }
 

@@ -17,8 +17,8 @@ public sealed class Messages
     readonly ConcurrentQueue<(string Target, string Handler, string Text)> waiting = [];
 
     /// <summary>
-    /// Sends a text to the persistent root object named <c>target</c>. It receives the text in the next frame. A warning is
-    /// logged if there is no such object.
+    /// Sends a text to the persistent root object with the name <paramref name="target"/>, which receives it in the next frame.
+    /// handler: a name that says what kind of text it is. A warning is logged if there is no such object.
     /// </summary>
     public void Send(string target, string handler, string text) => waiting.Enqueue((target, handler, text));
 

@@ -90,7 +90,10 @@ public sealed unsafe class NativeModule
         }
     }
 
-    /// <inheritdoc cref="CatchExceptions{T}(Func{T})"/>
+    /// <summary>
+    /// Runs code that a native library calls back. Exceptions are written to the journal, because they would end the program if
+    /// they reached native code.
+    /// </summary>
     public static void CatchExceptions(Action function) => CatchExceptions(() =>
     {
         function();
@@ -143,8 +146,11 @@ public readonly record struct NativeResult(nint Value)
     /// <summary>The result as a bool: true if it isn't 0.</summary>
     public bool IsTrue => Int != 0;
 
-    /// <summary>The result as a whole number of 32 bits.</summary>
-    public int Int => (int)Value; // functions that return less leave the upper half undefined
+    /// <summary>
+    /// The result as a whole number of 32 bits. The upper half of <see cref="Value"/> is ignored, because functions that return
+    /// an int leave it undefined.
+    /// </summary>
+    public int Int => (int)Value;
 
     /// <summary>Returns the result as text, and frees the memory that the function has allocated for it. Null if it has returned none.</summary>
     public string? ReadAndFreeText() => NativeText.ReadAndFree(Value);

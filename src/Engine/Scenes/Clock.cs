@@ -19,7 +19,10 @@ public sealed class Clock
     /// </summary>
     public float Scale { get => pauseOwners.Count > 0 ? 0 : scale; set => scale = value; }
 
-    /// <summary>Pauses the simulation until every owner that paused it has called Resume.</summary>
+    /// <summary>
+    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>. owner: any object, usually the
+    /// caller.
+    /// </summary>
     public void Pause(object owner) => pauseOwners.Add(owner);
 
     /// <summary>Ends the pause of this owner. The simulation stays paused while other owners still pause it.</summary>
@@ -66,24 +69,30 @@ public static class Time
     /// <summary>Seconds per frame, ignoring Scale and pauses: always 1/60.</summary>
     public const float UnscaledDelta = Clock.FrameLength;
 
-    /// <inheritdoc cref="Clock.Delta"/>
+    /// <summary>Seconds of simulation since the last frame: 0 while paused, less than 1/60 in slow motion. In a physics step always 1/60.</summary>
     public static float Delta => App.Current.Clock.Delta;
 
-    /// <inheritdoc cref="Clock.Scale"/>
+    /// <summary>
+    /// Speed of the simulation: normally 1, less in slow motion, 0 while paused. A value that is set during a pause applies
+    /// afterwards.
+    /// </summary>
     public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
 
-    /// <inheritdoc cref="Clock.Pause"/>
+    /// <summary>
+    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>. owner: any object, usually the
+    /// caller.
+    /// </summary>
     public static void Pause(object owner) => App.Current.Clock.Pause(owner);
 
-    /// <inheritdoc cref="Clock.Resume"/>
+    /// <summary>Ends the pause of this owner. The simulation stays paused while other owners still pause it.</summary>
     public static void Resume(object owner) => App.Current.Clock.Resume(owner);
 
-    /// <inheritdoc cref="Clock.Frame"/>
+    /// <summary>Number of the current frame, counted since the start of the app.</summary>
     public static int Frame => App.Current.Clock.Frame;
 
-    /// <inheritdoc cref="Clock.Now"/>
+    /// <summary>Seconds of simulation since the start of the app. Slower in slow motion, and stops while paused.</summary>
     public static double Now => App.Current.Clock.Now;
 
-    /// <inheritdoc cref="Clock.UnscaledNow"/>
+    /// <summary>Seconds since the start of the app, at 60 frames per second. Ignores slow motion and pauses.</summary>
     public static double UnscaledNow => App.Current.Clock.UnscaledNow;
 }

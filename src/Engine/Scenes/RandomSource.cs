@@ -26,7 +26,7 @@ public sealed class RandomSource(uint seed)
     public float Unit => Range(0f, 1f);
 
     /// <summary>Returns true with this probability, which is from 0 to 1.</summary>
-    public bool Chance(float probability) => Unit < probability;
+    public bool Chance(float probability) => Unit < probability || probability >= 1;
 
     /// <summary>Returns a random item of the list, which must not be empty.</summary>
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];

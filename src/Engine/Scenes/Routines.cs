@@ -9,6 +9,7 @@ public readonly struct Wait
     /// <summary>What a wait waits for.</summary>
     internal enum WaitKind { Seconds, UnscaledSeconds, Until, For, Routine, Step, EndOfFrame }
 
+    /// <summary>What is waited for.</summary>
     internal readonly WaitKind Kind;
 
     /// <summary>Seconds to wait, if the wait is for a time.</summary>
@@ -69,7 +70,7 @@ public sealed class Routine : IPending
         ReleaseWaiters(static waiter => waiter.Suspend(Wait.Frame));
     }
 
-    /// <summary>Marks the routine as ended. Routines that wait for it aren't continued: Stop does that.</summary>
+    /// <summary>Marks the routine as ended. Doesn't continue the routines that wait for it: that is up to the caller.</summary>
     internal void End()
     {
         IsPending = false;
@@ -194,8 +195,10 @@ public sealed class Routines
             if (running[i].Component is null) running[i].Stop();
     }
 
-    /// <summary>Returns how often the game has reached this point of a frame.</summary>
-    // A wait ends at its resume point, but never at the same occurrence at which it began: these are counted.
+    /// <summary>
+    /// Returns how often the game has reached this point of a frame. Routines never continue at the same occurrence at which they
+    /// began to wait.
+    /// </summary>
     internal int CountOf(ResumePoint point) => point switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
 
     /// <summary>Continues all routines that are due at this point of the frame.</summary>

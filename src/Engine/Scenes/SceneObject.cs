@@ -85,8 +85,8 @@ public sealed partial class SceneObject
     public void Add(SceneObject child) => child.SetParent(this, keepWorldTransform: false);
 
     /// <summary>
-    /// Moves the object to another parent, or to the top of its scene if null. Keeps either the world position, rotation and
-    /// scale, or the local ones.
+    /// Moves the object to another parent, or to the top of its scene if the parent is null. keepWorldTransform: true keeps its
+    /// position, rotation and scale in the world, false those relative to the parent.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true)
     {

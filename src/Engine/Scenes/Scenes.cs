@@ -83,7 +83,10 @@ public sealed class Scenes
     /// <summary>Returns true if there is a scene of this name in content, loaded or not.</summary>
     public bool Has(string name) => app.Content.Has("scenes/" + name);
 
-    /// <summary>Replaces all loaded scenes by this one, a few frames later. If there is no such scene, the present ones stay.</summary>
+    /// <summary>
+    /// Replaces all loaded scenes by this one, a few frames later. If there is no such scene, the present ones stay, and the
+    /// operation fails.
+    /// </summary>
     public LoadOperation Load(string name) => Begin(name, () =>
     {
         bool isOtherScene = Active.Name != name;
@@ -216,7 +219,7 @@ public sealed class Scenes
     internal void InvalidateSearches() => componentChanges++;
 
     /// <summary>Destroys an object or component at the end of the frame.</summary>
-    internal void DestroyAtEndOfFrame(object sceneObject) => destroyQueue.Add(sceneObject);
+    internal void DestroyAtEndOfFrame(object destroyed) => destroyQueue.Add(destroyed);
 
     /// <summary>Destroys the objects and components that DestroyAtEndOfFrame has collected.</summary>
     internal void RemoveDestroyed()

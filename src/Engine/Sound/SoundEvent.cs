@@ -212,7 +212,7 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     /// <summary>The layers that are mixed into each take.</summary>
     public SoundLayer[] Layers => layers;
     /// <summary>Number of takes, finished or not.</summary>
-    public int Count => made.Length;
+    public int TakeCount => made.Length;
 
     /// <summary>True while the takes are needed. Otherwise a take that is finished is thrown away.</summary>
     public bool IsWanted { get; set; }

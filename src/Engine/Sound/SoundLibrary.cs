@@ -53,7 +53,7 @@ sealed class SoundLibrary
     /// <summary>Returns the names of the sound events in a bank, which are loaded together, or null if there is no such bank.</summary>
     public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
 
-    T? Bind<T>(Json json) where T : class => (binder.Record(new(json, null), typeof(T), null) as SharedValue)?.Value as T;
+    T? Bind<T>(Json json) where T : class => (binder.ReadRecord(new(json, null), typeof(T), null) as SharedValue)?.Value as T;
 
     // ---- instruments
 

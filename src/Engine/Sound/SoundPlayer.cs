@@ -81,7 +81,7 @@ sealed class SoundPlayer : IDisposable
     {
         if (variant.IsWanted) return;
         variant.IsWanted = true;
-        for (int take = 0; take < variant.Count; take++) workshop.Request(variant, take);
+        for (int take = 0; take < variant.TakeCount; take++) workshop.Request(variant, take);
     }
 
     // Returns null if too many equal sounds have just started, or if the object's loop is playing already.

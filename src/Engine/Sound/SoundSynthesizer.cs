@@ -71,9 +71,9 @@ sealed class SoundSynthesizer
         mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         if (sound.Lasts > 0) LetFade();
-        foreach (var part in wanted.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / wanted.Count);
+        foreach (var part in wanted.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / wanted.TakeCount);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
-        Signal.Amplify(made, Signal.FromDecibels(sound.GroupSettings.Loud + sound.Gain - Loudness.OfWhole(made)));
+        Signal.Amplify(made, Signal.FromDecibels(sound.GroupSettings.Loud + sound.Gain - Loudness.OnAnyDevice(made)));
         var samples = new short[made.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
         GC.KeepAlive(this); // the finalizer would free the buffer that "made" lies in
@@ -116,7 +116,7 @@ sealed class SoundSynthesizer
     {
         if (part.Many == 1) PlayOnce(part, whole, random, pitch, layer);
         else Scatter(part, whole, random);
-        float loudness = Loudness.Of(layer.Samples);
+        float loudness = Loudness.OnLoudspeaker(layer.Samples);
         if (loudness < -90) return;
         float level = Signal.FromDecibels(-20 - loudness + part.Gain.Draw(random));
         int start = Signal.Samples(part.At.Draw(random));

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// <summary>The player's files, such as saves and settings. Without a folder they are only kept in memory.</summary>
+/// <summary>
+/// The player's files, such as saves and settings, in the folder <paramref name="home"/>. If that is null, they are only kept in
+/// memory. Files are named by their path within the folder.
+/// </summary>
 public sealed class Storage(string? home = null)
 {
     const long Largest = 64 << 20; // larger files are damaged, and might not even fit into memory
@@ -93,7 +96,7 @@ public sealed class Storage(string? home = null)
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];
 
-    /// <summary>Returns the names of all files in a folder, in alphabetical order.</summary>
+    /// <summary>Returns the names of the files in a subfolder, in alphabetical order. Those in folders below it are left out.</summary>
     public IEnumerable<string> FileNames(string subfolder)
     {
         WaitForWrites();

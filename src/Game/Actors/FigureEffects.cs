@@ -28,7 +28,7 @@ public static class FigureEffects
     }
 
     /// <summary>Returns how visible the figure is, from 0 to 1. Below 1 while it fades, forms, melts or dissolves.</summary>
-    public static float Presence(this Figure figure) => figure.IsHidden ? 0
+    public static float GetVisibility(this Figure figure) => figure.IsHidden ? 0
         : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Water), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
 
     /// <summary>Makes the figure appear gradually within these seconds, as if it were being painted.</summary>

@@ -34,7 +34,7 @@ public sealed class Footing : Drawable
     /// </summary>
     public override void Draw(Batch batch)
     {
-        if (Object.GetInParents<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
+        if (Object.GetInParents<Figure>() is not { } body || body.GetVisibility() is not (> 0 and var there)) return;
         var position = Object.Position2D + new Vector2(0, lowest);
         if (Ground.Below(position) is not { } floor || position.Y - floor > Reach) return;
         float left = 1 - Math.Max(position.Y - floor, 0) / Reach;

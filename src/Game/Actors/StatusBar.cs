@@ -55,7 +55,7 @@ public sealed class StatusBar : Component, IValidatable
     sealed class AllShown
     {
         /// <summary>The warnings, in the order in which they have appeared.</summary>
-        public readonly List<StatusBar> Signs = [];
+        public readonly List<StatusBar> Warnings = [];
     }
 
     /// <summary>True if a hit still cancels the announced attack.</summary>
@@ -107,12 +107,12 @@ public sealed class StatusBar : Component, IValidatable
     /// <summary>Adds this warning to those that are shown.</summary>
     protected override void OnEnabled()
     {
-        App.Current.Shared<AllShown>().Signs.Add(this);
+        App.Current.Shared<AllShown>().Warnings.Add(this);
         grown = 0;
     }
 
     /// <summary>Removes this warning from those that are shown.</summary>
-    protected override void OnDisabled() => App.Current.Shared<AllShown>().Signs.Remove(this);
+    protected override void OnDisabled() => App.Current.Shared<AllShown>().Warnings.Remove(this);
 
     /// <summary>Moves, turns and fills the drop, and colours the weapon of the coming attack red.</summary>
     protected override void LateUpdate()
@@ -171,7 +171,7 @@ public sealed class StatusBar : Component, IValidatable
     public static StatusBar? First(float? minDistance = null)
     {
         StatusBar? first = null;
-        foreach (var sign in App.Current.Shared<AllShown>().Signs)
+        foreach (var sign in App.Current.Shared<AllShown>().Warnings)
             if ((minDistance is not { } far || sign.strikesFrom(far)) && (first is null || sign.arrival < first.arrival)) first = sign;
         return first;
     }

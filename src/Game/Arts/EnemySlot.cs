@@ -13,10 +13,10 @@ public sealed class EnemySlot(Vector2 position)
     public BaseEnemy? Enemy { get; private set; }
 
     /// <summary>Creates a slot for each position.</summary>
-    public static EnemySlot[] At(IEnumerable<Vector2> positions) => [.. positions.Select(static position => new EnemySlot(position))];
+    public static EnemySlot[] CreateAll(IEnumerable<Vector2> positions) => [.. positions.Select(static position => new EnemySlot(position))];
 
     /// <summary>Returns the slots without an enemy.</summary>
-    public static EnemySlot[] FreeOf(EnemySlot[] slots) => Array.FindAll(slots, static slot => slot.Enemy is null);
+    public static EnemySlot[] FindFree(EnemySlot[] slots) => Array.FindAll(slots, static slot => slot.Enemy is null);
 
     /// <summary>Occupies the slot until the enemy is removed.</summary>
     public void Occupy(BaseEnemy enemy)

@@ -222,7 +222,7 @@ public sealed class GravityField : BaseActor
     {
         if (!isAvailable) return;
         if (other.owner is Sword sword && sword.curTeam != Team.enemySide && !allSwords.Exists(held => held.sword == sword))
-            allSwords.Add(new(sword, points.Assign(), rotateSpeed + App.Current.Random.Range(-rotateBias, rotateBias)));
+            allSwords.Add(new(sword, points.TakePoint(), rotateSpeed + App.Current.Random.Range(-rotateBias, rotateBias)));
         (other.owner as ISword)?.CatchByGravityField();
         if (other.owner is not YuJianSword ridden) return;
         catchYuJian = ridden;

@@ -26,7 +26,7 @@ public sealed class OrbitPoints
     /// Takes a free point and returns its position, shifted at random by up to one world unit. When all are taken, all become
     /// free again.
     /// </summary>
-    public Vector2 Assign()
+    public Vector2 TakePoint()
     {
         int index = TakeSector();
         var angle = App.Current.Random.Range(0, MathF.Tau);

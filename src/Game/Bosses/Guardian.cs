@@ -16,7 +16,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     {
         /// <summary>
         /// Calls functions after delays, while this state lasts. Add the functions, then start the timer: with its own method, or
-        /// with <see cref="callAfter"/>.
+        /// with <see cref="startTimer"/>.
         /// </summary>
         protected readonly Utils.CallBackTimer callBackTimer = new();
 
@@ -41,7 +41,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// Adds a function to <see cref="callBackTimer"/> and starts the timer. The function is called this many seconds after
         /// the one added before, or from now if there is none. Only use this once per state, after all others are added.
         /// </summary>
-        protected void callAfter(float seconds, Action action)
+        protected void startTimer(float seconds, Action action)
         {
             callBackTimer.addCallBack(seconds, action);
             callBackTimer.active();

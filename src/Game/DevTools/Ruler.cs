@@ -45,10 +45,10 @@ public readonly struct Ruler
     }
 
     /// <summary>Marks each child of this object, at any depth, with a cross, and writes its name where there is room.</summary>
-    public void DrawNames(SceneObject top)
+    public void DrawNames(SceneObject parent)
     {
         var taken = new List<Rect>();
-        foreach (var child in top.Children) DrawName(child, taken);
+        foreach (var child in parent.Children) DrawName(child, taken);
     }
 
     void DrawName(SceneObject created, List<Rect> taken)

@@ -27,7 +27,7 @@ public sealed class Flung : Drawable
         const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
         if (App.Current.Platform.Renderer.IsHeadless) return;
         var outlines = App.Current.Shared<CapturedImages>();
-        page = outlines.Next();
+        page = outlines.TakeOldestLayers();
         (shown, face) = body.DrawSilhouettes(App.Current.Graphics.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.center, began) = (center, Time.Now);
@@ -124,6 +124,6 @@ public sealed class Flung : Drawable
         /// Returns the index of the first of two layers for the images of the next character. Those with the oldest images are
         /// reused.
         /// </summary>
-        public int Next() => last = (last + 2) % MaxImages;
+        public int TakeOldestLayers() => last = (last + 2) % MaxImages;
     }
 }

@@ -27,7 +27,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     protected override void Wake()
     {
         foreach (var prefab in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
-            App.Current.Graphics.ShaderWarmup.Add(prefab.Sample.Object, isOnPage: true);
+            App.Current.Graphics.ShaderWarmup.Add(prefab.Sample.Object, isInInterface: true);
     }
 
     /// <summary>Creates and initializes the effects that exist from the start of the level.</summary>

@@ -190,11 +190,11 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// Fires a new weapon from the position of hand at a point, and returns it, or null if it can't be created. shootScaleEffect:
     /// the difficulty scales the weapon's speed.
     /// </summary>
-    protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
+    protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 target, bool shootScaleEffect = true)
     {
-        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0),
+        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(target - hand.Position2D, 0),
             Team.enemySide, this);
-        weapon?.Fire(hand.Position2D, at, shootScaleEffect);
+        weapon?.Fire(hand.Position2D, target, shootScaleEffect);
         return weapon;
     }
 

@@ -18,11 +18,11 @@ public sealed partial class GamePlay
         eventHelper.fireEvent(ID.onInputEnable, false);
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // the music continues during the credits
-        var film = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
+        var cutscene = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             staysOpen: true));
         yield return Wait.UnscaledSeconds(1);
         if (hero is not null) hero.Object.Active = false; // the cutscene covers her by now, and her footsteps would be heard until the credits end
-        yield return film;
+        yield return cutscene;
 
         CameraManager.instance?.DisableMainCamera();
         yield return App.Current.Scenes.LoadAdditive("EndingStaff");

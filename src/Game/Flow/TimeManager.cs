@@ -21,7 +21,7 @@ public sealed class TimeManager : Component
     public bool isInBulletTime { get; private set; }
 
     /// <summary>The remaining share of bullet time, from 1 to 0. 0 outside of bullet time.</summary>
-    public float bulletTimeRest => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
+    public float bulletTimeRemaining => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
 
     /// <summary>The maximum number of frames shown per second. The simulation always advances by 60 steps per second.</summary>
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }

@@ -36,10 +36,10 @@ public abstract class BaseFSM
 /// initialState. permanentState is the global state, which is updated after each current one and also receives all messages; null
 /// for none.
 /// </summary>
-public abstract class FSMOf<T, S>(T whose, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
+public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
 {
     /// <summary>The object to which the machine belongs. Passed to every call of a state.</summary>
-    protected readonly T owner = whose;
+    protected readonly T owner = machineOwner;
 
     /// <summary>The current state, and the one before it. At first both are the first state.</summary>
     protected S? curState = initialState, lastState = initialState;
@@ -106,8 +106,8 @@ public abstract class FSMOf<T, S>(T whose, S initialState, S? permanentState) : 
 /// A state machine whose states receive one type of message (P). While the exit method of a state runs, this is still the current
 /// state.
 /// </summary>
-public sealed class FSM<T, P>(T whose, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
-    : FSMOf<T, BaseState<T, P>>(whose, initialState, permanentState)
+public sealed class FSM<T, P>(T machineOwner, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
+    : FSMOf<T, BaseState<T, P>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
     /// Passes a message to the current and the global state. Returns the result of the current one or, if retFromGlobal is true, of the global one.
@@ -133,8 +133,8 @@ public sealed class FSM<T, P>(T whose, BaseState<T, P> initialState, BaseState<T
 /// A state machine whose states receive two types of messages (P and Q). While the exit method of a state runs, the next state is
 /// already the current one, and exit may still change it.
 /// </summary>
-public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
-    : FSMOf<T, BaseState<T, P, Q>>(whose, initialState, permanentState)
+public sealed class FSM<T, P, Q>(T machineOwner, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
+    : FSMOf<T, BaseState<T, P, Q>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
     /// Passes a message of the owner to the current and the global state. Returns the result of the current

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Runs the hub, the scene where the game starts and to which the player returns from levels. Shows the logos and the opening
-/// film, loads what all levels need, then opens the title screen.
+/// cutscene, loads what all levels need, then opens the title screen.
 /// </summary>
 public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 {
@@ -40,7 +40,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         stored.Set(ConfigManager.Instance.Version, 1);
     }
 
-    /// <summary>Shows the logos and films, then loads the tables and sounds and opens the title screen.</summary>
+    /// <summary>Shows the logos and cutscenes, then loads the tables and sounds and opens the title screen.</summary>
     protected override void Start() => StartRoutine(CoStart());
 
     /// <summary>Activates the object of the hub.</summary>
@@ -52,7 +52,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         App.Current.Preferences.Set(FirstStartGame, 0);
         StartRoutine(AssetCacheManager.Instance.PreStart());
         StartRoutine(UIPanelManager.Instance.PreLoad());
-        StartRoutine(SoundController.Instance.CoInit()); // applies the player's volume to the opening film
+        StartRoutine(SoundController.Instance.CoInit()); // applies the player's volume to the opening cutscene
         if (IsFirstEnterHall)
         {
             entries.HasEntered = true;
@@ -65,7 +65,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
             if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, staysOpen: true));
             yield return cover.StartRoutine(cover.FadeIn());
-            UIPanelManager.Instance.Back(); // closes the panel of the film
+            UIPanelManager.Instance.Back(); // closes the panel of the cutscene
         }
         yield return StartRoutine(CoLoad());
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
@@ -112,9 +112,9 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         if (hasPassed) hallBGScene ??= App.Current.Scenes.LoadAdditive("HallBG");
     }
 
-    // ---- replaying films
+    // ---- replaying cutscenes
 
-    /// <summary>Shows the opening film again, from a menu.</summary>
+    /// <summary>Shows the opening cutscene again, from a menu.</summary>
     public void ViewStartAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewStartAnim()));
 
     /// <summary>Shows again, from a menu, the ending that the player has reached, with its credits.</summary>
@@ -139,7 +139,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         yield return scenes.LoadAdditive("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay());
         UIPanelManager.Instance.Back(); // closes the panel of the credits
-        UIPanelManager.Instance.Back(); // closes the panel of the film
+        UIPanelManager.Instance.Back(); // closes the panel of the cutscene
         scenes.Unload(scenes.Loaded[^1]);
         yield return Wait.Frame; // unloading the credits has also stopped their music
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// Plays a film as an image in its box, so that the film can be faded and moved like one. The film's own objects lie outside the
+/// Plays a cutscene as an image in its box, so that the cutscene can be faded and moved like one. The cutscene's own objects lie outside the
 /// view of every camera.
 /// </summary>
 public sealed class SplashVideo : Drawable
 {
     [Authored] readonly KeyframePlayer _VideoPlayer = null!;
 
-    /// <summary>Width of the area around the film's object that is captured, in world units.</summary>
+    /// <summary>Width of the area around the cutscene's object that is captured, in world units.</summary>
     [Authored] readonly float width = 16;
 
     readonly RenderTexture rt = new();
@@ -19,17 +19,17 @@ public sealed class SplashVideo : Drawable
     /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
-    /// <summary>Releases the texture that the film is drawn into.</summary>
+    /// <summary>Releases the texture that the cutscene is drawn into.</summary>
     public override void OnWarmupEnded() => rt.Release();
 
-    /// <summary>Starts the film.</summary>
+    /// <summary>Starts the cutscene.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         _VideoPlayer.Play();
     }
 
-    /// <summary>Draws the present frame of the film.</summary>
+    /// <summary>Draws the present frame of the cutscene.</summary>
     public override void Draw(Batch batch)
     {
         var size = Frame.Size;
@@ -52,14 +52,14 @@ public sealed class SplashVideo : Drawable
         }
     }
 
-    /// <summary>Releases the texture that the film is drawn into.</summary>
+    /// <summary>Releases the texture that the cutscene is drawn into.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         release("OnDisable");
     }
 
-    /// <summary>Releases the texture that the film is drawn into.</summary>
+    /// <summary>Releases the texture that the cutscene is drawn into.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

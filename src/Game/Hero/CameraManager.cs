@@ -56,7 +56,7 @@ public sealed class CameraManager : Component
     readonly record struct View(float Size, float Background, float PreBackground)
     {
         /// <summary>Returns the view between two others, where part is 0 for the first and 1 for the second.</summary>
-        public static View Between(View from, View to, float part) => new(
+        public static View Lerp(View from, View to, float part) => new(
             float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part),
                 float.Lerp(from.PreBackground, to.PreBackground, part));
     }
@@ -103,7 +103,7 @@ public sealed class CameraManager : Component
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
         float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
         var usual = ViewFor(_DesignCameraConfig, isNear);
-        return View.Between(usual, ViewFor(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
+        return View.Lerp(usual, ViewFor(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
     }
 
     View TargetView() => TargetView(isNear);
@@ -161,7 +161,7 @@ public sealed class CameraManager : Component
     void Push()
     {
         curPushTime += Time.Delta;
-        if (curPushTime < pushTime) Current = View.Between(start, TargetView(), pushCameraCurve.At(curPushTime / pushTime));
+        if (curPushTime < pushTime) Current = View.Lerp(start, TargetView(), pushCameraCurve.At(curPushTime / pushTime));
         else FitToScreen();
     }
 

@@ -89,7 +89,7 @@ public sealed class StrokeHint : Component
 
     static bool IsDrawing => App.Current.Input is var input && (input.Touching.Count > 0 || input.Stick != default);
 
-    static bool IsAstray => GamePlay.instance is { swordManager: { isRiding: true, YuJianSword.isAtEnd: true } };
+    static bool IsAstray => GamePlay.instance is { swordManager: { isRiding: true, YuJianSword.isAtEndOfArea: true } };
 
     /// <summary>Plays the hint if the player has done nothing for some seconds, and hides it as soon as he draws.</summary>
     protected override void Update()

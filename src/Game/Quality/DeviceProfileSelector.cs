@@ -62,6 +62,6 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     /// Converts the name of an enum member to its value. Returns false if there is none with this name. Unlike Enum.TryParse,
     /// rejects numbers.
     /// </summary>
-    protected static bool tryParseName<T>(string word, out T value) where T : struct, Enum =>
-        Enum.TryParse(word, out value) && Enum.GetName(value) == word;
+    protected static bool tryParseName<T>(string name, out T value) where T : struct, Enum =>
+        Enum.TryParse(name, out value) && Enum.GetName(value) == name;
 }

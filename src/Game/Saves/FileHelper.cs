@@ -68,7 +68,7 @@ public static class FileHelper
     /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, the file
     /// stays, and a copy gets the new name.
     /// </summary>
-    public static void PutAside(string name, bool keeps = false) => storage.Quarantine(PersistenPath + name, keeps);
+    public static void Quarantine(string name, bool keeps = false) => storage.Quarantine(PersistenPath + name, keeps);
 
     /// <summary>
     /// Turns any text into a file name that can't lead out of its folder: everything but letters, digits and a few signs is escaped. A name

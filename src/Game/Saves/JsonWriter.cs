@@ -10,7 +10,7 @@ namespace Vorlane;
 /// code, whose number format is given: X4 or x4. If writesMembers is false, objects are written as the text that ToString returns,
 /// except records of the SDK.
 /// </summary>
-sealed class JsonWriter(string digits, bool writesMembers = true)
+sealed class JsonWriter(string codeFormat, bool writesMembers = true)
 {
     readonly StringBuilder text = new();
 
@@ -94,7 +94,7 @@ sealed class JsonWriter(string digits, bool writesMembers = true)
             int escape = "\"\\\b\t\n\f\r".IndexOf(c);
             if (escape >= 0) text.Append('\\').Append("\"\\btnfr"[escape]);
             else if (c is >= ' ' and <= '~') text.Append(c);
-            else text.Append("\\u").Append(((int)c).ToString(digits, CultureInfo.InvariantCulture));
+            else text.Append("\\u").Append(((int)c).ToString(codeFormat, CultureInfo.InvariantCulture));
         }
         text.Append('"');
     }

@@ -88,7 +88,7 @@ public sealed partial class UserDataManager
         try
         {
             if (text is not null) FileHelper.WritePersistent(name, text);
-            FileHelper.PutAside(name, keeps);
+            FileHelper.Quarantine(name, keeps);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -153,7 +153,7 @@ public sealed partial class UserDataManager
 
     async Task write(string name, string text)
     {
-        if (unreadableFiles.Contains(name)) FileHelper.PutAside(name);
+        if (unreadableFiles.Contains(name)) FileHelper.Quarantine(name);
         unreadableFiles.Remove(name);
         await FileHelper.WritePersistentAsync(name, text).ConfigureAwait(false);
     }

@@ -47,7 +47,7 @@ public sealed partial class UserDataManager
         if (num <= 0 || info.TotalSoul + num > MAX_SWORDSOULNUM) return false;
         info.SwordSoul += num;
         info.TotalSoul += num;
-        if (info.SwordSoul == 1) App.Current.Find<HeroSkillManager>()?.openFirstStreams();
+        if (info.SwordSoul == 1) App.Current.Find<HeroSkillManager>()?.fillFirstStreamSlots();
         log("获得 {0} 点剑魄", num);
         Save(true);
         return false;

@@ -16,7 +16,7 @@ public static class PersistentId
     }
 
     /// <summary>Returns whether saves may contain the component's number, so that the number must be unique.</summary>
-    public static bool IsKept(Component component) =>
+    public static bool IsUsedInSaves(Component component) =>
         component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
 
     /// <summary>Returns a hash of the text that is the same on every device and in every session.</summary>

@@ -20,7 +20,7 @@ public abstract class StoryConfig : DataAsset
     public ImageAsset? ButtonSprite;
 
     /// <summary>Creates a drawable that paints the story's landscape, or returns null if the story has none.</summary>
-    public Painting? Paint() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };
+    public Painting? CreatePainting() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };
 }
 
 /// <summary>A story about a region, which the player finds there.</summary>

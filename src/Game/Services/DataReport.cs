@@ -37,7 +37,7 @@ public sealed class DataReport
     /// <summary>Sends the waiting events, if analytics has started and the player has consented. Otherwise they go on waiting.</summary>
     internal void Send()
     {
-        while (SDKController.Instance.IsReporting && waiting.TryDequeue(out var report)) NuvaReport.ReportEvent(report.Name, report.Values, "", true);
+        while (SDKController.Instance.CanReport && waiting.TryDequeue(out var report)) NuvaReport.ReportEvent(report.Name, report.Values, "", true);
     }
 
     // ---- levels

@@ -94,7 +94,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     }
 
     /// <summary>True while analytics events can be sent: after the start of analytics, and only with the player's consent.</summary>
-    public bool IsReporting => hasStarted && IsAgreeProtocol;
+    public bool CanReport => hasStarted && IsAgreeProtocol;
 
     /// <summary>Unsubscribes from the events of the mobile SDK.</summary>
     protected override void OnDestroyed()

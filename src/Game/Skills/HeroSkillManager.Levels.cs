@@ -77,7 +77,7 @@ public sealed partial class HeroSkillManager
     // ---- putting souls in
 
     /// <summary>Gives each of the two sword streams its first level, if it has none and the player has a sword soul to spend.</summary>
-    public void openFirstStreams()
+    public void fillFirstStreamSlots()
     {
         foreach (var stream in (ReadOnlySpan<HeroSkillType>)[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
             if (GetSkillLatestLevel(stream) == 0 && user.SwordSoul > 0) SkillAddSwordSoul(1, stream, 0);

@@ -37,7 +37,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     public void init()
     {
         HasInit = true;
-        openFirstStreams();
+        fillFirstStreamSlots();
         if (isUseable(HeroSkillType.lightSwordStream)) CurSkillType = HeroSkillType.lightSwordStream;
         else if (isUseable(HeroSkillType.heavySwordStream)) CurSkillType = HeroSkillType.heavySwordStream;
         foreach (var skill in allHeroSkill) allSkills.Add(skill.skillType, skill);

@@ -10,10 +10,10 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     readonly record struct DragSettings(float Drag, float AngularDrag)
     {
         /// <summary>Returns the current drag of a body.</summary>
-        public static DragSettings Of(Body body) => new(body.Drag, body.AngularDrag);
+        public static DragSettings From(Body body) => new(body.Drag, body.AngularDrag);
     }
 
-    readonly DragSettings headDrag = DragSettings.Of(head), bladeDrag = DragSettings.Of(blade), pointDrag = DragSettings.Of(forcePoint ?? head);
+    readonly DragSettings headDrag = DragSettings.From(head), bladeDrag = DragSettings.From(blade), pointDrag = DragSettings.From(forcePoint ?? head);
     readonly float headMass = head.Mass, bladeMass = blade.Mass;
 
     /// <summary>The body on which forces act: the force point of a heavy sword, otherwise the head.</summary>

@@ -21,5 +21,5 @@ public sealed class LightSwordWaveUI : Component
     public void reset() => waveItemSlider.fillAll(1);
 
     /// <summary>Enlarges the slot with this index for a moment, to draw attention to it.</summary>
-    public void doUpAni(int index) => waveItemSlider.pop(index);
+    public void doUpAni(int index) => waveItemSlider.highlight(index);
 }

@@ -29,13 +29,13 @@ public sealed class Portrait : Component
         Clear();
         if (subject is EnemyConfig { Figure: { } figure } creature)
         {
-            draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsOnPage = true }, creature.Size);
+            draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsInInterface = true }, creature.Size);
             if (creature.Shield is { Image: var shield })
                 new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Pivot.Y, 0) }
                     .Add(new Image { Picture = creature.Shield });
         }
         else if (subject is EnemyConfig { DescriptionSprite: { } image }) draw(new Image { Picture = image, KeepsShape = true }, size: null);
-        else if ((subject as StoryConfig)?.Paint() is { } painting) draw(painting, size: null);
+        else if ((subject as StoryConfig)?.CreatePainting() is { } painting) draw(painting, size: null);
     }
 
     void draw(Drawable drawing, float? size)

@@ -44,7 +44,7 @@ public sealed class SlotRow : Component
     }
 
     /// <summary>Enlarges the slot with this index for a moment, to draw attention to it.</summary>
-    public void pop(int index)
+    public void highlight(int index)
     {
         const float growth = 1.7f, time = .25f;
         if (index < 0 || index >= slots.Count) return;

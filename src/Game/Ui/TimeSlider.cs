@@ -36,7 +36,7 @@ public sealed class TimeSlider : Component
         left.Value = right.Value = clock is { isPaused: false } ? clock.rest : 1;
         if (bullectTimeSlider is null || TimeManager.instance is not { } time) return;
         bullectTimeSlider.Object.Active = time.isInBulletTime;
-        bullectTimeSlider.Value = time.bulletTimeRest;
+        bullectTimeSlider.Value = time.bulletTimeRemaining;
     }
 
     /// <summary>Fades the display in or out.</summary>

@@ -91,7 +91,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Lets the Escape key skip a film or lesson in front of everything, unless the menu is open. Otherwise it presses the top
+    /// Lets the Escape key skip a cutscene or lesson in front of everything, unless the menu is open. Otherwise it presses the top
     /// panel's back button.
     /// </summary>
     protected override void Update()
@@ -99,7 +99,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
         var top = PanelStack.First?.Value;
         if (top is not UI_InGamePanel { IsMenuOpen: true } && TopRoot.Children is [.., var front]
-            && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
+            && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } cutscene) cutscene.Skip();
         else top?.Object.GetAllInChildren<BackButton>().Find(static back => back.Enabled)?.Press();
     }
 

@@ -4,7 +4,7 @@ using Words = Vorlane.UIResourceManager.Text;
 namespace Vorlane;
 
 /// <summary>
-/// The settings page about the player and his save: account, playing time and cloud copy, films to watch again, and the start of the
+/// The settings page about the player and his save: account, playing time and cloud copy, cutscenes to watch again, and the start of the
 /// next playthrough.
 /// </summary>
 public sealed class UI_AboutPanel : UI_Panel

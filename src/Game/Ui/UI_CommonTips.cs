@@ -41,7 +41,7 @@ public class UI_CommonTips : UI_Panel
     public Text Content => _ContentText;
 
     /// <summary>How much higher than usual the buttons are, in units. SetupWithString resets it to 0.</summary>
-    public float Lift
+    public float ButtonLift
     {
         get;
         set
@@ -83,7 +83,7 @@ public class UI_CommonTips : UI_Panel
         label(_ThreeButton, _ThreeButtonText, three);
         setEscapeButton(_OneButton, one, isOnly: string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three));
         setEscapeButton(_TwoButton, two, isOnly: false);
-        Lift = 0;
+        ButtonLift = 0;
     }
 
     // Escape must not decide anything: it presses the cancel button, or the only button there is.

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// <summary>A film: animated paintings that are shown one after the other.</summary>
+/// <summary>A cutscene: animated paintings that are shown one after the other.</summary>
 public sealed class VideoConfig : DataAsset
 {
-    /// <summary>Name of the film, by which PlayVideo finds it.</summary>
+    /// <summary>Name of the cutscene, by which PlayVideo finds it.</summary>
     public string ID = "";
 
     /// <summary>The paintings in their order. Each is shown until the first animation in its prefab ends.</summary>
     public Prefab<KeyframePlayer>[] Clips = [];
 }
 
-/// <summary>Plays films on the whole screen.</summary>
+/// <summary>Plays cutscenes on the whole screen.</summary>
 public sealed class UI_FullScreenVideo : UI_SkipPanel
 {
     const float FadeTime = .5f;
@@ -25,11 +25,11 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
     /// <summary>
-    /// Shows a film and ends when it is over or skipped, or at once if it is null. Then closes the panel, unless staysOpen is
+    /// Shows a cutscene and ends when it is over or skipped, or at once if it is null. Then closes the panel, unless staysOpen is
     /// true.
     /// </summary>
-    public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool staysOpen = false) =>
-        CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), staysOpen);
+    public static IEnumerator<Wait> CoPlay(VideoConfig? cutscene, bool staysOpen = false) =>
+        CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(cutscene), staysOpen);
 
     /// <summary>Shows the panel, still without the white paper that covers the screen between two paintings.</summary>
     public override void OnShow()
@@ -38,16 +38,16 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         _Paper.Alpha = 0;
     }
 
-    /// <summary>Plays a film. Null counts as a film that is over at once.</summary>
+    /// <summary>Plays a cutscene. Null counts as a cutscene that is over at once.</summary>
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
-        if (config is null) App.Current.Journal.Warn("There is no film to play.");
+        if (config is null) App.Current.Journal.Warn("There is no cutscene to play.");
         foreach (var clip in config?.Clips ?? []) playerList.Add(clip.Spawn(_VideoImage));
         coPlayVideoList = StartRoutine(PlayVideoList());
     }
 
-    /// <summary>Plays the film with this ID. If there is none, logs an error and behaves as if the film were over.</summary>
+    /// <summary>Plays the cutscene with this ID. If there is none, logs an error and behaves as if the cutscene were over.</summary>
     public void PlayVideo(string id)
     {
         var config = App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id);
@@ -77,7 +77,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         static int frameAt(float time) => (int)(time * Clock.FramesPerSecond);
     }
 
-    /// <summary>Stops the film when it is over or skipped.</summary>
+    /// <summary>Stops the cutscene when it is over or skipped.</summary>
     protected override void OnPlayEnd()
     {
         coPlayVideoList?.Stop();

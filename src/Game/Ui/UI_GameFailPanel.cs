@@ -121,7 +121,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         CanvasGroup.Interactable = true;
         var tips = (UI_CommonTips)panel;
         tips.SetupWithString(false, Words.TIPS_TITLE, Words.DiffLevelTips, Words.BUTTON_SURE, Words.BUTTON_CANCEL, "");
-        tips.Lift = Lift;
+        tips.ButtonLift = Lift;
         tips.OnOneClick = () =>
         {
             UserDataManager.Instance.SetDifficulty(difficulty - 1);

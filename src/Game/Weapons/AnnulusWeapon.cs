@@ -50,7 +50,7 @@ public sealed class AnnulusWeapon : RingWeapon
     // Moves the sections to where the ring is now.
     void spread()
     {
-        foreach (var section in annulusSections) section.Span(sectionStart(section.Index), sectionStart(section.Index + 1));
+        foreach (var section in annulusSections) section.PlaceBetween(sectionStart(section.Index), sectionStart(section.Index + 1));
     }
 
     /// <summary>Takes the ring out of play, together with its sections.</summary>
@@ -93,9 +93,9 @@ public sealed class AnnulusSection : RingSection
     }
 
     /// <summary>Places and draws the section between two points.</summary>
-    public override void Span(Vector2 first, Vector2 second)
+    public override void PlaceBetween(Vector2 first, Vector2 second)
     {
-        base.Span(first, second);
+        base.PlaceBetween(first, second);
         _LineRenderer.SetPoints(first, second + (second - first) * Overhang);
         if (_ModelTransform is not null) _ModelTransform.LocalScale = size;
     }

@@ -66,7 +66,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     // Moves the sections to where the ring is now, and draws it.
     void spread()
     {
-        for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.Span(sectionStart(i), sectionStart(i + 1));
+        for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.PlaceBetween(sectionStart(i), sectionStart(i + 1));
         draw();
     }
 

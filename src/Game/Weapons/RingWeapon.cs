@@ -54,7 +54,7 @@ public abstract class RingSection : BaseWeapon
     protected Vector2 size => _BoxCollider2D.Size;
 
     /// <summary>Places the section between two points, and makes it as long as their distance.</summary>
-    public virtual void Span(Vector2 first, Vector2 second)
+    public virtual void PlaceBetween(Vector2 first, Vector2 second)
     {
         (FirstPoint, SecondPoint) = (first, second);
         Object.Position2D = (first + second) / 2;

@@ -13,7 +13,7 @@ readonly record struct ArcStroke(WorldCanvas Paper, Vector2 Middle, float Reach,
     /// hair's width, both as multiples of Thick. <paramref name="start"/> and <paramref name="end"/> are the part of the arc that
     /// the hair covers, from 0 to 1.
     /// </summary>
-    public void Pull(float inside, float half, float start, float end, Brush brush)
+    public void PaintHair(float inside, float half, float start, float end, Brush brush)
     {
         var line = new Dab[33];
         for (int i = 0; i < line.Length; i++)

@@ -64,12 +64,12 @@ static class AxeCut
 
     /// <summary>
     /// Like <see cref="HairThreshold"/>, for a surface that is covered by strokes side by side, each of them wetter along one
-    /// side. <paramref name="way"/> is the strokes' direction in radians, from straight down towards the right.
+    /// side. <paramref name="angle"/> is the strokes' direction in radians, from straight down towards the right.
     /// <paramref name="broad"/> is the width in pixels of the planes, which take two strokes each.
     /// </summary>
-    public static float Dryness(Vector2 at, float way, float broad, float seed)
+    public static float Dryness(Vector2 at, float angle, float broad, float seed)
     {
-        var (across, along) = OnPull(at, way);
+        var (across, along) = OnPull(at, angle);
         float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
         float pull = MathF.Floor(pulls);
         float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);

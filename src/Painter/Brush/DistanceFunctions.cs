@@ -92,11 +92,11 @@ static class DistanceFunctions
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
     /// <summary>
-    /// Returns the distance to a form without whatever lies farther than <paramref name="beyond"/> from the origin in the
-    /// direction <paramref name="way"/>. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
+    /// Returns the distance to a form without whatever lies farther than <paramref name="distance"/> from the origin in the
+    /// direction <paramref name="direction"/>. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
     /// </summary>
-    public static float CutBeyond(float form, Vector3 p, Vector3 way, float beyond) =>
-        Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
+    public static float CutBeyond(float form, Vector3 p, Vector3 direction, float distance) =>
+        Math.Max(form, Vector3.Dot(p, Vector3.Normalize(direction)) - distance);
 
     /// <summary>
     /// Returns where a point lies on plates that overlap like tiles: from 0 at a plate's upper edge to 1 at its lower one.

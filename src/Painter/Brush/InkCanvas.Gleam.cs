@@ -17,7 +17,7 @@ public sealed record LightStroke(float Load, float End, float Turned = 0, float 
     public bool Open { get; init; }
 
     /// <summary>A stroke that covers light with darkness again, for an eye or a notch.</summary>
-    public static readonly LightStroke Gone = new(-9, -9);
+    public static readonly LightStroke Dark = new(-9, -9);
 }
 
 public sealed partial class InkCanvas

@@ -258,7 +258,7 @@ readonly record struct RoofEdge(float Front, float FrontEnd, float Side, float S
     /// lengths of its walls, and <paramref name="beyond"/> is how far the border reaches beyond them; with negative values it
     /// lies inside them.
     /// </summary>
-    public static RoofEdge Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
+    public static RoofEdge Around(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
     /// <summary>
     /// Returns the ridge, on which two slopes meet, along the front of a house with walls of these lengths.

@@ -2,10 +2,10 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// Paints on one wall of a building that is drawn in perspective, see <see cref="PerspectiveBuilding"/>. Points count along the
-/// wall, from the corner, and up. If <paramref name="aside"/> is true, it is the side wall, otherwise the front.
+/// wall, from the corner, and up. If <paramref name="isSide"/> is true, it is the side wall, otherwise the front.
 /// <paramref name="behind"/> is how far it stands behind the wall of the ground floor; negative values lie before that.
 /// </summary>
-readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool aside)
+readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool isSide)
 {
     /// <summary>Paints a stroke along a smooth line through these points of the wall, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
@@ -128,5 +128,5 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         Stroke([(x - half * 1.3f, y + up * 1.05f, half * .06f), (x, y + up * 1.1f, half * .14f), (x + half * 1.1f, y + up, half * .05f)], bar);
     }
 
-    Dab At(float along, float up, float half = 0) => aside ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
+    Dab At(float along, float up, float half = 0) => isSide ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
 }

@@ -36,12 +36,12 @@ static class Buildings
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
         PaintStorey(house, 4, front, side, 0, eaves, lit: [seed % 2 * 3]);
-        RoofEdge low = RoofEdge.Round(front, side, 120, eaves), ridge = RoofEdge.Ridge(front, side, 115, eaves + 260);
+        RoofEdge low = RoofEdge.Around(front, side, 120, eaves), ridge = RoofEdge.Ridge(front, side, 115, eaves + 260);
         if (seed % 2 == 0)
         {
-            house.Roof(low, RoofEdge.Round(front, side, -50, eaves + 80), seed);
+            house.Roof(low, RoofEdge.Around(front, side, -50, eaves + 80), seed);
             PaintStorey(house, 3, front, side, eaves + 80, eaves + 210, inside: 50, lit: [1]);
-            (low, ridge) = (RoofEdge.Round(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
+            (low, ridge) = (RoofEdge.Around(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
         }
         house.Roof(low, ridge, seed + 5);
         return canvas;
@@ -73,12 +73,12 @@ static class Buildings
             foreach (var (half, ink) in (ReadOnlySpan<(float, float)>)[(18, .1f), (13, 2.6f)])
                 canvas.Stroke([(x + 6, 1114, half), (x, 1150, half), (x - 6, 1182, half)],
                     Line with { Ink = ink, Cover = 1, Dry = 0, Wobble = .05f, FlatStart = true, FlatEnd = true });
-        house.Roof(RoofEdge.Round(front, side, 130, eaves) with { Swing = 90 }, RoofEdge.Round(front, side, -inside, storey), 4);
+        house.Roof(RoofEdge.Around(front, side, 130, eaves) with { Swing = 90 }, RoofEdge.Around(front, side, -inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });
         for (float x = inside; x < front - inside + 1; x += (front - 2 * inside) / 4)
             house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });
-        house.Roof(RoofEdge.Round(front, side, -60, top) with { Swing = 80 }, RoofEdge.Ridge(front, side, 330, 1690), 9);
+        house.Roof(RoofEdge.Around(front, side, -60, top) with { Swing = 80 }, RoofEdge.Ridge(front, side, 330, 1690), 9);
         return canvas;
     }
 

@@ -97,9 +97,9 @@ static class Buried
         jar.Pull([(-190, -20, 8), (-150, -20, 96), (0, -30, 176), (150, -20, 96), (190, -20, 8)], Wet with { Seed = seed });
         jar.Pull([(-70, 138, 30), (70, 138, 30)], Wet with { Seed = seed + 1 });
         jar.Pull([(-98, 176, 14), (0, 172, 20), (98, 176, 14)], Lit with { Seed = seed + 2 });
-        jar.Pull([(-72, 184, 3), (0, 184, 9), (72, 184, 3)], Gone); // its mouth
+        jar.Pull([(-72, 184, 3), (0, 184, 9), (72, 184, 3)], Dark); // its mouth
         foreach (float up in (ReadOnlySpan<float>)[88, 16]) // lines that went round with the wheel
-            jar.Pull([(-170, up, 4), (-90, up - 30, 17), (70, up - 32, 19), (170, up, 4)], Gone);
+            jar.Pull([(-170, up, 4), (-90, up - 30, 17), (70, up - 32, 19), (170, up, 4)], Dark);
     }
 
     /// <summary>The root of a bamboo that creeps through the earth, from joint to joint.</summary>
@@ -126,7 +126,7 @@ static class Buried
                 float thick = half * (1 - .05f * i);
                 paper.Pull([(x, y, thick), (float.Lerp(x, toX, .25f), float.Lerp(y, toY, .25f), .62f * thick),
                     (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Wet with { Seed = i + seed });
-                paper.Pull([(toX, toY + .9f * thick, 3), (toX + 5, toY, 6), (toX, toY - .9f * thick, 3)], Gone);
+                paper.Pull([(toX, toY + .9f * thick, 3), (toX + 5, toY, 6), (toX, toY - .9f * thick, 3)], Dark);
             }
         }
     }
@@ -142,7 +142,7 @@ static class Buried
         paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Wet with { Seed = 1 });
         for (int i = 6; i < spine.Count - 5; i += 2) // scales
             for (float up = i % 4 * .15f - .5f; up < .75f; up += .6f)
-                Along(i, Gone, (-26, up + .26f, 2), (8, up + .16f, 8), (10, up - .04f, 8), (-20, up - .16f, 2));
+                Along(i, Dark, (-26, up + .26f, 2), (8, up + .16f, 8), (10, up - .04f, 8), (-20, up - .16f, 2));
         paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Wet with { Turned = -.15f, Seed = 3 }); // jaw
         for (int i = 0; i < 3; i++)
             Tooth(-890 + 84 * i, 170 + 12 * i, -42, i);
@@ -156,8 +156,8 @@ static class Buried
         }
         for (int i = 0; i < 5; i++)
             Tooth(-960 + 78 * i, 296, 45 + 16 * (i % 2), i + 5);
-        paper.Pull([(-970, 366, 5), (-938, 352, 15), (-906, 362, 4)], Gone); // nostril
-        paper.Pull([(-770, 366, 2), (-706, 352, 22), (-620, 384, 4)], Gone); // eye
+        paper.Pull([(-970, 366, 5), (-938, 352, 15), (-906, 362, 4)], Dark); // nostril
+        paper.Pull([(-770, 366, 2), (-706, 352, 22), (-620, 384, 4)], Dark); // eye
         paper.Pull([(-710, 356, 8), (-694, 358, 8)], Lit);
         paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Lit with { Seed = 6 }); // brow
         paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Wet with { Seed = 7 }); // horn

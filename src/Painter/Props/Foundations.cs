@@ -24,7 +24,7 @@ static class Foundations
             Half(lit, (360, 100, 70), (380, 250, 90), (280, 390, 86), (60, 440, 76)); // temple
             Half(lit, (330, 110, 60), (270, 200, 90), (160, 216, 76), (60, 180, 40)); // cheek
             Half(Wet, (170, 346, 60), (206, 348, 62)); // eye
-            Half(Gone, (158, 338, 21), (172, 340, 21));
+            Half(Dark, (158, 338, 21), (172, 340, 21));
             Half(lit, (30, 366, 8), (110, 416, 42), (240, 430, 52), (360, 460, 38), (420, 535, 3)); // brow
             Half(lit, (60, 246, 34), (136, 238, 56), (180, 170, 24)); // muzzle
             Half(lit, (10, 146, 20), (110, 134, 38), (230, 106, 28), (310, 150, 3)); // lip
@@ -49,7 +49,7 @@ static class Foundations
                 float away = size * (.74f - .085f * i), turn = .85f * i * MathF.Sign(x + 1);
                 line[i] = (x + away * MathF.Cos(turn), y + away * MathF.Sin(turn), 9 - .6f * i);
             }
-            paper.Pull(line, Gone);
+            paper.Pull(line, Dark);
         }
     }
 
@@ -95,7 +95,7 @@ static class Foundations
             float x = -620 + 134 * i + random.Range(-22, 22), y = 350 + 7 * i, deep = random.Range(8, 34);
             paper.Stroke([(x - 9, y - 26 - deep, 2), (x - 2, y - 12, 10), (x + 7, y + 18, 4)], new() { Ink = 3, Rim = 0, Wobble = .3f, Seed = i });
         }
-        paper.Pull([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Gone); // the crack between them
+        paper.Pull([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Dark); // the crack between them
         paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
         paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
         return paper;

@@ -169,7 +169,7 @@ static class Gates
         foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(478, 190), (402, 100), (176, 140)])
             gate.Front(-6).Stroke([(x, 372, 14), (x + 7, 372 - length * .6f, 17), (x - 5, 372 - length, 11)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
-        gate.Roof(RoofEdge.Round(width, deep, 130, eaves) with { Swing = 70 }, RoofEdge.Ridge(width, deep, 90, 800), 5);
+        gate.Roof(RoofEdge.Around(width, deep, 130, eaves) with { Swing = 70 }, RoofEdge.Ridge(width, deep, 90, 800), 5);
         return paper;
     }
 }

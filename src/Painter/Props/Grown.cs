@@ -133,7 +133,7 @@ static class Grown
         foreach (float x in (ReadOnlySpan<float>)[front, 600, 310, 2])
             wall.Stroke([(x, 4, 13), (x + 4, 150, 10), (x, eaves, 13)], Limb with { Seed = x });
         wall.Stroke([(0, 268, 8), (front * .5f, 264, 6), (front, 268, 5)], Limb);
-        var (low, high) = (RoofEdge.Round(front, side, 190, eaves) with { Swing = 120 }, RoofEdge.Ridge(front, side, 130, 850));
+        var (low, high) = (RoofEdge.Around(front, side, 190, eaves) with { Swing = 120 }, RoofEdge.Ridge(front, side, 130, 850));
         house.Roof(low, high, 9);
         house.DarkRibs(low, high, 9);
     }

@@ -29,9 +29,9 @@ static class Halls
             house.Front(-60).Stroke([(x, floor, half), (x + i % 4 * 3, eaves + 30, half * .8f)], Lacquer with { Seed = i });
             house.Front(-60).Stroke([(x - 1.5f * half, floor + 4, 13), (x + 1.5f * half, floor + 4, 12)], Base with { Seed = i });
         }
-        house.Roof(RoofEdge.Round(front, side, 230, eaves) with { Swing = 90 }, RoofEdge.Round(front, side, -220, eaves + 210), 4);
+        house.Roof(RoofEdge.Around(front, side, 230, eaves) with { Swing = 90 }, RoofEdge.Around(front, side, -220, eaves + 210), 4);
         Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
-        house.Roof(RoofEdge.Round(front, side, -10, eaves + 370) with { Swing = 100 }, RoofEdge.Ridge(front, side, 480, eaves + 780), 9);
+        house.Roof(RoofEdge.Around(front, side, -10, eaves + 370) with { Swing = 100 }, RoofEdge.Ridge(front, side, 480, eaves + 780), 9);
         return paper;
     }
 
@@ -58,9 +58,9 @@ static class Halls
         const float front = 1240, side = 560;
         var house = new PerspectiveBuilding(paper, -600, 20000, toRight: true, ribbed: true);
         Buildings.PaintStorey(house, 7, front, side, 840, 1070, lit: [2]);
-        house.Roof(RoofEdge.Round(front, side, 190, 1050) with { Swing = 80 }, RoofEdge.Round(front, side, -110, 1190), 5);
+        house.Roof(RoofEdge.Around(front, side, 190, 1050) with { Swing = 80 }, RoofEdge.Around(front, side, -110, 1190), 5);
         Buildings.PaintStorey(house, 5, front, side, 1190, 1370, inside: 110, lit: [3]);
-        house.Roof(RoofEdge.Round(front, side, 70, 1350) with { Swing = 90 }, RoofEdge.Ridge(front, side, 320, 1740), 6);
+        house.Roof(RoofEdge.Around(front, side, 70, 1350) with { Swing = 90 }, RoofEdge.Ridge(front, side, 320, 1740), 6);
         paper.Stroke([(520, 880, 7), (524, 1500, 6), (520, 1940, 4)], Line with { Ink = 1.8f });
         paper.Stroke([(526, 1920, 6), (640, 1860, 52), (800, 1880, 46), (930, 1800, 8)],
             new() { Ink = 1.2f, Pigment = "red", Cover = 1, Tail = .8f, Dry = .3f, Bristle = 7 });
@@ -74,18 +74,18 @@ static class Halls
         var low = new PerspectiveBuilding(paper, 1230, 14000, ribbed: true);
         Buildings.PaintTerrace(low, 560, 400, 90, 1);
         Buildings.PaintStorey(low, 4, 560, 400, 90, 310, lit: [1]);
-        low.Roof(RoofEdge.Round(560, 400, 150, 300) with { Swing = 70 }, RoofEdge.Ridge(560, 400, 150, 580), 3);
+        low.Roof(RoofEdge.Around(560, 400, 150, 300) with { Swing = 70 }, RoofEdge.Ridge(560, 400, 150, 580), 3);
         for (float x = 420; x < 760; x += 84) paper.Stroke([(x, 80, 10), (x, 300, 9)], Post with { Seed = x });
         paper.Stroke([(380, 290, 10), (580, 330, 34), (800, 290, 10)], Post with { Ink = 2.2f });
         const float front = 1560, side = 700, floor = 130;
         var house = new PerspectiveBuilding(paper, 60, 14000, ribbed: true);
         Buildings.PaintTerrace(house, front, side, floor, 2);
         Buildings.PaintStorey(house, 8, front, side, floor, 520, lit: [1, 5]);
-        house.Roof(RoofEdge.Round(front, side, 200, 500) with { Swing = 80 }, RoofEdge.Round(front, side, -100, 640), 6);
+        house.Roof(RoofEdge.Around(front, side, 200, 500) with { Swing = 80 }, RoofEdge.Around(front, side, -100, 640), 6);
         Buildings.PaintStorey(house, 7, front, side, 640, 960, inside: 100, lit: [2]);
         for (float x = 20; x < front; x += 72) house.Front(20).Stroke([(x, 640, 6), (x, 730, 5)], Line with { Seed = x }); // a balcony
         house.Front(20).Stroke([(0, 734, 8), (front / 2, 728, 12), (front, 734, 7)], Line with { Ink = 2, Cover = 1, Dry = 0 });
-        house.Roof(RoofEdge.Round(front, side, 90, 940) with { Swing = 100 }, RoofEdge.Ridge(front, side, 340, 1400), 8);
+        house.Roof(RoofEdge.Around(front, side, 90, 940) with { Swing = 100 }, RoofEdge.Ridge(front, side, 340, 1400), 8);
         return paper;
     }
 

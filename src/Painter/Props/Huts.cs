@@ -33,7 +33,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 590, 318])
             wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (2, 190, 14), (0, eaves, 15)], Post);
-        house.Roof(RoofEdge.Round(front, side, 110, eaves), RoofEdge.Ridge(front, side, 180, 690), 12);
+        house.Roof(RoofEdge.Around(front, side, 110, eaves), RoofEdge.Ridge(front, side, 180, 690), 12);
         return canvas;
     }
 
@@ -69,7 +69,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
             wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
-        house.Roof(new(-110, front + 110, -110, side + 100, eaves), RoofEdge.Round(front, side, -inside, storey), 4);
+        house.Roof(new(-110, front + 110, -110, side + 100, eaves), RoofEdge.Around(front, side, -inside, storey), 4);
         house.Walls(front, side, storey, top, inside);
         var above = house.Front(inside);
         above.Window(178, 532, 84, 56, 2);
@@ -80,7 +80,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
         above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
-        house.Roof(RoofEdge.Round(front, side, 40, top), RoofEdge.Ridge(front, side, 230, 900), 9);
+        house.Roof(RoofEdge.Around(front, side, 40, top), RoofEdge.Ridge(front, side, 230, 900), 9);
         HangGourd(canvas);
         return canvas;
     }

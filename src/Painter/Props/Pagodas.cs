@@ -40,8 +40,8 @@ static class Pagodas
             PaintStorey(house, 2, ground, ground, foot, foot + 110, inside, [(i * 3 + seed) % 5]);
             bool isTop = lean == 0 && i == storeys - 1; // one that leans has lost its top
             if (isTop) above = ground / 2 - 8;
-            house.Roof(RoofEdge.Round(ground, ground, reach - inside, foot + 106) with { Swing = 62 },
-                RoofEdge.Round(ground, ground, -above, foot + (isTop ? 240 : every)), seed + i);
+            house.Roof(RoofEdge.Around(ground, ground, reach - inside, foot + 106) with { Swing = 62 },
+                RoofEdge.Around(ground, ground, -above, foot + (isTop ? 240 : every)), seed + i);
         }
         return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * Inside(storeys));
     }

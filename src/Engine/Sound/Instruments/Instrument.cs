@@ -44,7 +44,7 @@ abstract class Instrument
         var sound = rented.AsSpan(0, Duration(note));
         sound.Clear();
         Synthesize(note, new RandomSource(1), sound);
-        float measured = Signal.FromDecibels(-20 - Loudness.Of(sound));
+        float measured = Signal.FromDecibels(-20 - Loudness.OnLoudspeaker(sound));
         ArrayPool<float>.Shared.Return(rented);
         return measured;
     }

@@ -15,13 +15,13 @@ static class Loudness
     /// Returns how loud a sound is on a small loudspeaker, where deep tones are lost: its loudest moment, in decibels. 0 dB is
     /// about full scale.
     /// </summary>
-    public static float Of(ReadOnlySpan<float> sound) => Of(sound, Small);
+    public static float OnLoudspeaker(ReadOnlySpan<float> sound) => Of(sound, Small);
 
     /// <summary>
     /// Returns how loud a finished sound is on a small loudspeaker or on headphones, whichever is louder: its loudest moment, in
     /// decibels. 0 dB is about full scale.
     /// </summary>
-    public static float OfWhole(ReadOnlySpan<float> sound) => MathF.Max(Of(sound, Small), Of(sound, Good) - Shake);
+    public static float OnAnyDevice(ReadOnlySpan<float> sound) => MathF.Max(Of(sound, Small), Of(sound, Good) - Shake);
 
     static float Of(ReadOnlySpan<float> sound, float lowest)
     {

@@ -62,12 +62,12 @@ sealed class Voice
     }
 
     /// <summary>
-    /// Starts the reserved sound. <paramref name="recorded"/>: its samples. <paramref name="on"/>: the bus that it is mixed into.
-    /// <paramref name="at"/>: playback speed, 1 being the original.
+    /// Starts the reserved sound. <paramref name="recorded"/>: its samples. <paramref name="output"/>: the bus that it is mixed into.
+    /// <paramref name="playbackSpeed"/>: playback speed, 1 being the original.
     /// </summary>
-    public void Start(short[] recorded, Bus on, float at)
+    public void Start(short[] recorded, Bus output, float playbackSpeed)
     {
-        (samples, bus, speed) = (recorded, on, at);
+        (samples, bus, speed) = (recorded, output, playbackSpeed);
         (loops, echo, warns, solo) = (Sound!.Sound.Loop > 0, Sound.Sound.GroupSettings.Echo, Sound.Sound.Warns, Sound.Sound.Piece is not null);
         wide = loops && Sound.Sound.GroupSettings.Wide;
         (position, passed, passedLater, fade, open, left) = (0, 0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
@@ -100,19 +100,19 @@ sealed class Voice
     internal bool IsWarning => warns && !loops && position < Says * Signal.Rate;
 
     /// <summary>
-    /// Adds the next samples of the sound to the voice's bus, and to <paramref name="answered"/>, the input of the echo.
-    /// <paramref name="count"/>: number of samples per channel.
+    /// Adds the next samples of the sound to the voice's bus, and to <paramref name="echoInput"/>, the input of the echo.
+    /// <paramref name="sampleCount"/>: number of samples per channel.
     /// </summary>
-    internal void Play(int count, Span<float> answered)
+    internal void Play(int sampleCount, Span<float> echoInput)
     {
         float passes = Mixer.LowPassCoefficient(Muffled), away = Volatile.Read(ref fadeAway);
         float change = 1 / (away > 0 ? -away * Signal.Rate : LoopRise * Signal.Rate);
-        open = Math.Clamp(open + (IsMute ? -count : count) / (MuteTime * Signal.Rate), 0, 1);
+        open = Math.Clamp(open + (IsMute ? -sampleCount : sampleCount) / (MuteTime * Signal.Rate), 0, 1);
         var (toLeft, toRight) = Mixer.PanLevels(Level * open, Pan);
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
-        float leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
+        float leftStep = (toLeft - left) / sampleCount, rightStep = (toRight - right) / sampleCount;
         var mix = bus.Samples;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < sampleCount; i++)
         {
             passed += (Sample(position) - passed) * passes;
             float one = passed, other = passed;
@@ -123,7 +123,7 @@ sealed class Voice
             }
             mix[2 * i] += one * fade * (left += leftStep);
             mix[2 * i + 1] += other * fade * (right += rightStep);
-            answered[i] += one * fade * (left + right) * echo;
+            echoInput[i] += one * fade * (left + right) * echo;
             position += speed;
             fade = MathF.Min(1, fade + change);
             if (loops && position >= samples.Length) position -= samples.Length;

@@ -47,7 +47,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         // played yet.
         isTheme |= line % piece.Lines.Length == 0 && (line > 0 || known.Count == 0 || piece.Free == 0 && !isLater);
         var next = piece.Lines[line++ % piece.Lines.Length];
-        if (next.Silent) return Bars(next) * piece.Bar;
+        if (next.IsSilent) return Bars(next) * piece.Bar;
         if (next.Verses.Length > 0) return Recite(next.Verses, beat, cues);
         var tune = next.Players.Length == 0 ? null : Lead(next.Players, beat, cues);
         float length = tune?.Length ?? Bars(next) * piece.Bar;

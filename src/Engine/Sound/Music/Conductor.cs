@@ -43,7 +43,7 @@ sealed class Conductor
     /// </summary>
     public float SecondsUntilStart(MusicPiece piece, long from)
     {
-        float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.StrongBeatInterval)));
+        float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.BeatLength * piece.StrongBeatInterval)));
         float wait = Left(from, 0) % stride;
         return MathF.Min(wait, stride - wait) < Jump / 2 ? 0 : wait;
     }
@@ -55,7 +55,7 @@ sealed class Conductor
     /// </summary>
     public float NextBeatLength(MusicPiece piece, long from, int beat)
     {
-        float left = Left(from, Jump), beats = left / piece.Beat;
+        float left = Left(from, Jump), beats = left / piece.BeatLength;
         int first = piece.StrongBeatInterval - beat % piece.StrongBeatInterval;
         float count = first + piece.StrongBeatInterval * MathF.Max(0, MathF.Round((beats - first) / piece.StrongBeatInterval));
         if (MathF.Abs(count - beats) > beats / 3) count = MathF.Max(1, MathF.Round(beats));

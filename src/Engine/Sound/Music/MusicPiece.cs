@@ -64,7 +64,7 @@ sealed class MusicPiece
     internal MusicLine[] Lines = [];
 
     /// <summary>Length of a beat in seconds.</summary>
-    internal float Beat => 60 / Tempo;
+    internal float BeatLength => 60 / Tempo;
 
     /// <summary>Number of beats from one strong beat to the next.</summary>
     internal int StrongBeatInterval => Bar % 2 == 0 ? 2 : Bar;
@@ -73,12 +73,12 @@ sealed class MusicPiece
     /// Finds the instruments and the players of each line, once the piece has been read. Reports what is missing. json: the piece
     /// in its file, for the reports.
     /// </summary>
-    internal void Resolve(Json json, SoundLibrary book, Problems problems)
+    internal void Resolve(Json json, SoundLibrary library, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
             if (part.Get("play") is null) problems.Add(part, "a part needs 'play', the name of its instrument");
         foreach (var (name, part) in Parts)
-            if (json.Get("parts")!.Get(name)!.Get("play") is { } play) part.Instrument = book.Instrument(play)!;
+            if (json.Get("parts")!.Get(name)!.Get("play") is { } play) part.Instrument = library.Instrument(play)!;
         Players = [.. Parts.Values.Where(part => part.Instrument is not null)];
         if (Deepest <= 0)
         {
@@ -180,10 +180,10 @@ sealed class MusicPart
 
 /// <summary>
 /// A line of a piece's form. Players holds the leader first, then the others that play the tune with it. If it is empty, there
-/// are about as many Bars without a leader, in which the others accompany or, if <paramref name="Silent"/> is true, nobody plays.
+/// are about as many Bars without a leader, in which the others accompany or, if <paramref name="IsSilent"/> is true, nobody plays.
 /// A line with Verses has neither players nor bars.
 /// </summary>
-sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent)
+sealed record MusicLine(MusicPart[] Players, int Bars, bool IsSilent)
 {
     /// <summary>The verses from which one is chosen each time. Empty if the line is of another kind.</summary>
     public MusicVerse[] Verses { get; init; } = [];

@@ -104,7 +104,9 @@ sealed class MusicStream(uint seed)
             return;
         }
         if (piece is not null) Arrange();
-        float seconds = piece is null ? .1f : isLed ? conductor.NextBeatLength(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * Freedom());
+        float seconds = piece is null ? .1f
+            : isLed ? conductor.NextBeatLength(piece, written, (int)beat)
+            : piece.BeatLength * (1 + piece.Free * Freedom());
         if (piece is not null) PlayCues(piece, seconds);
         Volatile.Write(ref written, written + Signal.Samples(seconds)); // everything before this position is ready to be read
         beat++;

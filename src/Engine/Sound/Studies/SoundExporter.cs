@@ -27,12 +27,13 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
     void Write(SoundVariant variant, TextWriter report)
     {
         string path = Path.Combine(folder, NameOf(variant));
-        var takes = Enumerable.Range(0, Math.Min(3, variant.Count)).Select(take => Make(variant, take)).ToArray();
+        var takes = Enumerable.Range(0, Math.Min(3, variant.TakeCount)).Select(take => Make(variant, take)).ToArray();
         var sheet = new Spectrogram(takes.Length * 600, 400);
         for (int i = 0; i < takes.Length; i++) sheet.Draw(takes[i], Math.Max(1.2f, takes[i].Length / (float)Signal.Rate), i * 600, 0, 598, 398);
         sheet.Save(path + ".png");
         Wav.Write(path + ".wav", [.. takes.SelectMany(take => take.Concat(new float[Signal.Rate / 4]))], 1);
-        report.WriteLine($"{path}.wav and .png: {takes.Length} takes, {takes[0].Length / (float)Signal.Rate:f2} s, {Loudness.Of(takes[0]):f1} dB");
+        report.WriteLine(
+            $"{path}.wav and .png: {takes.Length} takes, {takes[0].Length / (float)Signal.Rate:f2} s, {Loudness.OnLoudspeaker(takes[0]):f1} dB");
     }
 
     void Write(MusicPiece piece, TextWriter report)
@@ -44,7 +45,7 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
         sheet.Draw(mono.AsSpan(mono.Length / 2), PieceLength / 2, 0, 350, 1798, 348);
         sheet.Save(path + ".png");
         Wav.Write(path + ".wav", stereo, 2);
-        report.WriteLine($"{path}.wav and .png: {PieceLength} s, {Loudness.Of(mono):f1} dB");
+        report.WriteLine($"{path}.wav and .png: {PieceLength} s, {Loudness.OnLoudspeaker(mono):f1} dB");
     }
 
     // Draws all sounds on one sheet, and writes each as a file.

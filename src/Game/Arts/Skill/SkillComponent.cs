@@ -31,7 +31,7 @@ public sealed class SkillComponent : Component
     }
 
     /// <summary>Returns true if the enemy has a skill with this id.</summary>
-    public bool Knows(string skillId) => SkillCollection?.skillDataDic.ContainsKey(skillId) == true;
+    public bool HasSkill(string skillId) => SkillCollection?.skillDataDic.ContainsKey(skillId) == true;
 
     /// <summary>Runs the initial actions of all skills.</summary>
     protected override void Start()

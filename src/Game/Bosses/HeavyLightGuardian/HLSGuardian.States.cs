@@ -52,7 +52,7 @@ public sealed partial class HLSGuardian
             {
                 var motion = owner.animation!.Play("handPrepare", loops: false, HandTrack);
                 (motion.MixTime, motion.Speed) = (.4f, speed);
-                callAfter(1, () => owner.show_R_PrepareVFX(node.RACTNode));
+                startTimer(1, () => owner.show_R_PrepareVFX(node.RACTNode));
             }
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi01);
         }
@@ -81,7 +81,7 @@ public sealed partial class HLSGuardian
             base.enter(owner, param);
             if (owner.hasRight(node)) attackWithRightArm(owner, node.RACTNode);
             if (owner.hasLeft(node)) chop(owner, node.LACTNode);
-            callAfter(restTime, () => owner.fsm!.changeState(new IdleState()));
+            startTimer(restTime, () => owner.fsm!.changeState(new IdleState()));
         }
 
         // Attacks with the right arm.
@@ -148,7 +148,7 @@ public sealed partial class HLSGuardian
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_BaJian);
             foreach (var arm in owner.getWeaknessPoint()) ((HLSGuardianArm)arm).setStatus(BarStatus.idle);
             callBackTimer.addCallBack(PreWaitTime, owner.rise);
-            callAfter(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
+            startTimer(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
         }
 
         /// <summary>Notes that an arm broke meanwhile, so that the guardian reacts to it when it stands.</summary>

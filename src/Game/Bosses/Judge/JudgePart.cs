@@ -137,5 +137,5 @@ public abstract class JudgePart : BaseEnemy
     protected virtual void onDefeated() => setHittable(false);
 
     /// <summary>Sets whether swords can hit the part and are aimed at it.</summary>
-    protected void setHittable(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
+    protected void setHittable(bool isHittable) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isHittable;
 }

@@ -58,7 +58,7 @@ public sealed partial class LSGuardian
             if (arms != Arms.Right)
             {
                 owner.leftArm.setStatus(BarStatus.attack);
-                callAfter(arms == Arms.Both ? .5f : .6f, () => owner.lPrepareVFX.playLoop(0, null, false));
+                startTimer(arms == Arms.Both ? .5f : .6f, () => owner.lPrepareVFX.playLoop(0, null, false));
             }
             if (arms == Arms.Left) return;
             owner.rightArm.setStatus(BarStatus.attack);
@@ -96,8 +96,8 @@ public sealed partial class LSGuardian
             owner.animation.Queue("idle");
             if (arms != Arms.Left) callBackTimer.addCallBack(arms == Arms.Both ? .16f : .36f, () => owner.doGraviSkill(node.right.level));
             if (arms != Arms.Right) callBackTimer.addCallBack(arms == Arms.Both ? 1.5f - .16f : .7f, () => owner.doShootSkill(node.left.level));
-            if (owner.getNeedMove()) callAfter(RestBeforeFlight, () => owner.fsm!.changeState(new MoveState()));
-            else callAfter(RestTime, () => owner.fsm!.changeState(new IdleState()));
+            if (owner.getNeedMove()) startTimer(RestBeforeFlight, () => owner.fsm!.changeState(new MoveState()));
+            else startTimer(RestTime, () => owner.fsm!.changeState(new IdleState()));
         }
     }
 
@@ -114,7 +114,7 @@ public sealed partial class LSGuardian
             var motion = owner.animation!.Play(offset.X < 0 ? "moveLeft" : "moveRight", loops: false);
             if (moveDuration > 0) motion.Speed = motion.Length / moveDuration;
             owner.doPureMove(target, moveDuration);
-            callAfter(moveDuration, () => owner.fsm!.changeState(new IdleState()));
+            startTimer(moveDuration, () => owner.fsm!.changeState(new IdleState()));
         }
     }
 
@@ -131,7 +131,7 @@ public sealed partial class LSGuardian
             owner.animation.Queue("idle");
             owner.doStageTwoVFX(isR);
             (isR ? owner.rightArm : owner.leftArm).setStatus(BarStatus.idle);
-            callAfter(changeStageTime, () =>
+            startTimer(changeStageTime, () =>
             {
                 owner.doStageTwoDone(isR);
                 owner.fsm!.changeState(new IdleState());

@@ -27,7 +27,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     /// <summary>Returns a random spawn position whose last enemy is gone, or null if there is none.</summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
-        var free = EnemySlot.FreeOf(enemySlots);
+        var free = EnemySlot.FindFree(enemySlots);
         return free.Length == 0 ? null : App.Current.Random.Pick(free);
     }
 
@@ -36,7 +36,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     {
         positions.Clear();
         addPositions(_AppearPointsParent, positions);
-        enemySlots = EnemySlot.At(positions);
+        enemySlots = EnemySlot.CreateAll(positions);
         _AppearMark.Active = false;
         base.init();
         stopLookAt();

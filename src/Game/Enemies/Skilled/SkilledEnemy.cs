@@ -31,7 +31,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     public IEnumerable<string> FindErrors()
     {
         foreach (var turn in turns)
-            if (!skills.Knows(turn.skillId)) yield return $"{Object.Name} doesn't have the skill '{turn.skillId}'";
+            if (!skills.HasSkill(turn.skillId)) yield return $"{Object.Name} doesn't have the skill '{turn.skillId}'";
     }
 
     /// <summary>Creates the state of rest.</summary>

@@ -105,9 +105,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         public bool isOver { get; private set; }
 
         /// <summary>Starts to fade the push out, if it belongs to the object that has left.</summary>
-        public void leave(IEnvironmentAffectHandler left)
+        public void leave(IEnvironmentAffectHandler departed)
         {
-            if (left != affectFactorHandler) return;
+            if (departed != affectFactorHandler) return;
             affectFactorHandler = null;
             affectEndSecond = affectEndMaxSecond * (distResultMaxNormali * factorDireNormali).Length();
         }

@@ -47,12 +47,12 @@ sealed class DistancePlane
     public bool IsForeground => layer.depth > 1;
 
     /// <summary>Draws the plane, for a <see cref="Backdrop"/> at this position. Parts that the ground hides, as hidden says, are left out.</summary>
-    public void Draw(Batch batch, Vector2 home, HiddenHeights? hidden = null)
+    public void Draw(Batch batch, Vector2 backdropPosition, HiddenHeights? hidden = null)
     {
         var view = batch.View;
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
         var usual = new Vector2(0, Backdrop.EyeHeight);
-        var seen = Rect.Around(usual + (view.Center - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
+        var seen = Rect.Around(usual + (view.Center - backdropPosition - usual) * layer.depth, new(height * view.Width / view.Height, height));
         if (IsForeground) seen = seen with { Y = Math.Min(usual.Y + height / 2, UpperBorder) - height };
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Center) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Center);

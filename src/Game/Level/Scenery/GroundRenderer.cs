@@ -21,7 +21,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         public Landscape? OwnPainting;
 
         /// <summary>Returns the shape of the ground for painting it at this position.</summary>
-        public GroundPiece Shape(Vector2 position) => new(Ground.Line.Moved(position), Ground.look, Ground.depth);
+        public GroundPiece ShapeAt(Vector2 position) => new(Ground.Line.Moved(position), Ground.look, Ground.depth);
     }
 
     readonly Grounds grounds = App.Current.Shared<Grounds>();
@@ -47,7 +47,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     public HiddenHeights? FindHiddenHeights(in Rect view, float surface = float.MinValue)
     {
         Refresh();
-        hidden.Surface = surface;
+        hidden.WaterSurface = surface;
         still?.FindHiddenHeights(hidden, view);
         return still is null ? null : hidden;
     }
@@ -102,7 +102,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         {
             if (piece.HasMoved) continue;
             piece.PaintedVersion = piece.Ground.Object.TransformVersion;
-            shapes.Add(piece.SharedShape = piece.Shape(piece.Ground.Object.Position2D));
+            shapes.Add(piece.SharedShape = piece.ShapeAt(piece.Ground.Object.Position2D));
         }
         return new(shapes, mood, seed);
     }
@@ -111,7 +111,7 @@ sealed class GroundRenderer(Mood mood, int seed)
     {
         var world = piece.Ground.Object.World;
         if (!Matrix3x2.Invert(world, out var toPiece)) return;
-        piece.OwnPainting ??= new([piece.Shape(default)], mood, seed);
+        piece.OwnPainting ??= new([piece.ShapeAt(default)], mood, seed);
         batch.Projection = world;
         piece.OwnPainting.Draw(batch, Rect.Around(toPiece, view.Min, view.Size), wind);
         batch.Projection = Matrix3x2.Identity;

@@ -10,7 +10,7 @@ sealed class HiddenHeights
     int left;
 
     /// <summary>Height of the water surface. Nothing below it is visible either.</summary>
-    public float Surface { get; set; }
+    public float WaterSurface { get; set; }
 
     /// <summary>Removes all heights, and starts a new view whose left border is at this x coordinate.</summary>
     public void Begin(int left)
@@ -29,9 +29,9 @@ sealed class HiddenHeights
     public float Between(float from, float to)
     {
         int first = (int)MathF.Floor(from) - left, last = (int)MathF.Floor(to) - left;
-        if (first < 0 || last >= heights.Count) return Surface;
+        if (first < 0 || last >= heights.Count) return WaterSurface;
         float lowest = float.MaxValue;
         for (int i = first; i <= last; i++) lowest = Math.Min(lowest, heights[i]);
-        return Math.Max(lowest, Surface);
+        return Math.Max(lowest, WaterSurface);
     }
 }

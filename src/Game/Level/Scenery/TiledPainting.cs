@@ -234,9 +234,9 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     }
 
     /// <summary>Replaces the delegate that paints. Only squares whose area isTouched accepts are painted again.</summary>
-    public void Replace(Func<Rect, bool> changed, Predicate<Rect> isTouched)
+    public void Replace(Func<Rect, bool> newPaint, Predicate<Rect> isTouched)
     {
-        paint = changed;
+        paint = newPaint;
         foreach (var square in squares)
         {
             if (!isTouched(AreaOf(square.Column, square.Row))) continue;

@@ -26,7 +26,7 @@ public sealed class NPCKid : StoryCharacter
 
     void comeOrGo(DirectorTask task, bool comes)
     {
-        cover();
+        playCoverEffect();
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
         finishAfter(task, 1, Object, comes);
     }

@@ -40,7 +40,7 @@ public sealed class NPCMonk : StoryCharacter
     {
         yield return Wait.Seconds(BeadsFly);
         attackSelfVFX.Restart();
-        strike(SoundEvents.Play_T_FoZhuBao);
+        playFieryHit(SoundEvents.Play_T_FoZhuBao);
         yield return Wait.For(StartRoutine(lightUp(attackVFXs, SoundEvents.Play_T_FoZhuBao, soundInterval: 2)));
         task.onSubTaskComplete();
     }
@@ -70,6 +70,6 @@ public sealed class NPCMonk : StoryCharacter
     {
         if (appearVFX is null) return;
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
-        cover();
+        playCoverEffect();
     }
 }

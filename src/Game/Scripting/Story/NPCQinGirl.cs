@@ -62,7 +62,7 @@ public sealed class NPCQinGirl : StoryCharacter
 
     IEnumerator<Wait> leave(DirectorTask task)
     {
-        cover();
+        playCoverEffect();
         skeletonFade.fadeout(1);
         yield return Wait.Seconds(BeforeGone);
         skeleton.Active = false;

@@ -14,7 +14,7 @@ public sealed class NPCSwordMaster : StoryCharacter
         showUp();
         idle();
         skeletonFade.fadein(FadeTime);
-        cover();
+        playCoverEffect();
         finishAfter(task, 1);
     }
 

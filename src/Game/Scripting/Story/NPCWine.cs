@@ -24,7 +24,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
         showUp();
         perform(appear_Anim);
         skeletonFade.fadein(FadeTime);
-        cover();
+        playCoverEffect();
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
         finishAfter(task, 1, skeleton);
     }

@@ -48,7 +48,7 @@ public abstract class StoryCharacter : StoryPiece
     }
 
     /// <summary>Plays the effect that covers the character while he appears or vanishes. Does nothing if there is no such effect.</summary>
-    protected void cover()
+    protected void playCoverEffect()
     {
         appearVFX?.Restart();
     }
@@ -59,7 +59,7 @@ public abstract class StoryCharacter : StoryPiece
     /// </summary>
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)
     {
-        cover();
+        playCoverEffect();
         yield return Wait.Seconds(BeforeGone);
         fade.fadeout(FadeTime);
         task.onSubTaskComplete();
@@ -74,13 +74,13 @@ public abstract class StoryCharacter : StoryPiece
         for (int i = 0; i < effects.Length; i++)
         {
             effects[i].Active = true;
-            if (i % soundInterval == 0) strike(sound);
+            if (i % soundInterval == 0) playFieryHit(sound);
             yield return Wait.Seconds(.15f);
         }
     }
 
     /// <summary>Plays a sound together with that of a fiery hit. Causes no damage.</summary>
-    protected static void strike(SoundEvents sound)
+    protected static void playFieryHit(SoundEvents sound)
     {
         play(sound);
         play(SoundEvents.Play_Fire_hit);

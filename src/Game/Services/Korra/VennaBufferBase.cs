@@ -49,10 +49,10 @@ public abstract class VennaBufferBase
     /// Fills the record from bytes. Returns false if the bytes don't fit; some fields may have changed then. Fields missing at
     /// the end keep their values, but bools become false.
     /// </summary>
-    public bool Decode(byte[]? bytes) => bytes is not null && Decode(ReaderOf(bytes));
+    public bool Decode(byte[]? bytes) => bytes is not null && Decode(CreateReader(bytes));
 
     /// <summary>Creates the reader with which Decode reads these bytes.</summary>
-    protected virtual VennaBufferReader ReaderOf(byte[] bytes) => new(bytes);
+    protected virtual VennaBufferReader CreateReader(byte[] bytes) => new(bytes);
 
     /// <summary>
     /// Fills the record from the reader's current position. Returns false if the data doesn't

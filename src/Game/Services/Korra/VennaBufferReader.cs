@@ -41,18 +41,18 @@ public class VennaBufferReader(byte[]? buffer = null)
     /// Reads a value of this type. Returns null if no data is left or an empty text comes next, but false for a missing bool. A
     /// record is read into the second argument, unless that is null.
     /// </summary>
-    internal object? Read(Type kind, object? held)
+    internal object? Read(Type type, object? existing)
     {
-        if (kind.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(held ?? BasicClassTypeUtil.CreateObject(kind)));
+        if (type.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(existing ?? BasicClassTypeUtil.CreateObject(type)));
         HasRunOut |= IsEof();
-        if (kind == typeof(bool)) return !IsEof() && take(1)[0] != 0;
+        if (type == typeof(bool)) return !IsEof() && take(1)[0] != 0;
         if (IsEof()) return null;
-        if (kind == typeof(string)) return readBytes() is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
-        if (kind == typeof(byte[])) return readBytes();
-        if (kind.IsAssignableTo(typeof(IDictionary))) return readMap(kind);
-        if (kind.IsAssignableTo(typeof(IList))) return readList(kind);
-        if (kind.IsEnum) return Enum.ToObject(kind, number<int>());
-        return Type.GetTypeCode(kind) switch
+        if (type == typeof(string)) return readBytes() is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+        if (type == typeof(byte[])) return readBytes();
+        if (type.IsAssignableTo(typeof(IDictionary))) return readMap(type);
+        if (type.IsAssignableTo(typeof(IList))) return readList(type);
+        if (type.IsEnum) return Enum.ToObject(type, number<int>());
+        return Type.GetTypeCode(type) switch
         {
             TypeCode.Byte => take(1)[0],
             TypeCode.Int16 => number<short>(),
@@ -61,7 +61,7 @@ public class VennaBufferReader(byte[]? buffer = null)
             TypeCode.UInt32 => number<uint>(),
             TypeCode.Int64 => number<long>(),
             TypeCode.UInt64 => (object)number<ulong>(),
-            _ => throw new NotSupportedException($"read object error: unsupport type:{kind.Name} value:{held}"),
+            _ => throw new NotSupportedException($"read object error: unsupport type:{type.Name} value:{existing}"),
         };
     }
 

@@ -40,8 +40,8 @@ public static partial class FizzetAgent
     }
 
     /// <summary>
-    /// Reports an exception that the game has caught, with a further message unless that is null. Does nothing if e is null, or
-    /// before the reporting of errors has started.
+    /// Reports an exception that the game has caught. message: an addition to the exception's own message, or null. Does nothing
+    /// if e is null, or before the reporting of errors has started.
     /// </summary>
     public static void ReportException(Exception? e, string? message)
     {
@@ -51,7 +51,7 @@ public static partial class FizzetAgent
     }
 
     /// <summary>
-    /// Reports an error. Without a name, the name is taken from the message; without a stack trace, the current one is used. Does
+    /// Reports an error. If name is empty, it is taken from the message. If stackTrace is empty, the current one is used. Does
     /// nothing before the reporting of errors has started.
     /// </summary>
     public static void ReportException(string? name, string? message, string? stackTrace)

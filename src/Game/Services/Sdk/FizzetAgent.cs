@@ -6,10 +6,16 @@ public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogErro
 /// <summary>Reports errors to the publisher's crash SDK: those in the game's log, which is called the journal, and unhandled exceptions.</summary>
 public static partial class FizzetAgent
 {
-    /// <summary>Whether a reported error was unhandled (UNCAUGHT), or caught by the game (CAUGHT).</summary>
+    /// <summary>
+    /// Types of reports. EXCEPTION_TYPE_UNCAUGHT: an unhandled exception, or an entry of the game's log. EXCEPTION_TYPE_CAUGHT:
+    /// an error that the game has passed to ReportException.
+    /// </summary>
     public const int EXCEPTION_TYPE_UNCAUGHT = 1, EXCEPTION_TYPE_CAUGHT = 2;
 
-    /// <summary>Handler for the entries of the journal, the game's log. condition is the text of the entry.</summary>
+    /// <summary>
+    /// Handler for entries of the journal, the game's log. condition: text of the entry. stackTrace: empty unless the entry is an
+    /// exception.
+    /// </summary>
     public delegate void LogCallbackDelegate(string condition, string stackTrace, Severity type);
 
     sealed class State
@@ -52,7 +58,7 @@ public static partial class FizzetAgent
     /// <summary>Version of the crash SDK for which this class is written.</summary>
     public static string PluginVersion => "1.5.1";
 
-    /// <summary>True once the reporting of errors to the crash SDK has started.</summary>
+    /// <summary>True once the reporting of errors to the crash SDK has started. Stays true after _UnregisterExceptionHandler.</summary>
     public static bool IsInitialized => state.isInitialized;
 
     /// <summary>True if the program ends after the report of an error in the journal or of an unhandled exception.</summary>
@@ -61,8 +67,8 @@ public static partial class FizzetAgent
     // ---- configuration
 
     /// <summary>
-    /// Selects the Java package of the crash SDK: 2 for the variant that is part of another SDK; other types change nothing.
-    /// Works only before the first call of the crash SDK. logLevel is ignored.
+    /// Selects the Java package of the crash SDK. type: 2 for the variant that is part of another SDK; other numbers change
+    /// nothing. Works only before the first call of the crash SDK. logLevel is ignored.
     /// </summary>
     public static void ConfigCrashReporter(int type, int logLevel)
     {
@@ -76,13 +82,13 @@ public static partial class FizzetAgent
         DebugLog("", "{0} the log message print to console", enable ? "Enable" : "Disable");
     }
 
-    /// <summary>Sets the lowest severity of journal entries that are reported. The journal is the game's log.</summary>
+    /// <summary>Sets the lowest severity of entries in the journal, the game's log, that are reported. LogError unless set.</summary>
     public static void ConfigAutoReportLogLevel(LogSeverity level) => state.autoReportLogLevel = level;
 
     /// <summary>Sets whether the crash SDK ends the program after the report of an error in the journal or of an unhandled exception.</summary>
     public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
 
-    /// <summary>Sets the values that InitWithAppId passes to the crash SDK, which defines their meaning.</summary>
+    /// <summary>Sets the values that InitWithAppId passes to the crash SDK, which defines their meaning. Has no effect after InitWithAppId.</summary>
     public static void ConfigDefault(string? channel, string? version, string? user, long delay)
     {
         DebugLog("", "Config default channel:{0}, version:{1}, user:{2}, delay:{3}", channel, version, user, delay);
@@ -92,8 +98,8 @@ public static partial class FizzetAgent
     // ---- start
 
     /// <summary>
-    /// Starts the crash SDK and the reporting of errors. appId is the game's id at the crash SDK. Does nothing if the reporting
-    /// has started already or the id is empty.
+    /// Starts the crash SDK and the reporting of errors. appId: ID of the game at the crash SDK. Does nothing if the reporting
+    /// has started already or appId is empty.
     /// </summary>
     public static void InitWithAppId(string appId)
     {
@@ -134,7 +140,10 @@ public static partial class FizzetAgent
         if (game.TryGetTarget(out var last)) last.RunAsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
-    /// <summary>Stops the automatic reporting of journal entries and unhandled exceptions. ReportException still works.</summary>
+    /// <summary>
+    /// Stops the automatic reporting of journal entries and unhandled exceptions for good: it can't be started again. Handlers of
+    /// RegisterLogCallback aren't called any more. ReportException still works.
+    /// </summary>
     public static void _UnregisterExceptionHandler()
     {
         App.Current.Journal.Written -= state.journalHandler;
@@ -145,8 +154,8 @@ public static partial class FizzetAgent
     // ---- callbacks
 
     /// <summary>
-    /// Calls the handler for each entry of the journal, the game's log, once the reporting of errors has started. Does nothing
-    /// for null.
+    /// Calls the handler for each later entry of the journal, the game's log, on the thread that writes the entry. Begins only
+    /// when the reporting of errors has started. Does nothing for null.
     /// </summary>
     public static void RegisterLogCallback(LogCallbackDelegate? handler)
     {
@@ -163,7 +172,10 @@ public static partial class FizzetAgent
         state.Logged -= handler;
     }
 
-    /// <summary>Sets the function that returns extra data for each report, such as details about the device. Does nothing for null.</summary>
+    /// <summary>
+    /// Sets the function that returns extra data for each report, such as details about the device. Replaces the previous
+    /// function. Does nothing for null.
+    /// </summary>
     public static void SetLogCallbackExtrasHandler(Func<Dictionary<string, string>>? handler)
     {
         if (handler is null) return;
@@ -173,10 +185,7 @@ public static partial class FizzetAgent
 
     // ---- data for reports
 
-    /// <summary>
-    /// Sets the id of the user for all later reports. Does nothing before the reporting of errors has started. The id isn't
-    /// logged.
-    /// </summary>
+    /// <summary>Sets the player's ID for all later reports. Does nothing before the reporting of errors has started. The ID isn't logged.</summary>
     public static void SetUserId(string userId)
     {
         if (!state.isInitialized) return;
@@ -202,13 +211,19 @@ public static partial class FizzetAgent
 
     // ---- output, but never to the journal, which would report it again
 
-    /// <summary>Writes a line to the log of the crash SDK. {0}, {1}… in format stand for the values.</summary>
+    /// <summary>
+    /// Writes a line to the log of the crash SDK; on a desktop to the console, if ConfigDebugMode has turned the debug output on.
+    /// {0}, {1}… in format stand for the values.
+    /// </summary>
     public static void PrintLog(LogSeverity level, string format, params object?[] values)
     {
         if (format != "") LogRecord(level, fill(format, values));
     }
 
-    /// <summary>Writes a line with a tag to the console, if the debug output is on. {0}, {1}… in format stand for the values.</summary>
+    /// <summary>
+    /// Writes a line with a tag to the console, if ConfigDebugMode has turned the debug output on. {0}, {1}… in format stand for
+    /// the values.
+    /// </summary>
     public static void DebugLog(string tag, string format, params object?[] values)
     {
         if (state.debugMode && format != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {fill(format, values)}");

@@ -3,16 +3,22 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for objects that receive the entries of the game's log, the journal. Register their method with
-/// FizzetAgent.RegisterLogCallback.
+/// Base class for objects that receive the entries of the journal, the game's log. They aren't registered automatically: pass the
+/// method to FizzetAgent.RegisterLogCallback.
 /// </summary>
 public abstract class FizzetCallback
 {
-    /// <summary>Called for each entry of the journal, the game's log. condition is the text of the entry.</summary>
+    /// <summary>
+    /// Called for each entry of the journal, the game's log. condition: text of the entry. stackTrace: empty unless the entry is
+    /// an exception.
+    /// </summary>
     public abstract void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type);
 }
 
-/// <summary>Starts the crash SDK when its scene is loaded. Not needed where the crash SDK is started outside of the game's code.</summary>
+/// <summary>
+/// Starts the crash SDK when its scene is loaded. Its app ID is still a placeholder. Not needed where the mobile SDK starts the
+/// crash SDK.
+/// </summary>
 public sealed class FizzetInit : Component
 {
     const string FizzetAppID = "YOUR APP ID GOES HERE";

@@ -44,8 +44,8 @@ public static class JsonInfo
     }
 
     /// <summary>
-    /// Creates a record of this type from a parsed JSON value. Returns null if the type isn't a record or has no constructor for
-    /// that.
+    /// Creates a record of this type and fills it from a parsed JSON object. Returns null if the type isn't a record, or has no
+    /// constructor with a parameter of type object.
     /// </summary>
     public static object? InstantiateType(Type type, object? value)
     {
@@ -67,14 +67,14 @@ public abstract class JsonSerializable
     protected JsonSerializable(object? json) => Fill(json);
 
     /// <summary>
-    /// Sets the properties from a JSON object, given as text. Properties that the object doesn't contain stay unchanged. Throws
-    /// if the text isn't a JSON object or a value can't be converted.
+    /// Sets the properties from a JSON object, given as text. Those that the object doesn't contain stay unchanged. A list is set
+    /// only if the property is still null. Throws if the text isn't a JSON object or a value can't be converted.
     /// </summary>
     public void Fill(string? json) => Fill(NuvaJson.Read(json));
 
     /// <summary>
-    /// Sets the properties from a parsed JSON object, which is a dictionary. Properties that it doesn't contain stay unchanged.
-    /// Throws if it is something else or a value can't be converted.
+    /// Sets the properties from a parsed JSON object, which is a dictionary. Those that it doesn't contain stay unchanged. A list
+    /// is set only if the property is still null. Throws if json is something else or a value can't be converted.
     /// </summary>
     public void Fill(object? json)
     {
@@ -137,6 +137,9 @@ public abstract class JsonSerializable
     /// <summary>Returns the record as JSON, with the keys that JsonProp gives.</summary>
     public override string ToString() => NuvaJson.Write(KeyedJsonDict);
 
-    /// <summary>Returns the record as JSON, but with the names of the properties as keys. ToString uses the keys that JsonProp gives.</summary>
+    /// <summary>
+    /// Returns the record as JSON, but with the names of the properties as keys. Records in lists keep the keys that JsonProp
+    /// gives.
+    /// </summary>
     public string ToJsonString() => NuvaJson.Write(JsonDict);
 }

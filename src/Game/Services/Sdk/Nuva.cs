@@ -17,7 +17,7 @@ public static class Nuva
 
     static State state => App.Current.Shared<State>();
 
-    /// <summary>True if the SDK logs everything, false if only errors. Has an effect only before the start.</summary>
+    /// <summary>True (the default) if the SDK logs everything, false if only errors. Has an effect only before Init.</summary>
     public static bool isDebug { get => state.isDebug; set => state.isDebug = value; }
 
     /// <summary>Raised when the native module has started or failed to start.</summary>
@@ -27,7 +27,10 @@ public static class Nuva
         remove => state.init.Received -= value;
     }
 
-    /// <summary>Starts the SDK on the first call. Later calls do nothing, even if the start has failed.</summary>
+    /// <summary>
+    /// Starts the SDK on the first call. Later calls do nothing, even if the start has failed. Don't also call
+    /// UnionAdapterAPI.Init, which would start the SDK a second time.
+    /// </summary>
     public static void Init()
     {
         if (state.initialized) return;

@@ -45,11 +45,14 @@ public sealed class NuvaAccountRet : NuvaBaseRet
 
 /// <summary>
 /// Manages the publisher's own accounts, which belong to an e-mail address or a phone number. None of this is supported on a
-/// desktop. Logs nothing about accounts except the channel.
+/// desktop.
 /// </summary>
 public static class NuvaAccount
 {
-    /// <summary>Values of verifyType: how the player proves that an account may be changed, by a verification code or by the password.</summary>
+    /// <summary>
+    /// Values of verifyType in ResetPassword and Modify: the proof that the player may change the account is a verification code,
+    /// or the password.
+    /// </summary>
     public const int VerifyByCode = 1, VerifyByPassword = 2;
 
     static NuvaEvent<NuvaAccountRet> account => App.Current.Shared<NuvaEvent<NuvaAccountRet>>();
@@ -61,27 +64,29 @@ public static class NuvaAccount
     public static void onAccountEvent(NuvaAccountRet ret) => account.Raise(ret);
 
     /// <summary>
-    /// Requests that a verification code is sent to an e-mail address (accountType 1) or phone number (2). codeType is the
-    /// purpose of the code, as a number of the SDK; channel manages the account (one of NuvaChannel). The response arrives in
-    /// AccountEvent. Not supported on a desktop.
+    /// Requests that the publisher sends a verification code to an e-mail address or phone number (account). The response arrives
+    /// in AccountEvent; on a desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number.
+    /// codeType: purpose of the code, a number that the SDK defines. channel: the account's provider, one of NuvaChannel.
     /// </summary>
     public static void RequestVerifyCode(string channel, string account, int codeType, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("RequestVerifyCode", channel, account, codeType, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Changes the password of an account: an e-mail address (accountType 1) or phone number (2). The proof (verifyType) is
-    /// verifyCode (VerifyByCode), or oldPassword (VerifyByPassword, with -1 as verifyCode). channel manages the account (one of
-    /// NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// Changes the password of an account (its e-mail address or phone number) to password. The response arrives in AccountEvent;
+    /// on a desktop it is always NOT_SUPPORT. verifyType: the proof, either VerifyByCode with verifyCode, or VerifyByPassword
+    /// with oldPassword and -1 as verifyCode. accountType: 1 for an e-mail address, 2 for a phone number. channel: the account's
+    /// provider, one of NuvaChannel.
     /// </summary>
     public static void ResetPassword(string channel, int verifyType, string account, string password, string oldPassword, int accountType,
         int verifyCode, string langType, string areaCode, string extraJson) =>
         ask("ResetPassword", channel, verifyType, account, password, oldPassword, accountType, verifyCode, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Replaces the e-mail address (accountType 1) or phone number (2) of an account by accountModify. The proof (verifyType) is
-    /// verifyCode (VerifyByCode) or the password (VerifyByPassword). verifyCodeModify is the code that was sent to accountModify.
-    /// channel manages the account (one of NuvaChannel). Not supported on a desktop.
+    /// Replaces the e-mail address or phone number of an account by accountModify, to which verifyCodeModify was sent. The
+    /// response arrives in AccountEvent; on a desktop it is always NOT_SUPPORT. verifyType: the proof, either VerifyByCode with
+    /// verifyCode, or VerifyByPassword with password. Unused codes are -1. accountType, accountTypeModify: 1 for an e-mail
+    /// address, 2 for a phone number. channel: the account's provider, one of NuvaChannel.
     /// </summary>
     public static void Modify(string channel, int verifyType, string account, int accountType, int verifyCode, int verifyCodeModify,
         string password, string accountModify, int accountTypeModify, string areaCodeModify, string langType, string areaCode, string extraJson) =>
@@ -89,23 +94,26 @@ public static class NuvaAccount
             password, accountModify, accountTypeModify, areaCodeModify, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether an e-mail address (accountType 1) or phone number (2) belongs to an account of the publisher. channel
-    /// manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// Requests whether an e-mail address or phone number (account) belongs to an account of the publisher. The response arrives
+    /// in AccountEvent; on a desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number.
+    /// channel: the account's provider, one of NuvaChannel.
     /// </summary>
     public static void GetRegisterStatus(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetRegisterStatus", channel, account, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether an account, an e-mail address (accountType 1) or phone number (2), receives e-mails from the publisher.
-    /// channel manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// Requests whether the owner of an account receives e-mails from the publisher. The response arrives in AccountEvent; on a
+    /// desktop it is always NOT_SUPPORT. account: its e-mail address or phone number. accountType: 1 for an e-mail address, 2 for
+    /// a phone number. channel: the account's provider, one of NuvaChannel.
     /// </summary>
     public static void GetReceiveEmail(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetReceiveEmail", channel, account, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether a verification code for an e-mail address (accountType 1) or phone number (2) is still valid. codeType is
-    /// the purpose of the code, as a number of the SDK; channel manages the account (one of NuvaChannel). The response arrives in
-    /// AccountEvent. Not supported on a desktop.
+    /// Requests whether a verification code is still valid. The response arrives in AccountEvent; on a desktop it is always
+    /// NOT_SUPPORT. account: the e-mail address or phone number to which it was sent. accountType: 1 for an e-mail address, 2 for
+    /// a phone number. codeType: purpose of the code, a number that the SDK defines. channel: the account's provider, one of
+    /// NuvaChannel.
     /// </summary>
     public static void GetVerifyCodeStatus(string channel, string account, int accountType, int verifyCode, int codeType, string langType,
         string areaCode, string extraJson) =>
@@ -113,8 +121,9 @@ public static class NuvaAccount
             channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether the password of an account, an e-mail address (accountType 1) or phone number (2), is right. channel
-    /// manages the account (one of NuvaChannel). The response arrives in AccountEvent. Not supported on a desktop.
+    /// Requests whether the password of an account is right. The response arrives in AccountEvent; on a desktop it is always
+    /// NOT_SUPPORT. account: its e-mail address or phone number. accountType: 1 for an e-mail address, 2 for a phone number.
+    /// channel: the account's provider, one of NuvaChannel.
     /// </summary>
     public static void VerifyPassword(string channel, string account, string password, int accountType, string langType, string areaCode,
         string extraJson) =>
@@ -123,6 +132,6 @@ public static class NuvaAccount
     static void ask(string operation, string channel, params ReadOnlySpan<NativeArgument> more) =>
         CallOperation(operation, $"{operation} channel= {channel}", [channel, .. more]);
 
-    /// <summary>Decodes a response of the SDK and raises AccountEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises AccountEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnAccountRet(string? json) => account.Receive("OnAccountRet json= ", json, "No callback for AccountEvent!");
 }

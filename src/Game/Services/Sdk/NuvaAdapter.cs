@@ -14,15 +14,15 @@ static class NuvaAdapter
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
     /// <summary>
-    /// Writes logLine to the log, unless it is null, and calls the native function that is named after the operation:
-    /// shareAdapter for Share. If the call fails, the result is 0, false or no text.
+    /// Calls the native function that belongs to an operation: shareAdapter for "Share". Before that writes logLine to the log,
+    /// unless it is null. If the call fails, logs an error; the result is then 0, false or no text.
     /// </summary>
     public static NativeResult CallOperation(string operation, string? logLine, params ReadOnlySpan<NativeArgument> arguments) =>
         Call(operation, logLine, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// <summary>
-    /// Writes logLine to the log, unless it is null, and calls a native function by its name. If the call fails, logs an error
-    /// that begins with nameInErrors; the result is then 0, false or no text.
+    /// Calls a native function by its name. Before that writes logLine to the log, unless it is null. If the call fails, logs an
+    /// error that begins with nameInErrors; the result is then 0, false or no text.
     /// </summary>
     public static NativeResult Call(string nameInErrors, string? logLine, string function, params ReadOnlySpan<NativeArgument> arguments)
     {
@@ -63,7 +63,10 @@ static class NuvaAdapter
         }
     }
 
-    /// <summary>Converts a record to JSON. If the record is null, logs an error that begins with the operation, and returns false.</summary>
+    /// <summary>
+    /// Converts a record to JSON and returns true. If the record is null, logs an error that begins with the operation, and
+    /// returns false.
+    /// </summary>
     public static bool TrySerialize(string operation, JsonSerializable? record, out string json)
     {
         json = record?.ToString() ?? "";

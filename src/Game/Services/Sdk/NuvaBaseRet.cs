@@ -4,8 +4,8 @@ namespace Skarn.Nuva;
 public delegate void OnNuvaRetEventHandler<T>(T ret);
 
 /// <summary>
-/// Handler that returns a text to the native module of the mobile SDK. If there are several handlers, the text of the last one
-/// counts.
+/// Handler that returns a text to the native module of the mobile SDK. If an event has several handlers, the module receives only
+/// the text of the one that was added last.
 /// </summary>
 public delegate string OnNuvaStringRetEventHandler<T>(T ret);
 

@@ -13,7 +13,10 @@ public static class NuvaCrash
 {
     sealed class DetailRequests
     {
-        /// <summary>Raised while a crash is reported. Each handler returns more details, as text.</summary>
+        /// <summary>
+        /// Raised while a crash is reported. Handlers return further details for the report; only the text of the last handler
+        /// counts.
+        /// </summary>
         public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Requested;
 
         /// <summary>The handlers of Requested, or null if there are none.</summary>
@@ -23,8 +26,8 @@ public static class NuvaCrash
     static DetailRequests detailRequests => App.Current.Shared<DetailRequests>();
 
     /// <summary>
-    /// Raised while a crash is reported, to get more details from the game. Handlers run on a thread
-    /// of the native module and must be fast.
+    /// Raised up to twice while a crash is reported: the text that the handler returns is added to the report. Never raised
+    /// before SetCrashCallback. Handlers run on a thread of the native module and must be fast.
     /// </summary>
     public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent
     {
@@ -32,41 +35,44 @@ public static class NuvaCrash
         remove => detailRequests.Requested -= value;
     }
 
-    /// <summary>Writes a breadcrumb: a line (log) about a subject (tag) that shows after a crash what the game was doing.</summary>
+    /// <summary>Writes a breadcrumb: a line (log) about a subject (tag), which shows after a crash what the game was doing.</summary>
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
         CallOperation("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
     /// <summary>Adds a value (v), under a key (k), to all later crash reports.</summary>
     public static void SetUserValue(string k, string v) => CallOperation("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
-    /// <summary>Sets the id of the user for all later crash reports. Does nothing on a desktop.</summary>
+    /// <summary>Sets the player's ID for all later crash reports. Does nothing on a desktop.</summary>
     public static void SetUserId(string userId) => CallOperation("SetUserId", "SetUserId userId = ", userId);
 
-    /// <summary>Turns crash reports off until the game ends.</summary>
+    /// <summary>
+    /// Turns crash reports off until the game ends. On a desktop this affects only ReportException: errors in the game's log are
+    /// still reported.
+    /// </summary>
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
     /// <summary>
-    /// Reports an error that the game has caught, unless crash reports are turned off. type is a number that the SDK defines;
-    /// extInfo contains further values for the report.
+    /// Reports an error that the game has caught, unless CloseCrashReport was called before. type: a number that the SDK defines.
+    /// extInfo: further values for the report. On a desktop the report is written to a file in the data folder.
     /// </summary>
     public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
         Dictionary<string, string> extInfo) =>
         Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
 
-    /// <summary>Lets the native module raise CrashBaseRetEvent while it reports a crash, to get details from the game.</summary>
+    /// <summary>Lets the native module raise CrashBaseRetEvent while it reports a crash. Without this call, the event is never raised.</summary>
     public static void SetCrashCallback() => Module.Call("engineCrashCallback");
 
     // ---- crash channels: classes with names like NuvaFizzetCrash
 
     /// <summary>
-    /// Starts the crash reporters (channels) that the SDK's configuration names. Does nothing if the configuration turns crash
-    /// reports off.
+    /// Starts the crash reporters that the SDK's configuration names. The start of the SDK does this already. Does nothing if the
+    /// configuration turns crash reports off.
     /// </summary>
     public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
 
     /// <summary>
-    /// Sets which entries of the journal, the game's log, are reported like crashes: 0 exceptions only, 1 errors as well, 2
-    /// warnings as well, up to 5 for all.
+    /// Sets which entries of the game's log are sent as crash reports: 0 exceptions only, 1 errors as well, 2 or 3 warnings as
+    /// well, 4 or 5 all. Other numbers change nothing.
     /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {
@@ -99,13 +105,13 @@ public static class NuvaCrash
     // ---- requests of the native module, which waits for the text
 
     /// <summary>
-    /// Called by the native module while it reports a crash, for data to add. Returns the text of the handlers of
+    /// Called by the native module while it reports a crash. Returns data for the report: the text of the handlers of
     /// CrashBaseRetEvent, or an empty text without handlers.
     /// </summary>
     public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
 
     /// <summary>
-    /// Called by the native module while it reports a crash, for a message to add. Returns the text of the handlers of
+    /// Called by the native module while it reports a crash. Returns a message for the report: the text of the handlers of
     /// CrashBaseRetEvent, or an empty text without handlers.
     /// </summary>
     public static string OnCrashCallbackMessage(string? json) => answer(nameof(OnCrashCallbackMessage), json);

@@ -9,13 +9,13 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
     /// <summary>True if Received has handlers.</summary>
     public bool HasHandlers => Received is not null;
 
-    /// <summary>Raises Received with a response that is decoded already.</summary>
+    /// <summary>Raises Received with a response that is decoded already. Doesn't catch exceptions of handlers.</summary>
     public void Raise(T ret) => Received?.Invoke(ret);
 
     /// <summary>
-    /// Logs a response (json) after logPrefix, decodes it and raises Received. Without handlers, logs errorWithoutHandlers
-    /// instead, and decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of handlers are
-    /// logged.
+    /// Decodes a response (json) and raises Received with it. Logs the response after logPrefix. Without handlers, logs
+    /// errorWithoutHandlers and decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of
+    /// handlers are logged.
     /// </summary>
     public void Receive(string logPrefix, string? json, string errorWithoutHandlers, bool alwaysDecodes = false)
     {

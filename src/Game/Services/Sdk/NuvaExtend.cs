@@ -21,18 +21,19 @@ public static class NuvaExtend
 {
     static NuvaEvent<NuvaExtendRet> extend => App.Current.Shared<NuvaEvent<NuvaExtendRet>>();
 
-    /// <summary>Raised when a call by Invoke has led to a later response.</summary>
+    /// <summary>Raised when the plug-in of a channel sends a response to Invoke.</summary>
     public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Received += value; remove => extend.Received -= value; }
 
     /// <summary>
-    /// Calls a method of the plug-in for a channel (one of NuvaChannel) by its name, and returns the text that it gives. Another
-    /// response may arrive later in ExtendRetEvent. Not supported on a desktop: returns an empty text.
+    /// Calls a method of a channel's plug-in by its name, and returns the method's text. channel: one of NuvaChannel. paramsJson:
+    /// the method's arguments. A further response can arrive in ExtendRetEvent. On a desktop the text is empty, and the response
+    /// is NOT_SUPPORT.
     /// </summary>
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
         Call("NuvaExtend Invoke",
             $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)}",
             "extendInvokeAdapter", channel, extendMethodName, paramsJson).ReadAndFreeText() ?? "";
 
-    /// <summary>Decodes a response of the SDK and raises ExtendRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises ExtendRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnExtendRet(string? json) => extend.Receive("OnExtendRet json= ", json, "No callback for ExtendRetEvent !");
 }

@@ -15,8 +15,8 @@ public static class NuvaFizzetCrash
     }
 
     /// <summary>
-    /// Sets which entries of the journal, the game's log, are reported like crashes: 0 exceptions only, 1 errors as well, 2
-    /// warnings as well, up to 5 for all. Other numbers are ignored.
+    /// Sets which entries of the game's log are sent as crash reports: 0 exceptions only, 1 errors as well, 2 or 3 warnings as
+    /// well, 4 or 5 all. Other numbers change nothing. 0 also turns the debug output off.
     /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {

@@ -12,7 +12,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     /// <summary>What is sent: one of PelloFriendReqType.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
-    /// <summary>Id of the friend to whom the content is sent. Never logged.</summary>
+    /// <summary>ID of the friend to whom the content is sent. Never logged.</summary>
     [JsonProp("user")] public string? User { get; set; }
 
     /// <summary>Title of the shared content.</summary>
@@ -27,7 +27,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     /// <summary>File path or web address of the preview image.</summary>
     [JsonProp("thumbPath")] public string? ThumbPath { get; set; }
 
-    /// <summary>File path or web address of a sound or film.</summary>
+    /// <summary>File path or web address of a sound or video.</summary>
     [JsonProp("mediaPath")] public string? MediaPath { get; set; }
 
     /// <summary>Web address that opens when a friend taps the content.</summary>
@@ -37,7 +37,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>Data about another player, from a channel such as a chat app.</summary>
+/// <summary>Data about another player, as a channel such as a chat app provides them.</summary>
 public class NuvaPersonInfo : JsonSerializable
 {
     public NuvaPersonInfo() { }
@@ -100,20 +100,20 @@ public static class NuvaFriend
     public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Received += value; remove => query.Received -= value; }
 
     /// <summary>
-    /// Sends content to the friend whom info.User names, through a channel such as a chat app (one of NuvaChannel). The result
-    /// arrives in FriendRetEvent. Not supported on a desktop.
+    /// Sends content (info) to the friend whom info.User names. The response arrives in FriendRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. channel: the service that transmits it, one of NuvaChannel. If info is null, only logs an error.
     /// </summary>
     public static void SendMessage(NuvaFriendReqInfo? info, string channel) => send("SendMessage", info, channel);
 
     /// <summary>
-    /// Shares content with the player's friends in a channel such as a chat app (one of NuvaChannel). The result arrives in
-    /// FriendRetEvent. Not supported on a desktop.
+    /// Shares content (info) with the player's friends in a channel such as a chat app, one of NuvaChannel. The response arrives
+    /// in FriendRetEvent; on a desktop it is always NOT_SUPPORT. If info is null, only logs an error.
     /// </summary>
     public static void Share(NuvaFriendReqInfo? info, string channel) => send("Share", info, channel);
 
     /// <summary>
-    /// Asks the player whom info.User names to become a friend, through a channel such as a chat app (one of NuvaChannel). The
-    /// result arrives in FriendRetEvent. Not supported on a desktop.
+    /// Sends a friend request to the player whom info.User names. The response arrives in FriendRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. channel: the service that transmits it, one of NuvaChannel. If info is null, only logs an error.
     /// </summary>
     public static void AddFriend(NuvaFriendReqInfo? info, string channel) => send("AddFriend", info, channel);
 
@@ -124,17 +124,18 @@ public static class NuvaFriend
     }
 
     /// <summary>
-    /// Requests one page of the player's friends in a channel, one of NuvaChannel. Each page has count friends. With isInGame,
-    /// only friends who play this game. The response arrives in QuereyFriendEvent. Not supported on a desktop.
+    /// Requests one page of the player's friends in a channel (one of NuvaChannel), with count friends on each page. The response
+    /// arrives in QuereyFriendEvent; on a desktop it is always NOT_SUPPORT. page: its number; the SDK defines whether the first
+    /// is 0 or 1. isInGame: whether to return only friends who play this game.
     /// </summary>
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>
         CallOperation("QueryFriends",
             $"QueryFriends page={page} count={count} isInGame={isInGame} channel={channel} subChannel={subChannel} extraJson={extraJson}",
             page, count, isInGame, channel, subChannel, extraJson);
 
-    /// <summary>Decodes a response of the SDK and raises FriendRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises FriendRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnFriendMessage(string? json) => message.Receive("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
 
-    /// <summary>Decodes a response of the SDK and raises QuereyFriendEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises QuereyFriendEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnFriendQueryFriend(string? json) => query.Receive("OnFriendQueryFriend json= ", json, "No callback for QuereyFriendEvent !");
 }

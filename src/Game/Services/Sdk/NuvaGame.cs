@@ -24,30 +24,37 @@ public static class NuvaGame
     public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Received += value; remove => game.Received -= value; }
 
     /// <summary>
-    /// Prepares the platform's game center for the game. channel names the game center, one of NuvaChannel. Not supported on a
-    /// desktop.
+    /// Prepares the platform's game center for the game. The response arrives in GameBaseRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. channel: the game center, one of NuvaChannel.
     /// </summary>
     public static void Setup(string channel, string extraJson) =>
         CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
 
-    /// <summary>Opens the list of achievements in the platform's game center, which channel names. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Opens the list of achievements in the platform's game center. The response arrives in GameBaseRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. channel: the game center, one of NuvaChannel.
+    /// </summary>
     public static void ShowAchievement(string channel, string extraJson) =>
         CallOperation("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
 
-    /// <summary>Opens a leader board (board) in the platform's game center, which channel names. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Opens a leader board in the platform's game center. The response arrives in GameBaseRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. board: its ID there. channel: the game center, one of NuvaChannel.
+    /// </summary>
     public static void ShowLeaderBoard(string board, string channel, string extraJson) =>
         CallOperation("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
 
     /// <summary>
-    /// Enters the player's score in a leader board (board) of the platform's game center, which channel names. Not supported on a
-    /// desktop.
+    /// Enters the player's score in a leader board of the platform's game center. The response arrives in GameBaseRetEvent; on a
+    /// desktop it is always NOT_SUPPORT. board: its ID there. channel: the game center, one of NuvaChannel.
     /// </summary>
     public static void SetScore(string board, int score, string channel, string extraJson) =>
         CallOperation("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
     /// <summary>
-    /// Reports the player's progress (count) in an achievement (achieve) to the platform's game center, which channel names. Not
-    /// supported on a desktop.
+    /// Reports the player's progress in an achievement to the platform's game center. The response arrives in GameBaseRetEvent;
+    /// on a desktop it is always NOT_SUPPORT. achieve: its ID there. count: the progress, in a unit that the SDK defines.
+    /// channel: the game center, one of NuvaChannel.
     /// </summary>
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {
@@ -56,6 +63,6 @@ public static class NuvaGame
         return true;
     });
 
-    /// <summary>Decodes a response of the SDK and raises GameBaseRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises GameBaseRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnGameRet(string? json) => game.Receive("OnGameRet  json= ", json, "No callback for GameBaseRetEvent !");
 }

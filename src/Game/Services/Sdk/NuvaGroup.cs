@@ -61,17 +61,14 @@ public sealed class NuvaGroupRet : NuvaBaseRet
     /// <summary>Name of the group in the channel.</summary>
     [JsonProp("groupName")] public string? GroupName { get; set; }
 
-    /// <summary>A second id of the group, its open id. Never logged.</summary>
+    /// <summary>A second ID of the group. Never logged.</summary>
     [JsonProp("groupOpenID")] public string? GroupOpenID { get; set; }
 
     /// <summary>The player's groups, for GetGroupList. Null for other requests.</summary>
     [JsonProp("group_list"), JsonListProp(typeof(NuvaGroupInfo))] public List<NuvaGroupInfo>? GroupInfo { get; set; }
 }
 
-/// <summary>
-/// Chat groups of a channel, for the members of a guild in the game, which is called union here. None of this is supported on a
-/// desktop.
-/// </summary>
+/// <summary>Chat groups of a channel for the guilds of a game. Guilds are called unions here. None of this is supported on a desktop.</summary>
 public static class NuvaGroup
 {
     static NuvaEvent<NuvaGroupRet> group => App.Current.Shared<NuvaEvent<NuvaGroupRet>>();
@@ -80,8 +77,8 @@ public static class NuvaGroup
     public static event OnNuvaRetEventHandler<NuvaGroupRet> GroupRetEvent { add => group.Received += value; remove => group.Received -= value; }
 
     /// <summary>
-    /// Creates a chat group for a guild of the game (unionID, unionName). roleName and roleID are those of the player in the
-    /// game; zoneID is passed on to the channel. The response arrives in GroupRetEvent. Not supported on a desktop.
+    /// Creates a chat group for a guild (unionID, unionName). The response arrives in GroupRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. roleID, roleName: ID and name of the player in the game. zoneID: an ID that the SDK defines.
     /// </summary>
     public static void CreateGroup(string unionID, string unionName, string roleName, string zoneID, string roleID, string extraJson) =>
         CallOperation("CreateGroup",
@@ -89,8 +86,8 @@ public static class NuvaGroup
             unionID, unionName, roleName, zoneID, roleID, extraJson);
 
     /// <summary>
-    /// Makes an existing chat group (groupID) that of a guild of the game (unionID). The response arrives in GroupRetEvent. Not
-    /// supported on a desktop.
+    /// Makes an existing chat group (groupID, groupName) that of a guild (unionID). The response arrives in GroupRetEvent; on a
+    /// desktop it is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
     /// </summary>
     public static void BindGroup(string unionID, string zoneID, string roleID, string groupID, string groupName, string extraJson) =>
         CallOperation("BindGroup",
@@ -98,8 +95,8 @@ public static class NuvaGroup
             unionID, zoneID, roleID, groupID, groupName, extraJson);
 
     /// <summary>
-    /// Separates a guild of the game (unionID) from its chat group. The response arrives in GroupRetEvent. Not supported on a
-    /// desktop.
+    /// Separates a guild (unionID, unionName) from its chat group. The response arrives in GroupRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
     /// </summary>
     public static void UnbindGroup(string unionID, string unionName, string zoneID, string roleID, string extraJson) =>
         CallOperation("UnbindGroup",
@@ -107,8 +104,9 @@ public static class NuvaGroup
             unionID, unionName, zoneID, roleID, extraJson);
 
     /// <summary>
-    /// Asks the leader of a guild (unionID) to bind a chat group to the guild. leaderOpenID and leaderRoleID are those of the
-    /// leader, roleID and roleName those of the player. The response arrives in GroupRetEvent. Not supported on a desktop.
+    /// Reminds the leader of a guild (unionID) to connect a chat group with the guild. The response arrives in GroupRetEvent; on
+    /// a desktop it is always NOT_SUPPORT. leaderOpenID, leaderRoleID: the leader's IDs at the publisher and in the game. roleID,
+    /// roleName: ID and name of the player.
     /// </summary>
     public static void RemindToBindGroup(string unionID, string zoneID, string roleID, string roleName, string leaderOpenID, string leaderRoleID,
         string extraJson) =>
@@ -117,26 +115,29 @@ public static class NuvaGroup
             + $" leaderRoleID={leaderRoleID} extraJson={extraJson}",
             unionID, zoneID, roleID, roleName, leaderOpenID, leaderRoleID, extraJson);
 
-    /// <summary>Requests the player's chat groups, to choose one for BindGroup. They arrive in GroupRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests the player's chat groups, to choose one for BindGroup. The response arrives in GroupRetEvent; on a desktop it is
+    /// always NOT_SUPPORT.
+    /// </summary>
     public static void GetGroupList() => CallOperation("GetGroupList", "GetGroupList");
 
     /// <summary>
-    /// Requests whether a guild of the game (unionID) has a chat group. The response arrives in GroupRetEvent. Not supported on a
-    /// desktop.
+    /// Requests whether a guild (unionID) has a chat group. The response arrives in GroupRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. zoneID: an ID that the SDK defines.
     /// </summary>
     public static void GetGroupState(string unionID, string zoneID, string extraJson) =>
         CallOperation("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
 
     /// <summary>
     /// Requests the player's relation to a chat group (targetID), for example whether the player is a member. The response
-    /// arrives in GroupRetEvent. Not supported on a desktop.
+    /// arrives in GroupRetEvent; on a desktop it is always NOT_SUPPORT.
     /// </summary>
     public static void GetGroupRelation(string targetID, string extraJson) =>
         CallOperation("GetGroupRelation", $"GetGroupRelation  targetID={targetID} extraJson={extraJson}", targetID, extraJson);
 
     /// <summary>
-    /// Lets the player join the chat group (groupID) of a guild (unionID). The response arrives in GroupRetEvent. Not supported
-    /// on a desktop.
+    /// Adds the player to the chat group (groupID) of a guild (unionID). The response arrives in GroupRetEvent; on a desktop it
+    /// is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
     /// </summary>
     public static void JoinGroup(string unionID, string zoneID, string roleID, string groupID, string extraJson) =>
         CallOperation("JoinGroup",
@@ -144,8 +145,8 @@ public static class NuvaGroup
             unionID, zoneID, roleID, groupID, extraJson);
 
     /// <summary>
-    /// Sends a message to the chat group of a guild (unionID). If groupMessage is null, only an error is logged. The response
-    /// arrives in GroupRetEvent. Not supported on a desktop.
+    /// Sends a message to the chat group of a guild (unionID). The response arrives in GroupRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. If groupMessage is null, only logs an error.
     /// </summary>
     public static void SendGroupMessage(NuvaGroupMessage? groupMessage, string unionID)
     {
@@ -153,6 +154,6 @@ public static class NuvaGroup
             CallOperation("SendGroupMessage", $"SendGroupMessage  groupMessageJson={json} unionID={unionID}", json, unionID);
     }
 
-    /// <summary>Decodes a response of the SDK and raises GroupRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises GroupRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnGroupRet(string? json) => group.Receive("OnGroupRet json= ", json, "No callback for GroupRet !");
 }

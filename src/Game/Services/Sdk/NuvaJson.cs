@@ -47,7 +47,7 @@ static class NuvaJson
     static object readNumber(JsonElement json) =>
         json.GetRawText().Contains('.') ? json.GetDouble() : json.TryGetInt64(out long whole) ? whole : 0L;
 
-    /// <summary>Returns a dictionary, list, text or number as JSON.</summary>
+    /// <summary>Returns a dictionary, list, text, number or record as JSON.</summary>
     public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
     /// <summary>

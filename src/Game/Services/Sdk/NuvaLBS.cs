@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>The player's position on Earth, in degrees.</summary>
+/// <summary>Response to GetLocation: the player's position on Earth.</summary>
 public sealed class NuvaLBSLocationRet : NuvaBaseRet
 {
     public NuvaLBSLocationRet() { }
@@ -85,7 +85,7 @@ public static class NuvaLBS
         public readonly NuvaEvent<NuvaLBSLocationRet> location = new();
 
         /// <summary>Holds the handlers of LBSRetEvent, the event for ClearLocation, and raises it.</summary>
-        public readonly NuvaEvent<NuvaBaseRet> cleared = new();
+        public readonly NuvaEvent<NuvaBaseRet> locationCleared = new();
 
         /// <summary>Holds the handlers of LBSRelationRetEvent, the event for GetNearby, and raises it.</summary>
         public readonly NuvaEvent<NuvaLBSRelationRet> nearby = new();
@@ -106,8 +106,8 @@ public static class NuvaLBS
     /// <summary>Raised for the response to ClearLocation.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> LBSRetEvent
     {
-        add => events.cleared.Received += value;
-        remove => events.cleared.Received -= value;
+        add => events.locationCleared.Received += value;
+        remove => events.locationCleared.Received -= value;
     }
 
     /// <summary>Raised for the response to GetNearby.</summary>
@@ -124,35 +124,38 @@ public static class NuvaLBS
         remove => events.address.Received -= value;
     }
 
-    /// <summary>Requests the player's position, which arrives in LBSLocationRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests the player's position on Earth. The response arrives in LBSLocationRetEvent; on a desktop it is always
+    /// NOT_SUPPORT.
+    /// </summary>
     public static void GetLocation() => Call("getLocationAdapter", "GetLocation", "getLocationAdapter");
 
     /// <summary>
     /// Deletes the player's position at the service, so that others nearby no longer find the player. The response arrives in
-    /// LBSRetEvent. Not supported on a desktop.
+    /// LBSRetEvent; on a desktop it is always NOT_SUPPORT.
     /// </summary>
     public static void ClearLocation() => CallOperation("ClearLocation", "ClearLocation ");
 
-    /// <summary>Requests the players nearby, who arrive in LBSRelationRetEvent. Not supported on a desktop.</summary>
+    /// <summary>Requests the players nearby. The response arrives in LBSRelationRetEvent; on a desktop it is always NOT_SUPPORT.</summary>
     public static void GetNearby() => CallOperation("GetNearby", "GetNearby ");
 
     /// <summary>
-    /// Requests the region to which the device's IP address belongs, which arrives in LBSIPInfoRetEvent. Not supported on a
-    /// desktop.
+    /// Requests the region to which the device's IP address belongs. The response arrives in LBSIPInfoRetEvent; on a desktop it
+    /// is always NOT_SUPPORT.
     /// </summary>
     public static void GetIPInfo() => CallOperation("GetIPInfo", "GetIPInfo jsonJsParam=");
 
-    /// <summary>Decodes a response of the SDK and raises LBSLocationRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises LBSLocationRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnLBSLocationRet(string? json) =>
         events.location.Receive("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
 
-    /// <summary>Decodes the SDK's response to ClearLocation and raises LBSRetEvent with it.</summary>
-    public static void OnLBSBaseRet(string? json) => events.cleared.Receive("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
+    /// <summary>Decodes the SDK's response (json) to ClearLocation and raises LBSRetEvent with it. Throws if json isn't a JSON object.</summary>
+    public static void OnLBSBaseRet(string? json) => events.locationCleared.Receive("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
 
-    /// <summary>Decodes a response of the SDK and raises LBSRelationRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises LBSRelationRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnLBSRelationRet(string? json) =>
         events.nearby.Receive("OnLBSRelationRet  json= ", json, "No callback for OnLBSRelationRet !");
 
-    /// <summary>Decodes a response of the SDK and raises LBSIPInfoRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises LBSIPInfoRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnLBSIPInfoRet(string? json) => events.address.Receive("OnLBSIPInfoRet  json= ", json, "No callback for OnLBSIPInfoRet !");
 }

@@ -22,7 +22,10 @@ public static class NuvaLog
     static Threshold threshold => App.Current.Shared<Threshold>();
     static Journal journal => App.Current.Journal;
 
-    /// <summary>Sets the lowest severity of entries that are written. With None, everything is written.</summary>
+    /// <summary>
+    /// Sets the lowest severity of entries that are written. With None, everything is written. The start of the SDK sets this
+    /// anew, depending on Nuva.isDebug.
+    /// </summary>
     public static void SetLevel(Level level) => threshold.level = level;
 
     /// <summary>True if entries of all severities are written.</summary>

@@ -18,13 +18,19 @@ public static class NuvaLogin
     static NuvaEvent<NuvaLoginRet> connect => App.Current.Shared<Events>().connect;
     static NuvaEvent<NuvaBaseRet> loginBase => App.Current.Shared<Events>().loginBase;
 
-    /// <summary>Raised with the account, or with an error code, when a sign-in has ended.</summary>
+    /// <summary>
+    /// Raised with the response to Login, AutoLogin, Bind, Check, QueryUserInfo and similar requests: the account, or an error
+    /// code. MethodNameId tells which request it was.
+    /// </summary>
     public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => login.Received += value; remove => login.Received -= value; }
 
-    /// <summary>Raised when a further channel was connected, or that has failed.</summary>
+    /// <summary>Raised with the response to Connect: the account of the connected channel, or an error code.</summary>
     public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Received += value; remove => connect.Received -= value; }
 
-    /// <summary>Raised for responses without account data, for example after signing out, and when another app has opened the game.</summary>
+    /// <summary>
+    /// Raised for responses without account data, for example to Logout or CanBind, and when another app has opened the game.
+    /// MethodNameId tells which of these it is.
+    /// </summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent
     {
         add => loginBase.Received += value;
@@ -43,71 +49,87 @@ public static class NuvaLogin
     // ---- signing in and out
 
     /// <summary>
-    /// Signs in through a channel, one of NuvaChannel. The other arguments are options for the channel. The account arrives in
-    /// LoginRetEvent. On a desktop it is a local one, which is created at the first sign-in through the channel.
+    /// Signs in through a channel. The account arrives in LoginRetEvent; on a desktop it is a local one, created at the first
+    /// sign-in through the channel. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests
+    /// from the channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
 
-    /// <summary>Signs in with the account that was used last. The account, or an error if there is none, arrives in LoginRetEvent.</summary>
+    /// <summary>
+    /// Signs in with the account that was used last, which arrives in LoginRetEvent. Without such an account, for example after
+    /// Logout, RetCode of the response is LOGIN_NO_CACHED_DATA.
+    /// </summary>
     public static void AutoLogin() => CallOperation("AutoLogin", "AutoLogin");
 
     /// <summary>
-    /// Signs the player out, or only out of the channel (one of NuvaChannel) if channelOnly is true. On a desktop the arguments
-    /// are ignored, and the player is always signed out. The confirmation arrives in LoginBaseRetEvent.
+    /// Signs the player out; if channelOnly is true, only out of the channel (one of NuvaChannel). On a desktop the arguments are
+    /// ignored, and the player is always signed out. The response arrives in LoginBaseRetEvent.
     /// </summary>
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
         CallOperation("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
     /// <summary>
-    /// After another app has opened the game with an account: changes to that account if useLaunchUser is true, otherwise keeps
-    /// the present one. Returns whether the request was accepted. Not supported on a desktop: returns false.
+    /// Chooses the account after another app has opened the game: the account of that app if useLaunchUser is true, otherwise the
+    /// present one. The account arrives in LoginRetEvent. Returns whether the request was accepted; on a desktop always false.
     /// </summary>
     public static bool SwitchUser(bool useLaunchUser) =>
         CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
 
-    /// <summary>Requests the data of the signed-in account from the server, which arrive in LoginRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Requests the data of the signed-in player from the server. The response arrives in LoginRetEvent; on a desktop it is
+    /// always NOT_SUPPORT.
+    /// </summary>
     public static void QueryUserInfo() => CallOperation("QueryUserInfo", "QueryUserInfo");
 
-    /// <summary>Resets the guest account of this device. The response arrives in LoginBaseRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Asks the SDK to reset this device's guest account. The response arrives in LoginBaseRetEvent; on a desktop it is always
+    /// NOT_SUPPORT.
+    /// </summary>
     public static void ResetGuest() => CallOperation("ResetGuest", "ResetGuest Account");
 
-    /// <summary>Opens the SDK's own page for signing in. The account arrives in LoginRetEvent. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Opens the SDK's own page for signing in. The account arrives in LoginRetEvent; on a desktop nothing opens, and the
+    /// response is NOT_SUPPORT.
+    /// </summary>
     public static void LoginUI(string extraJson) => CallOperation("LoginUI", "LoginUI", extraJson);
 
     /// <summary>
-    /// Signs in with a confirmation code that an earlier response has contained. actionType is a number that the SDK defines. The
-    /// account arrives in LoginRetEvent. Not supported on a desktop.
+    /// Completes a sign-in with the ConfirmCode of an earlier response. The response arrives in LoginRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. actionType: a number that the SDK defines.
     /// </summary>
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
         Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     /// <summary>
-    /// Requests whether the player could sign in through a channel (one of NuvaChannel), without signing in. The other arguments
-    /// are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
+    /// Requests whether the player could sign in through a channel, without signing in. The response arrives in LoginRetEvent; on
+    /// a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
+    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("Check", "Check", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests whether the player can sign in through a channel (one of NuvaChannel), and signs in if so. The other arguments
-    /// are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
+    /// Requests whether the player can sign in through a channel, and signs in if so. The response arrives in LoginRetEvent; on a
+    /// desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
+    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
 
     /// <summary>
     /// Requests a check of the universal link, the web link by which the app of a channel (one of NuvaChannel) opens the game on
-    /// a phone. The response arrives in LoginBaseRetEvent. Not supported on a desktop.
+    /// a phone. The response arrives in LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT.
     /// </summary>
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
         Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
             "checkUniversalLinkAdapter", channel, subChannel, extraJson);
 
     /// <summary>
-    /// Asks the player to grant the game these permissions of a channel, one of NuvaChannel. The response arrives in
-    /// LoginBaseRetEvent. Not supported on a desktop.
+    /// Asks the player to grant the game permissions in a channel. The response arrives in LoginBaseRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests from the
+    /// channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
         ask("ChannelPermissionAuth", "channelPermissionAuth channel= ", channel, permissions, subChannel, extraJson);
@@ -115,40 +137,42 @@ public static class NuvaLogin
     // ---- more channels for one account
 
     /// <summary>
-    /// Adds a further channel (one of NuvaChannel) to the signed-in account, so that both lead to the same account. The other
-    /// arguments are options for the channel. The response arrives in LoginRetEvent. Not supported on a desktop.
+    /// Adds a further channel to the account that is signed in, so that both lead to the same account. The response arrives in
+    /// LoginRetEvent; on a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions:
+    /// those that the game requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Bind", "Bind channel=", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests whether a channel (one of NuvaChannel) can be added to the signed-in account. channelInfo is the channel's own
-    /// data. The response arrives in LoginBaseRetEvent. Not supported on a desktop.
+    /// Requests whether a channel (one of NuvaChannel) can be added to the account that is signed in. The response arrives in
+    /// LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT. channelInfo: data of the channel, in the channel's own format.
     /// </summary>
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
         CallOperation("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
 
     /// <summary>
-    /// Opens the SDK's own page for adding a channel to the account. The response arrives in LoginRetEvent. Not supported on a
-    /// desktop.
+    /// Opens the SDK's own page for adding a channel to the account. The response arrives in LoginRetEvent; on a desktop nothing
+    /// opens, and the response is NOT_SUPPORT.
     /// </summary>
     public static void BindUI(string extraJson) => CallOperation("BindUI", "BindUI", extraJson);
 
     /// <summary>
-    /// Adds a channel to the signed-in account, with a confirmation code that an earlier response has contained. channelID is the
-    /// channel's number, which the SDK defines. The response arrives in LoginRetEvent. Not supported on a desktop.
+    /// Adds a channel to the account that is signed in, with the ConfirmCode of an earlier response. The response arrives in
+    /// LoginRetEvent; on a desktop it is always NOT_SUPPORT. channelID: the channel's number, which the SDK defines.
     /// </summary>
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
         CallOperation("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
 
     /// <summary>
-    /// Signs in to a second channel (one of NuvaChannel), while the account stays signed in. The other arguments are options for
-    /// the channel. The response arrives in ConnectRetEvent. Not supported on a desktop.
+    /// Signs in to a second channel, while the present account stays signed in. The response arrives in ConnectRetEvent; on a
+    /// desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
+    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
     /// </summary>
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Connect", "connect channel= ", channel, permissions, subChannel, extraJson);
 
-    /// <summary>Disconnects a channel (one of NuvaChannel) that was added by Connect. There is no response. Not supported on a desktop.</summary>
+    /// <summary>Disconnects a channel (one of NuvaChannel) that was added by Connect. There is no response. Does nothing on a desktop.</summary>
     public static void Unconnect(string channel) => CallOperation("unconnect", "unconnect channel= " + channel, channel);
 
     static void ask(string operation, string line, string channel, string permissions, string subChannel, string extraJson) =>
@@ -157,7 +181,7 @@ public static class NuvaLogin
 
     // ---- current accounts, known without a request
 
-    /// <summary>Returns the account that is signed in, or null.</summary>
+    /// <summary>Returns the account that is signed in, or null if nobody is.</summary>
     public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
 
     /// <summary>Returns the account of the channel that was added by Connect, or null if there is none. Always null on a desktop.</summary>
@@ -180,21 +204,18 @@ public static class NuvaLogin
 
     /// <summary>
     /// For developers: responds as if the player had signed in through this channel, with an account from a file in the data
-    /// folder. Without such a file, nothing happens. methodId is the number of the request to which this responds, one of
-    /// NuvaMethodNameID.
+    /// folder. If the file is missing, only creates an empty one. methodId: the request to which this responds, one of
+    /// NuvaMethodNameID; it selects the event.
     /// </summary>
     public static void SimulatorLogin(int methodId, string channel, string subChannel) =>
         simulate(methodId, SimulatorData.GetLoginData(methodId, channel, subChannel), "Simulator data is empty. channel=" + channel);
 
-    /// <summary>
-    /// For developers: does the same as SimulatorLogin. So the response arrives in ConnectRetEvent only if methodId is that of
-    /// Connect.
-    /// </summary>
+    /// <summary>For developers: does the same as SimulatorLogin. The response arrives in ConnectRetEvent only if methodId is LOGIN_CONNECT.</summary>
     public static void SimulatorConnect(int methodId, string channel, string subChannel) => SimulatorLogin(methodId, channel, subChannel);
 
     /// <summary>
-    /// For developers: responds as if the player had signed out, with a response from a file in the data folder. Without such a
-    /// file, nothing happens.
+    /// For developers: responds as if the player had signed out, with a response from a file in the data folder. If the file is
+    /// missing, only creates an empty one.
     /// </summary>
     public static void SimulatorLogout() =>
         simulate((int)NuvaMethodNameID.LOGIN_LOGOUT, SimulatorData.GetLogoutData(), "Simulator Logout data is empty.");
@@ -207,12 +228,12 @@ public static class NuvaLogin
 
     // ---- responses
 
-    /// <summary>Decodes a response of the SDK and raises LoginRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises LoginRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnLoginRet(string? json) => login.Receive("OnLoginRet json= ", json, "No callback for LoginRetEvent !");
 
-    /// <summary>Decodes a response without account data and raises LoginBaseRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) without account data and raises LoginBaseRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnLoginBaseRet(string? json) => loginBase.Receive("OnLoginBaseRet json= ", json, "No callback for LoginBaseRetEvent !");
 
-    /// <summary>Decodes a response about a connected channel and raises ConnectRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) about a connected channel and raises ConnectRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnConnectRet(string? json) => connect.Receive("OnConnectRet json= ", json, "No callback for ConnectRetEvent !");
 }

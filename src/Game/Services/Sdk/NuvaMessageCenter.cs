@@ -5,7 +5,10 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva;
 
-/// <summary>Handler for a response that is still JSON. methodId is the number of the request. Returns a text to the native module.</summary>
+/// <summary>
+/// Handler for a response that is still JSON. methodId: the request, one of NuvaMethodNameID. The returned text is passed to the
+/// native module.
+/// </summary>
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
 /// <summary>A response of the native module that isn't decoded yet, with the number of its request.</summary>
@@ -18,7 +21,10 @@ public sealed class RetArgsWrapper(int methodId, string? retJson)
     public string? RetJson => retJson;
 }
 
-/// <summary>Receives the responses of the mobile SDK on any thread and handles them on the main thread, one in each frame.</summary>
+/// <summary>
+/// Receives the responses of the mobile SDK on any thread and handles them on the main thread, one in each frame. A few are
+/// handled immediately.
+/// </summary>
 public sealed class NuvaMessageCenter : Component, ITextListener
 {
     const string Separator = "@&@";
@@ -60,7 +66,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Passes the callback for responses to the native module, which can respond from now on.</summary>
+    /// <summary>Passes the callback for responses to the native module, which can respond from now on. Nuva.Init calls this.</summary>
     public void Init()
     {
         var app = App.Current;
@@ -85,9 +91,9 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Receives a response (ret, as JSON) to the request with the number methodId. Usually queues it for the main thread and
-    /// returns an empty text. Some responses are handled immediately; of these, requests for crash details return the game's
-    /// text.
+    /// Receives a response (ret, as JSON) to the request methodId, and queues it for the main thread. Responses about short URLs,
+    /// calls by web pages and crash details are handled immediately, on the calling thread. Returns a text only for crash
+    /// details: that of the game.
     /// </summary>
     public static string OnNuvaRet(int methodId, string? ret)
     {
@@ -128,7 +134,10 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>Passes a response to the class that raises the event for it. Does nothing if no class does. arg has to be a RetArgsWrapper.</summary>
+    /// <summary>
+    /// Raises the event that belongs to a response, for example NuvaLogin.LoginRetEvent. Does nothing if there is no such event.
+    /// arg: a RetArgsWrapper; throws for anything else.
+    /// </summary>
     public static void ParaseDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -163,8 +172,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Returns the details that the native module asks for while it reports a crash. arg has to be a RetArgsWrapper; other
-    /// responses give an empty text.
+    /// Returns the details that the native module requests while it reports a crash. Returns an empty text for any other
+    /// response. arg: a RetArgsWrapper; throws for anything else.
     /// </summary>
     public static string SynchronousDelegate(object arg)
     {
@@ -193,8 +202,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Called by the native module with any response as one text: the number of the request, a separator, and the response as
-    /// JSON, which ends at the next separator.
+    /// Called by the native module with any response, written as one text: the number of the request, a separator, and the JSON,
+    /// which ends at the next separator.
     /// </summary>
     public void OnWakeLogin(string result)
     {
@@ -204,8 +213,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Called by the native module with any response as one text in Base64: the number of the request, a separator, and the
-    /// response as JSON, which may contain the separator.
+    /// Called by the native module with any response, written as one text in Base64: the number of the request, a separator, and
+    /// the JSON, which may contain the separator.
     /// </summary>
     public void OnNuvaMessage(string result)
     {

@@ -111,14 +111,15 @@ public static class NuvaNotice
     public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Received += value; remove => notice.Received -= value; }
 
     /// <summary>
-    /// Requests the announcements of a group, which arrive later in NoticeRetEvent. region is a number that the service defines.
-    /// Returns a text that identifies the request. Not supported on a desktop: returns null.
+    /// Requests the announcements of a group, which arrive in NoticeRetEvent. Returns an ID that the response repeats as ReqID.
+    /// On a desktop returns null, and the response is NOT_SUPPORT. language: a language code. The SDK defines the meaning of
+    /// region and partition.
     /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         CallOperation("LoadNoticeData",
             $"LoadNoticeData noticeGroup={noticeGroup} language={language} region={region} partition={partition} extraJson={extraJson}",
             noticeGroup, language, region, partition, extraJson).ReadAndFreeText();
 
-    /// <summary>Decodes a response of the SDK and raises NoticeRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises NoticeRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnNoticeRet(string? json) => notice.Receive("OnNoticeRet  json= ", json, "No callback for NoticeRetEvent !");
 }

@@ -5,10 +5,10 @@ namespace Skarn.Nuva;
 /// <summary>A notification that the device itself shows at a given time, even if the game isn't running.</summary>
 public sealed class NuvaLocalNotification : JsonSerializable
 {
-    /// <summary>Category of a notification that is a message. Set unless another one is chosen.</summary>
+    /// <summary>Category of a notification that is a message. New notifications have it, except those that are read from JSON.</summary>
     public const string CATEGORY_MSG = "msg";
 
-    /// <summary>Importance that a notification has unless another one is set.</summary>
+    /// <summary>Importance that new notifications have, except those that are read from JSON: 3.</summary>
     public const int IMPORTANCE_DEFAULT = 3;
 
     public NuvaLocalNotification() => (Category, Importance) = (CATEGORY_MSG, IMPORTANCE_DEFAULT);
@@ -84,10 +84,16 @@ public sealed class NuvaLocalNotification : JsonSerializable
     /// <summary>Small icon for the status bar, by its name among the resources of the app.</summary>
     [JsonProp("smallIcon")] public string? SmallIcon { get; set; }
 
-    /// <summary>Category of the notification, by which the system sorts it.</summary>
+    /// <summary>
+    /// Category of the notification, by which the system sorts it. CATEGORY_MSG unless set; null if it is missing in the JSON
+    /// from which the notification is read.
+    /// </summary>
     [JsonProp("category")] public string? Category { get; set; }
 
-    /// <summary>Importance of the notification, as a number that the push service defines. 3 unless set.</summary>
+    /// <summary>
+    /// Importance of the notification, as a number that the push service defines. 3 unless set; 0 if it is missing in the JSON
+    /// from which the notification is read.
+    /// </summary>
     [JsonProp("importance")] public int Importance { get; set; }
 }
 
@@ -114,17 +120,21 @@ public static class NuvaPush
     sealed class Events
     {
         /// <summary>Holds the handlers of PushBaseRetEvent, and raises it.</summary>
-        public readonly NuvaEvent<NuvaBaseRet> answer = new();
+        public readonly NuvaEvent<NuvaBaseRet> pushBase = new();
 
         /// <summary>Holds the handlers of PushNotificationEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaPushRet> notification = new();
     }
 
-    static NuvaEvent<NuvaBaseRet> answer => App.Current.Shared<Events>().answer;
+    static NuvaEvent<NuvaBaseRet> pushBase => App.Current.Shared<Events>().pushBase;
     static NuvaEvent<NuvaPushRet> notification => App.Current.Shared<Events>().notification;
 
     /// <summary>Raised for responses about registration, tags and accounts.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent { add => answer.Received += value; remove => answer.Received -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent
+    {
+        add => pushBase.Received += value;
+        remove => pushBase.Received -= value;
+    }
 
     /// <summary>Raised for responses about notifications, and when one is shown or tapped.</summary>
     public static event OnNuvaRetEventHandler<NuvaPushRet> PushNotificationEvent
@@ -133,39 +143,48 @@ public static class NuvaPush
         remove => notification.Received -= value;
     }
 
-    /// <summary>Registers this device with a push service (channel), for push messages to an account. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Registers this device for push messages to an account. The response arrives in PushBaseRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. channel: the push service.
+    /// </summary>
     public static void RegisterPush(string channel, string account) =>
         CallOperation("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
 
     /// <summary>
-    /// Ends the registration of this device with a push service (channel), so that it sends no more push messages. Not supported
-    /// on a desktop.
+    /// Ends the registration of this device with a push service (channel), so that it receives no more push messages. The
+    /// response arrives in PushBaseRetEvent; on a desktop it is always NOT_SUPPORT.
     /// </summary>
     public static void UnregisterPush(string channel) => CallOperation("UnregisterPush", "UnregisterPush channel=" + channel, channel);
 
     /// <summary>
-    /// Adds a tag to this device at a push service (channel). Push messages can be sent to all devices with a tag. Not supported
-    /// on a desktop.
+    /// Adds a tag to this device. Push messages can be sent to all devices with a tag. The response arrives in PushBaseRetEvent;
+    /// on a desktop it is always NOT_SUPPORT. channel: the push service.
     /// </summary>
     public static void SetTag(string channel, string tag) => CallOperation("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
 
     /// <summary>
-    /// Removes a tag from this device at a push service (channel), so that push messages for the tag don't reach the device any
-    /// more. Not supported on a desktop.
+    /// Removes a tag from this device, so that it doesn't receive push messages for the tag any more. The response arrives in
+    /// PushBaseRetEvent; on a desktop it is always NOT_SUPPORT. channel: the push service.
     /// </summary>
     public static void DeleteTag(string channel, string tag) => CallOperation("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
 
-    /// <summary>Sets the account whose push messages this device receives from a push service (channel). Not supported on a desktop.</summary>
+    /// <summary>
+    /// Sets the account whose push messages this device receives. The response arrives in PushBaseRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. channel: the push service.
+    /// </summary>
     public static void SetAccount(string channel, string account) =>
         CallOperation("SetAccount", $"SetAccount channel={channel} account=", channel, account);
 
-    /// <summary>Ends the push messages to this account that this device receives from a push service (channel). Not supported on a desktop.</summary>
+    /// <summary>
+    /// Ends the push messages to this account on this device. The response arrives in PushBaseRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. channel: the push service.
+    /// </summary>
     public static void DeleteAccount(string channel, string account) =>
         CallOperation("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
 
     /// <summary>
-    /// Schedules a notification that the device shows by itself, through a push service (channel). If localNotification is null,
-    /// only an error is logged. Not supported on a desktop.
+    /// Schedules a notification that the device shows by itself. The response arrives in PushNotificationEvent; on a desktop it
+    /// is always NOT_SUPPORT. channel: the push service. If localNotification is null, only logs an error.
     /// </summary>
     public static void AddLocalNotification(string channel, NuvaLocalNotification? localNotification)
     {
@@ -173,14 +192,23 @@ public static class NuvaPush
             CallOperation("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
     }
 
-    /// <summary>Removes all local notifications that were scheduled through a push service (channel). Not supported on a desktop.</summary>
+    /// <summary>
+    /// Removes all local notifications that were scheduled through a push service (channel). The response arrives in
+    /// PushNotificationEvent; on a desktop it is always NOT_SUPPORT.
+    /// </summary>
     public static void ClearLocalNotifications(string channel) =>
         CallOperation("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
 
-    /// <summary>Decodes a response about registration, tags or accounts and raises PushBaseRetEvent with it.</summary>
+    /// <summary>
+    /// Decodes a response (json) about registration, tags or accounts and raises PushBaseRetEvent with it. Throws if json isn't a
+    /// JSON object.
+    /// </summary>
     public static void OnPushBaseRet(string? json) =>
-        answer.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", alwaysDecodes: true);
+        pushBase.Receive("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", alwaysDecodes: true);
 
-    /// <summary>Decodes a response about a notification and raises PushNotificationEvent with it.</summary>
+    /// <summary>
+    /// Decodes a response (json) about a notification and raises PushNotificationEvent with it. Throws if json isn't a JSON
+    /// object.
+    /// </summary>
     public static void OnPushRet(string? json) => notification.Receive("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
 }

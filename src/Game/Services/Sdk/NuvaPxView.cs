@@ -26,33 +26,51 @@ public static class NuvaPxView
     /// <summary>Raised with the result of each request about a view, and with messages from web pages.</summary>
     public static event OnNuvaRetEventHandler<NuvaPxViewRet> PxViewRetEvent { add => pxView.Received += value; remove => pxView.Received -= value; }
 
-    /// <summary>Creates a view and returns its number, or -1 if that fails, as always on a desktop.</summary>
+    /// <summary>
+    /// Creates a view that AddView can put on the screen, and returns its number. Returns -1 if that fails, as always on a
+    /// desktop.
+    /// </summary>
     public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
     /// <summary>
-    /// Moves a view, by the number that CreatePxView has returned. left and top are the position of its upper left corner, in
-    /// pixels of the screen. Not supported on a desktop.
+    /// Moves a view. The response arrives in PxViewRetEvent; on a desktop it is always NOT_SUPPORT. left, top: position of its
+    /// upper left corner, in pixels of the screen. viewId: the number that CreatePxView has returned.
     /// </summary>
     public static void SetPosition(int viewId, int left, int top) => CallOperation("SetPosition", null, viewId, left, top);
 
-    /// <summary>Changes the size of a view, in pixels of the screen. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Changes the size of a view, in pixels of the screen. The response arrives in PxViewRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. viewId: the number that CreatePxView has returned.
+    /// </summary>
     public static void SetSize(int viewId, int width, int height) => CallOperation("SetSize", null, viewId, width, height);
 
-    /// <summary>Puts a view that CreatePxView has created on the screen. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Puts a view on the screen. The response arrives in PxViewRetEvent; on a desktop it is always NOT_SUPPORT. viewId: the
+    /// number that CreatePxView has returned.
+    /// </summary>
     public static void AddView(int viewId) => CallOperation("AddView", null, viewId);
 
-    /// <summary>Loads a web page into a view. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Loads a web page into a view. The response arrives in PxViewRetEvent; on a desktop it is always NOT_SUPPORT. viewId: the
+    /// number that CreatePxView has returned.
+    /// </summary>
     public static void LoadUrl(int viewId, string url) => CallOperation("LoadUrl", null, viewId, url);
 
-    /// <summary>Shows or hides a view. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Shows or hides a view. The response arrives in PxViewRetEvent; on a desktop it is always NOT_SUPPORT. viewId: the number
+    /// that CreatePxView has returned.
+    /// </summary>
     public static void SetVisibility(int viewId, bool visible) => CallOperation("SetVisibility", null, viewId, visible);
 
-    /// <summary>Returns whether a view is visible. Always false on a desktop.</summary>
+    /// <summary>Returns whether a view is visible. viewId: the number that CreatePxView has returned. Always false on a desktop.</summary>
     public static bool IsVisible(int viewId) => CallOperation("IsVisible", null, viewId).IsTrue;
 
-    /// <summary>Removes a view from the screen. Not supported on a desktop.</summary>
+    /// <summary>
+    /// Removes a view from the screen. The response arrives in PxViewRetEvent; on a desktop it is always NOT_SUPPORT. viewId: the
+    /// number that CreatePxView has returned.
+    /// </summary>
     public static void RemoveView(int viewId) => CallOperation("RemoveView", null, viewId);
 
-    /// <summary>Decodes a response of the SDK and raises PxViewRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises PxViewRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnPxViewRet(string? json) => pxView.Receive("OnPxViewRet  json= ", json, "No callback for PxViewRetEvent !");
 }

@@ -6,14 +6,14 @@ namespace Skarn.Nuva;
 public static class NuvaReport
 {
     /// <summary>
-    /// Starts analytics through a channel (an analytics service, one of NuvaChannel) and returns whether that has worked. Events
-    /// that were reported before are lost.
+    /// Starts an analytics service (channel, one of NuvaChannel) and returns whether that has succeeded. Events that were
+    /// reported before are lost.
     /// </summary>
     public static bool Init(string channel) => Call("Init", "Init channel=" + channel, "reportInitAdapter", channel).IsTrue;
 
     /// <summary>
-    /// Sends an event with its parameters. spChannels can name the analytics services that get the event; the game names none.
-    /// With isRealTime the event is sent at once. Lost if analytics hasn't started.
+    /// Sends an analytics event with its parameters. spChannels: names of the analytics services that receive it; always empty in
+    /// this game. isRealTime: whether to send it at once. The event is lost if Init wasn't called before.
     /// </summary>
     public static void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime)
     {
@@ -28,13 +28,13 @@ public static class NuvaReport
         Call("SetPushToken", "SetPushToken pushToken=", "reportSetPushTokenAdapter", pushToken);
 
     /// <summary>
-    /// Returns the id that a channel (an analytics service, one of NuvaChannel) has given to this installation. Always empty on a
+    /// Returns the ID that an analytics service (channel, one of NuvaChannel) has given to this installation. Always empty on a
     /// desktop.
     /// </summary>
     public static string GetInstanceID(string channel) =>
         CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).ReadAndFreeText() ?? "";
 
-    /// <summary>Turns analytics through these channels (analytics services) on or off. Does nothing on a desktop.</summary>
+    /// <summary>Turns analytics services on or off. channels: their names, in the SDK's own format. Does nothing on a desktop.</summary>
     public static void EnablePluginReport(string channels, bool enable) =>
         CallOperation("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
 }
@@ -53,8 +53,8 @@ public static class NuvaSensitive
     public static void SetSensitiveInfo(string jsonInfo) => CallOperation("SetSensitiveInfo", "Set sensitive info = ", jsonInfo);
 
     /// <summary>
-    /// Allows or forbids the collection of single kinds of data that identify the device. jsonInfo names them, in the SDK's own
-    /// format. Does nothing on a desktop.
+    /// Allows or forbids the collection of certain kinds of data that identify the device. jsonInfo names the kinds, in the SDK's
+    /// own format. Does nothing on a desktop.
     /// </summary>
     public static void SetCollectSensitiveInfo(string jsonInfo) =>
         CallOperation("SetCollectSensitiveInfo", "Set could collect sensitive info single switch = " + jsonInfo, jsonInfo);

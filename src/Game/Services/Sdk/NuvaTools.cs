@@ -32,25 +32,25 @@ public static class NuvaTools
     }
 
     /// <summary>
-    /// Returns whether another app is installed, by its package name, which is passed as channel. extra is passed on to the SDK.
-    /// Always false on a desktop.
+    /// Returns whether another app is installed. channel: despite the name, the package name of the app. extra: an option of the
+    /// SDK; empty in this game. Always false on a desktop.
     /// </summary>
     public static bool IsAppInstalled(string channel, string extra) =>
         CallOperation("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
-    /// <summary>Opens a link that leads into another app. The response arrives in ToolsRetEvent. Not supported on a desktop.</summary>
+    /// <summary>Opens a link that leads into another app. The response arrives in ToolsRetEvent; on a desktop it is always NOT_SUPPORT.</summary>
     public static void OpenDeepLink(string link) => CallOperation("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
     /// <summary>
-    /// Requests a short URL for this URL. typeMark is passed on to the SDK. Returns whether the request was accepted; the short
-    /// URL arrives later in ToolsRetEvent. Always false on a desktop.
+    /// Requests a short URL for url. Returns whether the request was accepted; the short URL arrives later in ToolsRetEvent.
+    /// typeMark: an option of the SDK. Always false on a desktop.
     /// </summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
         CallOperation("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. key and extra are passed on to the SDK. Returns whether the
-    /// request was accepted; the response arrives in ToolsFreeFlowRetEvent. Always false on a desktop.
+    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted; the response arrives
+    /// later in ToolsFreeFlowRetEvent. key, extra: options of the SDK. Always false on a desktop.
     /// </summary>
     public static bool GetFreeFlowInfo(string key, string extra) => CallOperation("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
@@ -72,7 +72,7 @@ public static class NuvaTools
 
     // ---- configuration
 
-    /// <summary>Returns the name of the channel from the SDK's configuration. Not used by the game. Always empty on a desktop.</summary>
+    /// <summary>Returns the name of the channel that the SDK's configuration contains. Not used by the game. Always empty on a desktop.</summary>
     public static string GetConfigChannel()
     {
         string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").ReadAndFreeText() ?? "";
@@ -88,8 +88,8 @@ public static class NuvaTools
     }
 
     /// <summary>
-    /// Returns a value of the SDK's configuration, or defValue if there is none. A bool is true only if the value is "1". Throws
-    /// if the value can't be converted to T.
+    /// Returns the value of a key from the SDK's configuration, or defValue if there is none. A bool is true only if the value is
+    /// "1". Throws if the value can't be converted to T.
     /// </summary>
     public static T GetConfig<T>(string key, T defValue)
     {
@@ -103,10 +103,10 @@ public static class NuvaTools
 
     // ---- responses
 
-    /// <summary>Decodes a response of the SDK and raises ToolsRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises ToolsRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnToolsRet(string? json) => tools.Receive("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
 
-    /// <summary>Decodes a response of the SDK and raises ToolsFreeFlowRetEvent with it.</summary>
+    /// <summary>Decodes a response (json) of the SDK and raises ToolsFreeFlowRetEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnToolsFreeFlowRet(string? json) =>
         freeFlow.Receive("OnToolsFreeFlowRet  json= ", json, "No callback for OnToolsFreeFlowRet !");
 }

@@ -30,7 +30,10 @@ public static class NuvaWebView
 {
     static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
 
-    /// <summary>Raised for responses and for messages from the page. Calls by a script in the page arrive on a thread of the native module.</summary>
+    /// <summary>
+    /// Raised for responses about web pages, and for messages that a script in the open page sends. Some of these arrive on a
+    /// thread of the native module. Never raised on a desktop.
+    /// </summary>
     public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent
     {
         add => webView.Received += value;
@@ -38,8 +41,9 @@ public static class NuvaWebView
     }
 
     /// <summary>
-    /// Opens a web page above the game, or in the device's browser if isBrowser is true. With isUseURLEcode, the SDK encodes the
-    /// address. On a desktop, the browser always opens, and only the address counts.
+    /// Opens a web page above the game, or in the browser if isBrowser is true. isUseURLEcode: whether the SDK encodes the URL.
+    /// On a desktop the browser always opens, and only url counts: a web address, or the file name of one of the game's own
+    /// pages.
     /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
@@ -48,13 +52,16 @@ public static class NuvaWebView
             + $" extraJson={extraJson} isBrowser={isBrowser}",
             url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
-    /// <summary>Moves and resizes the web page that is shown above the game, in pixels. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Moves and resizes the web page that is shown above the game. The SDK defines the unit, and the point from which x and y
+    /// are measured. Does nothing on a desktop.
+    /// </summary>
     public static void SetPosition(int x, int y, int width, int height) =>
         Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
     /// <summary>
-    /// Opens the publisher's page with events and rewards above the game. gameName and the ids are passed on to the SDK. Does
-    /// nothing on a desktop.
+    /// Opens the publisher's page with events and rewards above the game. The SDK defines the meaning of the name and the IDs.
+    /// Does nothing on a desktop.
     /// </summary>
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
@@ -63,11 +70,11 @@ public static class NuvaWebView
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
-    /// <summary>Opens the page where the player permits the use of game data. On a desktop the browser opens.</summary>
+    /// <summary>Opens a web page (url) on which the player allows the use of game data. On a desktop the page opens in the browser.</summary>
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenGameDataAuthCenter", url, screenType, isFullScreen, extraJson);
 
-    /// <summary>Opens the page where the player can delete the account. On a desktop the browser opens.</summary>
+    /// <summary>Opens a web page (url) on which the player can delete the account. On a desktop the page opens in the browser.</summary>
     public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
@@ -76,8 +83,8 @@ public static class NuvaWebView
             url, (int)screenType, isFullScreen, extraJson);
 
     /// <summary>
-    /// Returns the address as the SDK encodes it for its pages; on a desktop with all special characters escaped. Null if the
-    /// call fails.
+    /// Returns the URL as the SDK encodes it for its pages; on a desktop with all special characters escaped, also : and /. Null
+    /// if the call fails.
     /// </summary>
     public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).ReadAndFreeText();
 
@@ -87,6 +94,9 @@ public static class NuvaWebView
     /// <summary>Closes the web page above the game. Does nothing on a desktop.</summary>
     public static void Close() => CallOperation("Close", "Close");
 
-    /// <summary>Decodes a response, or a message from a web page, and raises WebViewRetEvent with it.</summary>
+    /// <summary>
+    /// Decodes a response (json), or a message from a web page, and raises WebViewRetEvent with it. Throws if json isn't a JSON
+    /// object.
+    /// </summary>
     public static void OnWebViewRet(string? json) => webView.Receive("OnWebViewRet  json= ", json, "No callback for WebViewRetEvent !");
 }

@@ -13,14 +13,15 @@ static class SimulatorData
     static Storage storage => App.Current.Platform.Storage;
 
     /// <summary>
-    /// Returns the path of the file with the account of a channel. If both names are empty, this is the file with the account
-    /// that was used last.
+    /// Returns the path of the file with the account of a channel, within the data folder. If both names are empty, this is the
+    /// file with the account that was used last.
     /// </summary>
-    public static string LoginFile(string channel, string subChannel) => Folder + FileHelper.ToSafeFileName(channel + subChannel) + "LoginData.txt";
+    public static string LoginFilePath(string channel, string subChannel) =>
+        Folder + FileHelper.ToSafeFileName(channel + subChannel) + "LoginData.txt";
 
     /// <summary>
-    /// Returns the text of a file in the data folder. If the file is missing, creates an empty one for developers to fill in, and
-    /// returns an empty text.
+    /// Returns the text of a file in the data folder. If the file is missing, returns an empty text and creates an empty file,
+    /// which developers can fill in.
     /// </summary>
     public static string GetData(string path)
     {
@@ -31,12 +32,13 @@ static class SimulatorData
     }
 
     /// <summary>
-    /// Returns the response to a sign-in through this channel, as JSON, and makes this account the one that was used last.
-    /// methodId is the number of the request. Empty if the channel has no account.
+    /// Returns the response to a sign-in through this channel, as JSON, and makes this account the one that was used last. If
+    /// both names are empty, returns the account that was used last. Empty if there is none. methodId: the request, one of
+    /// NuvaMethodNameID.
     /// </summary>
     public static string GetLoginData(int methodId, string channel, string subChannel)
     {
-        string text = GetData(LoginFile(channel, subChannel));
+        string text = GetData(LoginFilePath(channel, subChannel));
         if (text == "") return "";
         if (channel != "") WriteLoginData(text);
         try
@@ -59,7 +61,7 @@ static class SimulatorData
     {
         try
         {
-            storage.Write(LoginFile("", ""), text);
+            storage.Write(LoginFilePath("", ""), text);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -73,15 +75,18 @@ static class SimulatorData
     /// <summary>True if a developer has added a configuration file for the SDK to the data folder.</summary>
     public static bool HasConfig => storage.Read(ConfigFile) is not null;
 
-    /// <summary>Returns the value of a key from the SDK's configuration file. Empty if there is none. Logs an error if the file is missing.</summary>
+    /// <summary>
+    /// Returns the value of a key from the configuration file that developers can add for the SDK. Empty if there is none. Logs
+    /// an error if the file is missing.
+    /// </summary>
     public static string GetConfig(string key)
     {
         if (storage.Read(ConfigFile) is null) App.Current.Journal.Error("There is no NuvaConfig.ini in Android SDK, path = " + ConfigFile);
-        return Values(ConfigFile).FirstOrDefault(line => line.Key == key).Value ?? "";
+        return ReadEntries(ConfigFile).FirstOrDefault(line => line.Key == key).Value ?? "";
     }
 
     /// <summary>Returns the entries of a file in the data folder that consists of lines like "key = value".</summary>
-    public static IEnumerable<(string Key, string Value)> Values(string file)
+    public static IEnumerable<(string Key, string Value)> ReadEntries(string file)
     {
         foreach (string line in (storage.Read(file) ?? "").Split('\n'))
             if (line.Split('=', StringSplitOptions.TrimEntries) is [var key, var value, ..]) yield return (key, value);

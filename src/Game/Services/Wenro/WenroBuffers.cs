@@ -34,7 +34,7 @@ public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader
 public abstract class WenroBufferBase : VennaBufferBase
 {
     /// <summary>Creates a reader for the format of the data service.</summary>
-    protected override VennaBufferReader ReaderOf(byte[] bytes) => new WenroBufferReader(bytes);
+    protected override VennaBufferReader CreateReader(byte[] bytes) => new WenroBufferReader(bytes);
 }
 
 /// <summary>Creates empty objects of a type, for reading records of the data service.</summary>

@@ -36,11 +36,11 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     }
 
     /// <summary>Places the blade along a line.</summary>
-    public void placeAlong(SplitData way)
+    public void placeAlong(SplitData splitLine)
     {
-        (Object.Position2D, Object.Right) = (way.startPos, way.dir);
-        line.LocalScale = new(Vector2.Distance(way.startPos, way.endPos), 1);
-        vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, way.splitLevel));
+        (Object.Position2D, Object.Right) = (splitLine.startPos, splitLine.dir);
+        line.LocalScale = new(Vector2.Distance(splitLine.startPos, splitLine.endPos), 1);
+        vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, splitLine.splitLevel));
     }
 
     /// <summary>

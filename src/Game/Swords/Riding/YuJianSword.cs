@@ -227,7 +227,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     }
 
     /// <summary>True if the sword is at the left or the right end of the area that it can't leave. Always false without such an area.</summary>
-    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Inflate(-_StartMoveThreshold) is var area
+    public bool isAtEndOfArea => boundaryCollider.Exists() && boundaryCollider.Bounds.Inflate(-_StartMoveThreshold) is var area
         && (Object.Position2D.X < area.Min.X || Object.Position2D.X > area.Max.X);
 
     /// <summary>Returns true if the sword is so close to the point that it wouldn't move there.</summary>

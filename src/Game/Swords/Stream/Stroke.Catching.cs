@@ -15,7 +15,7 @@ public sealed partial class Stroke
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
     /// <summary>True if the stroke can catch more light swords. Always true in a heavy stream.</summary>
-    public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);
+    public bool canCatchMore => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
     int maxLightSwords
     {
@@ -47,7 +47,7 @@ public sealed partial class Stroke
     {
         catchProgressList.Clear();
         if (isLifted && age >= MinCatchTime) return;
-        if (hasRoom) catchNearSwords();
+        if (canCatchMore) catchNearSwords();
         else catchingHandlerSet.Clear();
         if (heldCount == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
         else catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);

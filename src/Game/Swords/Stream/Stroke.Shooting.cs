@@ -16,7 +16,7 @@ public sealed partial class Stroke
         aim.chooseTargets();
         aim.chooseExactTarget(game.gearManager.getGearSet());
         aim.chooseExactTarget(game.propsManager.getPropsSet());
-        aim.distribute(swordNum);
+        aim.distributeSwords(swordNum);
         game.actorCrosshairManager?.refreshCrosshairs();
     }
 
@@ -47,7 +47,7 @@ public sealed partial class Stroke
         var settings = stream.settingsFor(sword);
         float scale = settings == config ? 1 : config.heavyCatchLightSwordShootScale;
         var aimPos = target.getAimPos().AsVector2();
-        bool hasCrosshair = !aim.isExact && stream.isBeingDrawn(this); // the swords are spread over it
+        bool hasCrosshair = !aim.hasExactTarget && stream.isBeingDrawn(this); // the swords are spread over it
         var destination = hasCrosshair ? game.actorCrosshairManager?.GetAimRandomPointByActor(target) ?? aimPos : aimPos;
         float distance = Vector2.Distance(sword.getBodyPos().AsVector2(), aimPos);
         float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)

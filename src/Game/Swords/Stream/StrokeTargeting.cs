@@ -7,11 +7,11 @@ public sealed class StrokeTargeting
     Vector2 finger;
     float range, touchRadius;
 
-    /// <summary>Number of swords for each target, nearest target first. Filled by <see cref="distribute"/>.</summary>
+    /// <summary>Number of swords for each target, nearest target first. Filled by <see cref="distributeSwords"/>.</summary>
     public Dictionary<BaseActor, int> swordsPerTarget { get; } = [];
 
     /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
-    public bool isExact { get; private set; }
+    public bool hasExactTarget { get; private set; }
 
     /// <summary>
     /// Forgets the last search and starts a new one. range is the maximum distance of a target from the finger, touchRadius the
@@ -28,7 +28,7 @@ public sealed class StrokeTargeting
     {
         targets.Clear();
         swordsPerTarget.Clear();
-        isExact = false;
+        hasExactTarget = false;
     }
 
     // ---- choosing targets
@@ -70,7 +70,7 @@ public sealed class StrokeTargeting
     /// </summary>
     public void chooseExactTarget(IReadOnlyList<BaseActor> actors)
     {
-        if (isExact) return;
+        if (hasExactTarget) return;
         BaseActor? found = null;
         for (int i = 0; i < actors.Count; i++)
             if (actors[i].canBeAimingAt && actors[i].getWeaknessPoint() is { } points) found = findTouched(points) ?? found;
@@ -88,13 +88,13 @@ public sealed class StrokeTargeting
     {
         targets.Clear();
         targets.Add(target);
-        isExact = true;
+        hasExactTarget = true;
     }
 
     // ---- distributing swords
 
     /// <summary>Distributes this many swords to the targets. Nearer targets get more, and the nearest one also the remainder.</summary>
-    public void distribute(int swordNum)
+    public void distributeSwords(int swordNum)
     {
         swordsPerTarget.Clear();
         if (targets.Count == 0) return;

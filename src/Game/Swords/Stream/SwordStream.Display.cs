@@ -16,7 +16,7 @@ public sealed partial class SwordStream
 
     void showStroke()
     {
-        if (currentStroke.hasRoom != canCatchMark) eventHelper.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.hasRoom);
+        if (currentStroke.canCatchMore != canCatchMark) eventHelper.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.canCatchMore);
         progress.Clear();
         int marks = 0;
         foreach (var (at, degree) in currentStroke.catchProgress)

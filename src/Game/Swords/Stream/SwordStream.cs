@@ -61,7 +61,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
 
     /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
-    public bool IsAimOne => currentStroke.aim.isExact;
+    public bool IsAimOne => currentStroke.aim.hasExactTarget;
 
     /// <summary>
     /// The swords that were just shot, by their target. Only filled while the event onHeroStreamEnd is raised, so that enemies

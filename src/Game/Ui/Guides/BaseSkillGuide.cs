@@ -3,7 +3,7 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for lessons: a film in the guide window, with a text. Players who have switched lessons off in the settings never
+/// Base class for lessons: a demonstration in the guide window, with a text. Players who have switched lessons off in the settings never
 /// see them.
 /// </summary>
 public abstract class BaseSkillGuide : Component
@@ -11,10 +11,10 @@ public abstract class BaseSkillGuide : Component
     /// <summary>Seconds that the guide window takes to close.</summary>
     protected const float CloseTime = .5f;
 
-    /// <summary>The film of the lesson. Null for a lesson with only a text.</summary>
+    /// <summary>The demonstration of the lesson. Null for a lesson with only a text.</summary>
     [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
-    /// <summary>guideVideoText: the text below the film. guideDoText: the instruction that can replace it after the film.</summary>
+    /// <summary>guideVideoText: the text below the demonstration. guideDoText: the instruction that can replace it after the demonstration.</summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
     /// <summary>Fires the events that disable and enable the player's input.</summary>
@@ -24,16 +24,16 @@ public abstract class BaseSkillGuide : Component
     protected static StreamGuideUI? window => UIPanelManager.Instance.Get(UIPanelType.StreamGuide) as StreamGuideUI;
 
     /// <summary>True unless the player has switched lessons off.</summary>
-    protected static bool isTeaching => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
+    protected static bool areLessonsOn => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
 
-    /// <summary>True from showGuide until the player has closed the film. The instruction may still be shown then.</summary>
+    /// <summary>True from showGuide until the player has closed the demonstration. The instruction may still be shown then.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>If true, guideDoText is shown after the film until the guide window is closed.</summary>
+    /// <summary>If true, guideDoText is shown after the demonstration until the guide window is closed.</summary>
     protected abstract bool keepsInstruction { get; }
 
-    /// <summary>Called when the player has closed the film and can act again.</summary>
-    protected virtual void closed() { }
+    /// <summary>Called when the player has closed the demonstration and can act again.</summary>
+    protected virtual void onClosed() { }
 
     /// <summary>
     /// Shows the lesson, disables the player's input meanwhile, and returns false. If lessons are switched off, shows nothing and
@@ -41,7 +41,7 @@ public abstract class BaseSkillGuide : Component
     /// </summary>
     public virtual bool showGuide()
     {
-        if (!isTeaching) return true;
+        if (!areLessonsOn) return true;
         IsShowing = true;
         if (window is { IsShowing: true } open) show(open);
         else UIPanelManager.Instance.Open(UIPanelType.StreamGuide, show);
@@ -62,6 +62,6 @@ public abstract class BaseSkillGuide : Component
         yield return Wait.Seconds(CloseTime);
         eventHelper.fireEvent(ID.onInputEnable, true);
         IsShowing = false;
-        closed();
+        onClosed();
     }
 }

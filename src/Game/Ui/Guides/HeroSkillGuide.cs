@@ -37,7 +37,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     }
 
     /// <summary>Completes the step of the level's script that has shown the lesson.</summary>
-    protected override void closed()
+    protected override void onClosed()
     {
         direTask?.onSubTaskComplete();
         direTask = null;
@@ -46,7 +46,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     /// <summary>Hides the instruction and the guide window. The task, a step of the level's script, is complete when both are gone.</summary>
     public void hide(DirectorTask task)
     {
-        if (isTeaching) StartRoutine(CoHide(task));
+        if (areLessonsOn) StartRoutine(CoHide(task));
         else task.onSubTaskComplete();
     }
 

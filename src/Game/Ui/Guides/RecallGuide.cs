@@ -7,11 +7,11 @@ public sealed class RecallGuide : BaseSkillGuide
 {
     float hurtBoundary, curHurtDamage;
 
-    /// <summary>The instruction always stays after the film.</summary>
+    /// <summary>The instruction always stays after the demonstration.</summary>
     protected override bool keepsInstruction => true;
 
     /// <summary>
-    /// Sets the lesson to repeat: its film (vedio), the text below it, and the instruction after it (doText). It is shown
+    /// Sets the lesson to repeat: its demonstration (vedio), the text below it, and the instruction after it (doText). It is shown
     /// whenever the player has dealt boundary damage without destroying a target.
     /// </summary>
     public void detectRecallGuide(Prefab<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
@@ -53,10 +53,10 @@ public sealed class RecallGuide : BaseSkillGuide
     /// <summary>Pauses the beat, shows the lesson and returns false. If lessons are switched off, does nothing and returns true.</summary>
     public override bool showGuide()
     {
-        if (isTeaching) eventHelper.fireEvent(ID.onPauseMetronome);
+        if (areLessonsOn) eventHelper.fireEvent(ID.onPauseMetronome);
         return base.showGuide();
     }
 
-    /// <summary>Resumes the beat after the film.</summary>
-    protected override void closed() => eventHelper.fireEvent(ID.onResumeMetronome);
+    /// <summary>Resumes the beat after the demonstration.</summary>
+    protected override void onClosed() => eventHelper.fireEvent(ID.onResumeMetronome);
 }

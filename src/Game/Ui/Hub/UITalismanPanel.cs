@@ -117,17 +117,17 @@ public sealed class UITalismanPanel : HubPage
     }
 
     /// <summary>Shows the page's only drag image with the same picture as this image, and returns its object. Hide it after the drag.</summary>
-    public SceneObject GetImage(Image like)
+    public SceneObject GetImage(Image image)
     {
-        _DragImage.Picture = like.Picture;
+        _DragImage.Picture = image.Picture;
         _DragImage.Object.Active = true;
         return _DragImage.Object;
     }
 
     /// <summary>Plays the effect for a talisman that was hung on the bough, at the position of this object.</summary>
-    public void ShowDropEffect(SceneObject at)
+    public void ShowDropEffect(SceneObject slot)
     {
-        _DropEffect.Object.Position2D = at.Position2D;
+        _DropEffect.Object.Position2D = slot.Position2D;
         _DropEffect.Play();
     }
 }

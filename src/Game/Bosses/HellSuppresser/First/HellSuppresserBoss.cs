@@ -118,11 +118,11 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         base.onTurn();
         foreach (var part in fighting) part.onTurn();
-        if (!Array.Exists(fighting, static part => part.isStanding)
-            || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
+        if (!Array.Exists(fighting, static part => part.isFighting)
+            || Array.Exists(fighting, static part => part is { isFighting: true, IsInIdle: false })) return;
         var groups = sequence.HSActionGroups;
         foreach (var action in groups[currenActionIndex++ % groups.Length].HSActions)
-            if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part)
+            if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isFighting: true } part)
                 part.OnAttack(action.ActionLevel);
     }
 
@@ -133,7 +133,7 @@ public sealed class HellSuppresserBoss : BossOfParts
     public void OnPartDeath()
     {
         Body.Object.Shake(Vector2.One, .2f);
-        if (Array.Exists(fighting, static part => part.isStanding)) return;
+        if (Array.Exists(fighting, static part => part.isFighting)) return;
         if (bossState == BossState.Middle) DoDeath();
         else if (bossState == BossState.Right) TurnToLeft();
         else TurnToMiddle();

@@ -25,7 +25,7 @@ public abstract class HellSuppresserPart : OrderedPart
     protected override bool canBeInterrupted => _IsCanBroken;
 
     /// <summary>True while the arm is in the fight and not defeated.</summary>
-    public bool isStanding => hasInit && isAlive;
+    public bool isFighting => hasInit && isAlive;
 
     /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;

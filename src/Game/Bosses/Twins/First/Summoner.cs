@@ -26,7 +26,7 @@ public sealed class Summoner : OxHeadPart
     public override void init()
     {
         base.init();
-        enemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D));
+        enemySlots = EnemySlot.CreateAll(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D));
     }
 
     /// <summary>Routine that summons enemies of the ordered level, if there is room for them.</summary>
@@ -40,7 +40,7 @@ public sealed class Summoner : OxHeadPart
 
     void SummonEnemy()
     {
-        var free = EnemySlot.FreeOf(enemySlots);
+        var free = EnemySlot.FindFree(enemySlots);
         if (free.Length == 0) ZLog.log("已经没有空闲召唤位置了!");
         else if (currentActionLevel < 0 || currentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
         else

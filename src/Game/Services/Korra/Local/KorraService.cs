@@ -17,7 +17,7 @@ static unsafe partial class KorraService
     sealed class Session
     {
         /// <summary>The numbers by which the game's objects are called, by the full names of their classes.</summary>
-        public readonly Dictionary<string, ulong> Objects = [];
+        public readonly Dictionary<string, ulong> ObjectIds = [];
 
         /// <summary>
         /// Responses that are waiting to be sent, in order. Each is sent (Answer) in the given frame or later, once its work on
@@ -26,10 +26,10 @@ static unsafe partial class KorraService
         public readonly Queue<(int Frame, Task Work, System.Action Answer)> Responses = [];
 
         /// <summary>
-        /// Addresses of the game's callbacks for responses: <see cref="Buffer"/> for those that consist of bytes,
-        /// <see cref="ResultBuffer"/> for those with a number before the bytes.
+        /// Addresses of the game's callbacks for responses: <see cref="BytesCallback"/> for those that consist of bytes,
+        /// <see cref="NumberAndBytesCallback"/> for those with a number before the bytes.
         /// </summary>
-        public nint Buffer, ResultBuffer;
+        public nint BytesCallback, NumberAndBytesCallback;
 
         /// <summary>Id of the game at the game service, and number of the latest request, which is 0 before the first.</summary>
         public long GameId, LastRequest;
@@ -47,13 +47,15 @@ static unsafe partial class KorraService
     // ---- the game's objects, and responses to them
 
     [UnmanagedCallersOnly]
-    static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.CatchExceptions(() => { session.Objects[NativeText.Read(name)!] = id; });
+    static void kbase_addPlatformObject(ulong id, nint name) =>
+        NativeModule.CatchExceptions(() => { session.ObjectIds[NativeText.Read(name)!] = id; });
 
     [UnmanagedCallersOnly]
-    static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.CatchExceptions(() => { session.Buffer = callback; });
+    static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.CatchExceptions(() => { session.BytesCallback = callback; });
 
     [UnmanagedCallersOnly]
-    static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.CatchExceptions(() => { session.ResultBuffer = callback; });
+    static void kbase_setVennaSendResultBufferCallback(nint callback) =>
+        NativeModule.CatchExceptions(() => { session.NumberAndBytesCallback = callback; });
 
     [UnmanagedCallersOnly] static void kbase_removePlatformObject(ulong id) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendMessageCallback(nint callback) { }
@@ -76,18 +78,18 @@ static unsafe partial class KorraService
     });
 
     /// <summary>Sends a response to the game's object of class T, by calling the object's method with this name.</summary>
-    internal static void SendResponse<T>(string handler, VennaBufferBase answer) where T : VennaObject =>
-        SendResponse(typeof(T), handler, null, answer);
+    internal static void SendResponse<T>(string method, VennaBufferBase response) where T : VennaObject =>
+        SendResponse(typeof(T), method, null, response);
 
     static void TellState(SigningState state, KorraResult result) => SendResponse(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
 
-    static void SendResponse(Type target, string handler, int? state, VennaBufferBase answer)
+    static void SendResponse(Type target, string method, int? state, VennaBufferBase response)
     {
-        if (!answer.Encode(out byte[]? bytes)) return;
-        ulong id = session.Objects.GetValueOrDefault(target.FullName!);
-        nint name = NativeText.Allocate(handler);
-        var tell = (delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer;
-        var tellWithState = (delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer;
+        if (!response.Encode(out byte[]? bytes)) return;
+        ulong id = session.ObjectIds.GetValueOrDefault(target.FullName!);
+        nint name = NativeText.Allocate(method);
+        var tell = (delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.BytesCallback;
+        var tellWithState = (delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.NumberAndBytesCallback;
         fixed (byte* start = bytes)
             if (state is { } number) tellWithState(id, name, number, (nint)start, bytes.Length);
             else tell(id, name, (nint)start, bytes.Length);

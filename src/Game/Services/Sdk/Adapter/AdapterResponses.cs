@@ -5,7 +5,10 @@ namespace Pello;
 /// <summary>Handler for a response of the publisher's services.</summary>
 public delegate void OnResultHandler<T>(T ret);
 
-/// <summary>Handler that returns a text to the publisher's SDK. If there are several handlers, the text of the last one counts.</summary>
+/// <summary>
+/// Handler that returns a text to the publisher's SDK. If an event has several handlers, the SDK receives only the text of the
+/// one that was added last.
+/// </summary>
 public delegate string OnStringRetEventHandler<T>(T ret);
 
 /// <summary>
@@ -15,8 +18,8 @@ public delegate string OnStringRetEventHandler<T>(T ret);
 static class AdapterResponses
 {
     /// <summary>
-    /// Logs a response (logLine followed by ret) and calls the handlers with it. Without handlers, also logs errorIfUnhandled as
-    /// an error.
+    /// Logs a response (logLine followed by ret) and calls the handlers with it. Exceptions of handlers are logged. Without
+    /// handlers, also logs errorIfUnhandled as an error.
     /// </summary>
     public static void Deliver<T>(string logLine, T ret, string errorIfUnhandled, OnResultHandler<T>? handlers) where T : PelloBaseResult =>
         RequestText(logLine, ret, errorIfUnhandled, handlers is null ? null : () =>
@@ -26,8 +29,8 @@ static class AdapterResponses
         });
 
     /// <summary>
-    /// Logs a request of the SDK (logLine followed by ret) and returns the text that the handlers give. Without handlers, logs
-    /// errorIfUnhandled as an error and returns an empty text.
+    /// Logs a request of the SDK (logLine followed by ret) and returns the text of the handlers. If there are none, logs
+    /// errorIfUnhandled as an error and returns an empty text. If a handler throws, logs that and returns an empty text.
     /// </summary>
     public static string RequestText(string logLine, PelloBaseResult ret, string errorIfUnhandled, Func<string>? handlers)
     {
@@ -38,8 +41,8 @@ static class AdapterResponses
     }
 
     /// <summary>
-    /// Logs that the SDK doesn't support an operation, and immediately calls the handlers with an empty response whose RetCode is
-    /// NOT_SUPPORT. The response's message contains the names of service and operation.
+    /// Logs that the SDK doesn't support a request, and calls the handlers at once with a response whose RetCode is NOT_SUPPORT.
+    /// id: the request. service, operation: names for the response's message; operation is the caller's name unless given.
     /// </summary>
     public static void ReportUnsupported<T>(PelloMethodID id, OnResultHandler<T>? handlers, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
@@ -48,16 +51,16 @@ static class AdapterResponses
         handlers?.Invoke(new T { MethodId = (int)id, RetCode = PelloErrorCode.NOT_SUPPORT, RetMsg = $"{service}.{operation} is not support" });
     }
 
-    /// <summary>Logs that the SDK doesn't support an operation.</summary>
+    /// <summary>Logs that the SDK doesn't support a function, without the function's name.</summary>
     public static void ReportUnsupported() => NuvaLog.Log("Waring : function not support");
 
-    /// <summary>Logs that the SDK doesn't support an operation. Returns 0, false or null.</summary>
+    /// <summary>Logs that the SDK doesn't support a function, without the function's name. Returns 0, false or null.</summary>
     public static T? ReportUnsupported<T>()
     {
         ReportUnsupported();
         return default;
     }
 
-    /// <summary>Logs that the SDK doesn't support an operation. Returns an empty text.</summary>
+    /// <summary>Logs that the SDK doesn't support a function, without the function's name. Returns an empty text.</summary>
     public static string ReportUnsupportedText() => ReportUnsupported<string>() ?? "";
 }

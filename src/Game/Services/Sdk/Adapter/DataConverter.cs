@@ -48,12 +48,15 @@ public static class DataConverter
     // ---- responses
 
     /// <summary>
-    /// Copies the result codes, messages and extra JSON of a response into baseResult, or into a new record if that is null.
-    /// Returns that record, or null if ret is null.
+    /// Copies the result codes, messages and extra JSON of a response, and the converted number of its request, into baseResult,
+    /// or into a new record if that is null. Returns that record, or null if ret is null.
     /// </summary>
     public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
 
-    /// <summary>Converts the response to a sign-in. Values that the SDK doesn't provide, such as the e-mail address, become empty or -1.</summary>
+    /// <summary>
+    /// Converts the response to a sign-in. Values that the mobile SDK doesn't provide become empty texts (such as Email) or -1
+    /// (such as DeleteAccountStatus).
+    /// </summary>
     public static PelloLoginResult? ConvertToPello(NuvaLoginRet? ret) => answer(ret, new PelloLoginResult
     {
         NeedRealNameAuth = ret?.RealNameAuth == true,
@@ -128,15 +131,15 @@ public static class DataConverter
 
     // ---- requests
 
-    /// <summary>Converts content that the player shares. Description becomes Desc.</summary>
+    /// <summary>Converts shared content to the record of the mobile SDK. Description becomes Desc.</summary>
     public static NuvaFriendReqInfo? ConvertToNuva(PelloFriendReqInfo? info) => copy(info, new NuvaFriendReqInfo { Desc = info?.Description });
 
-    /// <summary>Converts content that the player shares. Desc becomes Description.</summary>
+    /// <summary>Converts shared content to the record of the publisher's services. Desc becomes Description.</summary>
     public static PelloFriendReqInfo? ConvertToPello(NuvaFriendReqInfo? info) => copy(info, new PelloFriendReqInfo { Description = info?.Desc });
 
     /// <summary>
-    /// Converts a notification. ActionParameter becomes Activity, PackageName, Intent or Url, depending on ActionType; the other
-    /// three become empty.
+    /// Converts a notification to the record of the mobile SDK. ActionParameter is copied to Activity, PackageName, Intent or
+    /// Url, depending on ActionType; the other three become empty.
     /// </summary>
     public static NuvaLocalNotification? ConvertToNuva(PelloLocalNotification? info)
     {
@@ -146,15 +149,18 @@ public static class DataConverter
     }
 
     /// <summary>
-    /// Converts a notification. ActionParameter receives what tapping the notification opens: Activity, PackageName, Intent or
-    /// Url, depending on ActionType.
+    /// Converts a notification to the record of the publisher's services. Activity, PackageName, Intent or Url is copied to
+    /// ActionParameter, depending on ActionType.
     /// </summary>
     public static PelloLocalNotification? ConvertToPello(NuvaLocalNotification? info) => copy(info, new PelloLocalNotification
     {
         ActionParameter = info?.ActionType switch { 1 => info.Activity, 2 => info.PackageName, 3 => info.Intent, 4 => info.Url, _ => null },
     });
 
-    /// <summary>Returns the severity of breadcrumbs with this number, from 1 for errors to 5 for everything. Any other number gives Silent.</summary>
+    /// <summary>
+    /// Returns the severity of a breadcrumb for a number: 1 error, 2 warning, 3 information, 4 debug, 5 verbose, any other number
+    /// Silent.
+    /// </summary>
     public static NuvaCrashLevel getLevel(int level) => level is >= 1 and <= 5 ? (NuvaCrashLevel)level : NuvaCrashLevel.FizzetLogLevelSilent;
 
     /// <summary>Returns the orientation of a web page for a number: 2 portrait, 3 landscape, any other number automatic.</summary>

@@ -7,8 +7,9 @@ public interface IExtendService
     event OnResultHandler<PelloExtendResult> ExtendRetEvents;
 
     /// <summary>
-    /// Calls a method of the plug-in for a channel (one of NuvaChannel) by its name, and returns the text that it gives. Another
-    /// response may arrive later in ExtendRetEvents. On a desktop the text is empty and the response NOT_SUPPORT.
+    /// Calls a method of a channel's plug-in by its name, and returns the method's text. channel: one of NuvaChannel. paramsJson:
+    /// the method's arguments. A further response can arrive in ExtendRetEvents. On a desktop the text is empty, and the response
+    /// is NOT_SUPPORT.
     /// </summary>
     string Invoke(string channel, string extendMethodName, string paramsJson);
 }

@@ -6,33 +6,34 @@ namespace Pello;
 /// </summary>
 public interface IFriendService
 {
-    /// <summary>Raised with the result when sharing, sending a message or adding a friend has ended.</summary>
+    /// <summary>Raised with the result of SendMessage, Share or AddFriend. MethodId tells which request it was.</summary>
     event OnResultHandler<PelloBaseResult> FriendBaseEvents;
 
     /// <summary>Raised with the friends that QueryFriends has found, or with an error code.</summary>
     event OnResultHandler<PelloFriendResult> QuereyFriendEvents;
 
     /// <summary>
-    /// Sends content to the friend whom info.User names, through a channel such as a chat app (one of NuvaChannel). If info is
-    /// null, only an error is logged.
+    /// Sends content (info) to the friend whom info.User names. The response arrives in FriendBaseEvents; on a desktop it is
+    /// always NOT_SUPPORT. channel: the service that transmits it, one of NuvaChannel. If info is null, only logs an error.
     /// </summary>
     void SendMessage(PelloFriendReqInfo? info, string channel);
 
     /// <summary>
-    /// Shares content with the player's friends in a channel such as a chat app (one of NuvaChannel). If info is null, only an
-    /// error is logged.
+    /// Shares content (info) with the player's friends in a channel such as a chat app, one of NuvaChannel. The response arrives
+    /// in FriendBaseEvents; on a desktop it is always NOT_SUPPORT. If info is null, only logs an error.
     /// </summary>
     void Share(PelloFriendReqInfo? info, string channel);
 
     /// <summary>
-    /// Requests one page of the player's friends in a channel, one of NuvaChannel. Each page has count friends. With isInGame,
-    /// only friends who play this game. The response arrives in QuereyFriendEvents.
+    /// Requests one page of the player's friends in a channel (one of NuvaChannel), with count friends on each page. The response
+    /// arrives in QuereyFriendEvents; on a desktop it is always NOT_SUPPORT. page: its number; the SDK defines whether the first
+    /// is 0 or 1. isInGame: whether to return only friends who play this game.
     /// </summary>
     void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson);
 
     /// <summary>
-    /// Sends a friend request to the player whom info.User names, through a channel such as a chat app (one of NuvaChannel). If
-    /// info is null, only an error is logged.
+    /// Sends a friend request to the player whom info.User names. The response arrives in FriendBaseEvents; on a desktop it is
+    /// always NOT_SUPPORT. channel: the service that transmits it, one of NuvaChannel. If info is null, only logs an error.
     /// </summary>
     void AddFriend(PelloFriendReqInfo? info, string channel);
 }

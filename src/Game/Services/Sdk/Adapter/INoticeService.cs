@@ -7,8 +7,9 @@ public interface INoticeService
     event OnResultHandler<PelloNoticeRet> NoticeResultEvents;
 
     /// <summary>
-    /// Requests the announcements of a group, which arrive later in NoticeResultEvents. The region must be a number, or the call
-    /// throws. Returns a text that identifies the request, or null if the request fails, as always on a desktop.
+    /// Requests the announcements of a group, which arrive in NoticeResultEvents. Returns an ID that the response repeats as
+    /// ReqID. On a desktop returns null, and the response is NOT_SUPPORT. language: a language code. region must be a number, or
+    /// the call throws. The SDK defines the meaning of region and partition.
     /// </summary>
     string? LoadNoticeData(string noticeGroup, string language, string region, string partition, string extraJson);
 }

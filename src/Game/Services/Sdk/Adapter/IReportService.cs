@@ -13,18 +13,18 @@ public enum PelloFunnelStep
 /// <summary>Sends analytics events to the publisher. On a desktop they are only written to a file in the data folder.</summary>
 public interface IReportService
 {
-    /// <summary>Raised by QueryDeviceLevel. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
+    /// <summary>Raised at once by QueryDeviceLevel, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     event OnResultHandler<PelloDeviceLevelResult> DeviceLevelResultEvents;
 
     /// <summary>
-    /// Starts analytics through a channel (an analytics service, one of NuvaChannel) and returns whether that has succeeded.
-    /// Events that were reported before are lost.
+    /// Starts an analytics service (channel, one of NuvaChannel) and returns whether that has succeeded. Events that were
+    /// reported before are lost.
     /// </summary>
     bool InitReport(string channel);
 
     /// <summary>
-    /// Reports an event with its parameters. spChannels can name the analytics services that receive it. With isRealTime, the
-    /// event is sent at once.
+    /// Sends an analytics event with its parameters. spChannels: names of the analytics services that receive it; always empty in
+    /// this game. isRealTime: whether to send it at once. The event is lost if InitReport wasn't called before.
     /// </summary>
     void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime);
 
@@ -32,41 +32,41 @@ public interface IReportService
     void SetPushToken(string pushToken);
 
     /// <summary>
-    /// Returns the ID that a channel (an analytics service, one of NuvaChannel) has given to this installation. Empty on a
+    /// Returns the ID that an analytics service (channel, one of NuvaChannel) has given to this installation. Always empty on a
     /// desktop.
     /// </summary>
     string GetInstanceID(string channel);
 
     // ---- operations that not every SDK supports
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void ReportBinary(string eventName, string data, int length, string specificChannel);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void FlushOverseasEvents();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void StartTraceRoute(string id);
 
     /// <summary>Not supported by the mobile SDK: always returns an empty text.</summary>
     string StopTraceRoute();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void MarkSessionLoad(string sessionName, string extra_json);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void SetSessionExtraParam(string extra_json);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void MarkSessionClosed();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void PostNetworkLatencyInSession(int latencyMs);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void ReportCustomEventStep(string eventName, uint step, string stepName, bool result, int errorCode, string paramsJson);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void ReportLoginStep(uint step, string stepName, bool result, int errorCode, string paramsJson);
 
     /// <summary>Not supported by the mobile SDK: always returns 0.</summary>
@@ -75,30 +75,30 @@ public interface IReportService
     /// <summary>Not supported by the mobile SDK: DeviceLevelResultEvents is raised at once with NOT_SUPPORT.</summary>
     void QueryDeviceLevel();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void SetDeviceLevel(int level);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void RequestTrackingAuthorization();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void CollectionStop();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void CollectionResume();
 
     /// <summary>Not supported by the mobile SDK: always returns an empty text.</summary>
     string GetDeviceInfo(string extra_josn);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void RestartAnalytics();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void StopAnalytics();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void ReportFunnel(PelloFunnelStep step_name, int error_code);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void ReportFunnelCustomEvent(string l1_event_name, string l2_event_name, int error_code);
 }

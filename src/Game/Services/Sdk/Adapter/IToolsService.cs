@@ -3,51 +3,57 @@ namespace Pello;
 /// <summary>Small functions of the mobile SDK: other apps, links and the SDK's configuration.</summary>
 public interface IToolsService
 {
-    /// <summary>Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered.</summary>
+    /// <summary>
+    /// Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered. Short URLs arrive on
+    /// a thread of the native module.
+    /// </summary>
     event OnResultHandler<PelloToolsResult> ToolsResultEvents;
 
     /// <summary>Raised with the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     event OnResultHandler<PelloToolsFreeFlowResult> ToolsFreeFlowResultEvents;
 
-    /// <summary>Raised by StartDetectNetwork. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
+    /// <summary>Raised at once by StartDetectNetwork, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     event OnResultHandler<PelloDetectNetworkResult> DetectNetWortResultEvents;
 
-    /// <summary>Raised by LoadCutoutData. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
+    /// <summary>Raised at once by LoadCutoutData, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     event OnResultHandler<PelloCutoutInfo> CutoutResultEvents;
 
-    /// <summary>Raised by QueryIpByHost. The mobile SDK doesn't support this request, so the response is always NOT_SUPPORT.</summary>
+    /// <summary>Raised at once by QueryIpByHost, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     event OnResultHandler<PelloDNSResult> DNSResultEvents;
 
     /// <summary>Never raised by the mobile SDK: responses about links arrive in ToolsResultEvents.</summary>
     event OnResultHandler<PelloBaseResult> DeepLinkResultEvent;
 
     /// <summary>
-    /// Returns whether another app is installed, by its package name, which is passed as channel. extra is passed on to the SDK.
-    /// Always false on a desktop.
+    /// Returns whether another app is installed. channel: despite the name, the package name of the app. extra: an option of the
+    /// SDK; empty in this game. Always false on a desktop.
     /// </summary>
     bool IsAppInstalled(string channel, string extra);
 
-    /// <summary>Opens a link that leads into an app. On a desktop nothing is opened, and the response is NOT_SUPPORT.</summary>
+    /// <summary>Opens a link that leads into another app. The response arrives in ToolsResultEvents; on a desktop it is always NOT_SUPPORT.</summary>
     void OpenDeepLink(string link);
 
     /// <summary>
-    /// Requests a short URL for this URL. typeMark is passed on to the SDK. Returns whether the request was accepted; the short
-    /// URL arrives later in ToolsResultEvents. Never accepted on a desktop.
+    /// Requests a short URL for url. Returns whether the request was accepted; the short URL arrives later in ToolsResultEvents.
+    /// typeMark: an option of the SDK. Always false on a desktop.
     /// </summary>
     bool ConvertShortUrl(string url, string typeMark);
 
     /// <summary>
-    /// Returns a value of the SDK's configuration, or defValue if there is none. The project is ignored. Throws if the value
-    /// can't be converted to T.
+    /// Returns the value of a key from the SDK's configuration, or defValue if there is none. A bool is true only if the value is
+    /// "1". Throws if the value can't be converted to T. project is ignored.
     /// </summary>
     T GetConfig<T>(string key, T defValue, string project);
 
-    /// <summary>Changes values of the SDK's configuration until the game ends. Returns whether they were accepted. The project is ignored.</summary>
+    /// <summary>
+    /// Changes values of the SDK's configuration, by their keys, until the game ends. Returns whether they were accepted. project
+    /// is ignored.
+    /// </summary>
     bool UpdateConfig(Dictionary<string, string> configsDic, string project);
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. key and extra are passed on to the SDK. Returns whether the
-    /// request was accepted; the response arrives in ToolsFreeFlowResultEvents. Never accepted on a desktop.
+    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted; the response arrives
+    /// later in ToolsFreeFlowResultEvents. key, extra: options of the SDK. Always false on a desktop.
     /// </summary>
     bool GetFreeFlowInfo(string key, string extra);
 
@@ -60,7 +66,7 @@ public interface IToolsService
     /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     void ShowRatingAlert();
 
-    /// <summary>Returns the name of the channel from the SDK's configuration. Not used by the game. Always empty on a desktop.</summary>
+    /// <summary>Returns the name of the channel that the SDK's configuration contains. Not used by the game. Always empty on a desktop.</summary>
     string GetConfigChannel();
 
     // ---- operations that not every SDK supports
@@ -89,9 +95,9 @@ public interface IToolsService
     /// </summary>
     void StartDetectNetwork(string id);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void RemoveHostCache(string host);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void SetDNSRegion(string region);
 }

@@ -11,14 +11,21 @@ namespace Pello.Nuva;
 /// </summary>
 public sealed class NuvaAccountService : IAccountService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaAccountService Instance => App.Current.Shared<NuvaAccountService>();
 
     const string Service = nameof(IAccountService);
     const int NoCode = -1, Mail = 1, Phone = 2;
 
-    /// <summary>Raised with the account, or with an error code, when a sign-in or the binding of a further channel has ended.</summary>
+    /// <summary>
+    /// Raised with the response to Login, AutoLogin, Bind, Check, QueryUserInfo and similar requests: the account, or an error
+    /// code. MethodId tells which request it was.
+    /// </summary>
     public event OnResultHandler<PelloLoginResult>? LoginResultEvents;
-    /// <summary>Raised for responses without account data, for example to Logout, and when another app has opened the game.</summary>
+    /// <summary>
+    /// Raised for responses without account data, for example to Logout or CanBind, and when another app has opened the game.
+    /// MethodId tells which of these it is.
+    /// </summary>
     public event OnResultHandler<PelloBaseResult>? LoginBaseResultEvents;
     /// <summary>
     /// Raised for responses about the publisher's own accounts: verification codes, passwords, changes of the e-mail address or
@@ -27,10 +34,10 @@ public sealed class NuvaAccountService : IAccountService
     public event OnResultHandler<PelloAccountResult>? AccountEvents;
     /// <summary>Raised after Connect, with the account of the connected channel or with an error code.</summary>
     public event OnResultHandler<PelloLoginResult>? ConnectRetEvents;
-    /// <summary>Raised by QueryIDToken with the response that the mobile SDK doesn't support this request.</summary>
+    /// <summary>Raised at once by QueryIDToken, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloIDTokenResult>? IDTokenEvents;
 
-    /// <summary>Never raised, because this SDK shows QR codes itself.</summary>
+    /// <summary>Never raised by the mobile SDK. Meant for a QR code by which another device can sign in.</summary>
     public event OnResultHandler<PelloQrCodeResult> QrCodeRetEvents { add { } remove { } }
 
     public NuvaAccountService()

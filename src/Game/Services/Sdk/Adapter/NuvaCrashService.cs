@@ -6,11 +6,12 @@ namespace Pello.Nuva;
 /// <summary>Implements crash reports with the mobile SDK.</summary>
 public sealed class NuvaCrashService : ICrashService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaCrashService Instance => App.Current.Shared<NuvaCrashService>();
 
     /// <summary>
-    /// Raised while a crash is reported, so that the game can add details: the text that a handler returns is written into the
-    /// report. Handlers run on a thread of the native module and must be fast.
+    /// Raised up to twice while a crash is reported: the text that the handler returns is added to the report. Never raised
+    /// before SetCrashCallback. Handlers run on a thread of the native module and must be fast.
     /// </summary>
     public event OnStringRetEventHandler<PelloBaseResult>? CrashBaseRetEvents;
 

@@ -6,6 +6,7 @@ namespace Pello.Nuva;
 /// <summary>Calls functions of a channel's plug-in by their names, with the mobile SDK.</summary>
 public sealed class NuvaExtendService : IExtendService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaExtendService Instance => App.Current.Shared<NuvaExtendService>();
 
     /// <summary>Raised when the plug-in of a channel sends a response to Invoke.</summary>

@@ -6,9 +6,10 @@ namespace Pello.Nuva;
 /// <summary>Shares content, sends messages, and finds and adds friends in a channel such as a chat app, with the mobile SDK.</summary>
 public sealed class NuvaFriendService : IFriendService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaFriendService Instance => App.Current.Shared<NuvaFriendService>();
 
-    /// <summary>Raised with the result when sharing, sending a message or adding a friend has ended.</summary>
+    /// <summary>Raised with the result of SendMessage, Share or AddFriend. MethodId tells which request it was.</summary>
     public event OnResultHandler<PelloBaseResult>? FriendBaseEvents;
     /// <summary>Raised with the friends that QueryFriends has found, or with an error code.</summary>
     public event OnResultHandler<PelloFriendResult>? QuereyFriendEvents;

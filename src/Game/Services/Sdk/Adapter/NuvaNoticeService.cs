@@ -7,6 +7,7 @@ namespace Pello.Nuva;
 /// <summary>Loads announcements of the publisher with the mobile SDK.</summary>
 public sealed class NuvaNoticeService : INoticeService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaNoticeService Instance => App.Current.Shared<NuvaNoticeService>();
 
     /// <summary>Raised with the announcements that LoadNoticeData has requested, or with an error code.</summary>

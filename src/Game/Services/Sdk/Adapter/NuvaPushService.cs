@@ -6,6 +6,7 @@ namespace Pello.Nuva;
 /// <summary>Registers this device for push messages, and schedules local notifications, with the mobile SDK.</summary>
 public sealed class NuvaPushService : IPushService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaPushService Instance => App.Current.Shared<NuvaPushService>();
 
     /// <summary>Raised with the responses to all requests except those about local notifications.</summary>

@@ -2,15 +2,12 @@ using static Pello.AdapterResponses;
 
 namespace Pello.Nuva;
 
-/// <summary>
-/// Sends analytics events with the mobile SDK. Only InitReport, ReportEvent, SetPushToken and GetInstanceID are supported; the
-/// other operations only log that they aren't.
-/// </summary>
+/// <summary>Sends analytics events with the mobile SDK, which supports only InitReport, ReportEvent, SetPushToken and GetInstanceID.</summary>
 public sealed class NuvaReportService : IReportService
 {
     public static NuvaReportService Instance => App.Current.Shared<NuvaReportService>();
 
-    /// <summary>Raised by QueryDeviceLevel with the response that the mobile SDK doesn't support this request.</summary>
+    /// <summary>Raised at once by QueryDeviceLevel, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDeviceLevelResult>? DeviceLevelResultEvents;
 
     public bool InitReport(string channel) => NuvaReport.Init(channel);

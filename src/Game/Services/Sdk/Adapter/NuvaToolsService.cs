@@ -7,17 +7,21 @@ namespace Pello.Nuva;
 /// <summary>Small functions for links, other apps and the SDK's configuration, with the mobile SDK.</summary>
 public sealed class NuvaToolsService : IToolsService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaToolsService Instance => App.Current.Shared<NuvaToolsService>();
 
-    /// <summary>Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered.</summary>
+    /// <summary>
+    /// Raised for the responses to OpenDeepLink and ConvertShortUrl, and when a guest account was recovered. Short URLs arrive on
+    /// a thread of the native module.
+    /// </summary>
     public event OnResultHandler<PelloToolsResult>? ToolsResultEvents;
     /// <summary>Raised with the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     public event OnResultHandler<PelloToolsFreeFlowResult>? ToolsFreeFlowResultEvents;
-    /// <summary>Raised by StartDetectNetwork with the response that the mobile SDK doesn't support this request.</summary>
+    /// <summary>Raised at once by StartDetectNetwork, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDetectNetworkResult>? DetectNetWortResultEvents;
-    /// <summary>Raised by LoadCutoutData with the response that the mobile SDK doesn't support this request.</summary>
+    /// <summary>Raised at once by LoadCutoutData, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloCutoutInfo>? CutoutResultEvents;
-    /// <summary>Raised by QueryIpByHost with the response that the mobile SDK doesn't support this request.</summary>
+    /// <summary>Raised at once by QueryIpByHost, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDNSResult>? DNSResultEvents;
 
     /// <summary>Never raised: responses about links arrive in ToolsResultEvents.</summary>

@@ -6,9 +6,13 @@ namespace Pello.Nuva;
 /// <summary>Shows web pages above the game or in the browser, with the mobile SDK.</summary>
 public sealed class NuvaWebViewService : IWebViewService
 {
+    /// <summary>The only instance in this game, created when first used. Receives responses of the SDK from then on.</summary>
     public static NuvaWebViewService Instance => App.Current.Shared<NuvaWebViewService>();
 
-    /// <summary>Raised for responses about web pages, and for messages that a script in the open page sends. Never raised on a desktop.</summary>
+    /// <summary>
+    /// Raised for responses about web pages, and for messages that a script in the open page sends. Some of these arrive on a
+    /// thread of the native module. Never raised on a desktop.
+    /// </summary>
     public event OnResultHandler<PelloWebViewRet>? WebViewRetEvents;
 
     public NuvaWebViewService() =>

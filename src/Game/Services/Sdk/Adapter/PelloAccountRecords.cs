@@ -45,7 +45,7 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>Name of the channel (the sign-in provider), one of NuvaChannel.</summary>
     [Label("channel")] public string? Channel { get; set; }
 
-    /// <summary>Data of the channel itself, as JSON. Contains further tokens, so only its label is logged.</summary>
+    /// <summary>Data of the channel itself, as JSON. Contains further tokens, so it is never logged.</summary>
     [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; }
 
     /// <summary>Code with which a sign-in or a binding can be completed, by LoginWithConfirmCode or BindWithConfirmCode. Never logged.</summary>
@@ -78,7 +78,7 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>When TransferCode expires. Always -1, because the mobile SDK doesn't provide it.</summary>
     [Label("transferCodeExpire")] public long TransferCodeExpire { get; set; }
 
-    /// <summary>The values that all responses have, which are logged before those of this class.</summary>
+    /// <summary>Beginning of the logged text: the values that all responses have.</summary>
     protected override string Head => $" base:{Base}\n";
 }
 
@@ -97,16 +97,16 @@ public sealed class PelloAccountResult : PelloBaseResult
     /// <summary>The SDK's ID of the request.</summary>
     [Label("seqID")] public string? SeqID { get; set; }
 
-    /// <summary>Name of the account. Only its label is logged.</summary>
+    /// <summary>Name of the account. Never logged.</summary>
     [Label("username", IsHidden = true)] public string? Username { get; set; }
 
-    /// <summary>ID of the account. Only its label is logged.</summary>
+    /// <summary>ID of the account. Never logged.</summary>
     [Label("uid", IsHidden = true)] public string? Uid { get; set; }
 
     /// <summary>Token of the account. Never logged.</summary>
     public string? Token { get; set; }
 
-    /// <summary>When Token expires, in a unit that the SDK defines. 0 if the response has no token.</summary>
+    /// <summary>When Token expires, in a unit that the SDK defines. 0 if the response doesn't say it.</summary>
     [Label("expiretime")] public long Expiretime { get; set; }
 
     /// <summary>Whether the account exists, as a number that the SDK defines. Set in the response to QueryRegisterStatus.</summary>
@@ -198,7 +198,7 @@ public sealed class PelloAccountProfile : PelloRecord
     /// <summary>Day of birth in its month, from 1. 1 unless set.</summary>
     [Label("BirthdayDay")] public int BirthdayDay { get; set; } = 1;
 
-    /// <summary>The name of this class, which is logged before the values.</summary>
+    /// <summary>Beginning of the logged text: the name of this class.</summary>
     protected override string Head => $" base:{GetType()},\n";
 }
 
@@ -219,7 +219,7 @@ public sealed class PelloQrCodeResult : PelloBaseResult
     /// <summary>Keeps the JSON in ExtraJson without reading it, because each channel has its own format.</summary>
     public PelloQrCodeResult(string json) => ExtraJson = json;
 
-    /// <summary>Returns only the values that all responses have, since the others are secret.</summary>
+    /// <summary>Returns only the values that all responses have, for the log: the others are secret.</summary>
     public override string ToString() => Base;
 }
 

@@ -5,10 +5,7 @@ using System.Text;
 
 namespace Pello;
 
-/// <summary>
-/// Gives the name under which a property of a record is logged. Properties without this attribute aren't logged. Hidden ones are
-/// logged without their value.
-/// </summary>
+/// <summary>Gives the name under which a property of a record is logged. Properties without this attribute aren't logged.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 sealed class Label(string name) : Attribute
 {
@@ -28,17 +25,17 @@ sealed class Label(string name) : Attribute
 /// </summary>
 public abstract class PelloRecord
 {
-    /// <summary>Text that is logged before the values. Empty unless overridden.</summary>
+    /// <summary>Beginning of the logged text, before the values. Empty unless overridden.</summary>
     protected virtual string Head => "";
 
     /// <summary>Returns the record as it is logged, without secrets.</summary>
-    public override string ToString() => $"{{\n{Head}{Values(GetType())}}}";
+    public override string ToString() => $"{{\n{Head}{FormatValues(GetType())}}}";
 
     /// <summary>
     /// Returns the properties that have a Label as they are logged, one on each line. Only those that the given type itself
     /// declares, not those of its base class.
     /// </summary>
-    protected string Values(Type type)
+    protected string FormatValues(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var text = new StringBuilder();
@@ -78,9 +75,9 @@ public class PelloBaseResult : PelloRecord
     [Label("extraJson")] public string? ExtraJson { get; set; }
 
     /// <summary>The values that all responses have, as one text for the log.</summary>
-    protected string Base => $"{{\n{Values(typeof(PelloBaseResult))}}}";
+    protected string Base => $"{{\n{FormatValues(typeof(PelloBaseResult))}}}";
 
-    /// <summary>The values that all responses have, which are logged before those of a derived class.</summary>
+    /// <summary>Beginning of the logged text: the values that all responses have.</summary>
     protected override string Head => $" base:{Base},\n";
 
     /// <summary>Returns the response as it is logged, without secrets.</summary>

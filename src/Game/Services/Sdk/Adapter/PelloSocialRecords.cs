@@ -17,7 +17,7 @@ public sealed class PelloFriendReqInfo : PelloRecord
     /// <summary>What is sent: one of PelloFriendReqType.</summary>
     [Label("type")] public int Type { get; set; }
 
-    /// <summary>ID of the player to whom the content is sent. Only its label is logged.</summary>
+    /// <summary>ID of the player to whom the content is sent. Never logged.</summary>
     [Label("user", IsHidden = true)] public string? User { get; set; }
 
     /// <summary>Title of the shared content.</summary>
@@ -45,7 +45,7 @@ public sealed class PelloFriendReqInfo : PelloRecord
 /// <summary>Data about a friend of the player.</summary>
 public sealed class PelloPersonInfo : PelloRecord
 {
-    /// <summary>The publisher's ID of this player. Never logged.</summary>
+    /// <summary>The publisher's ID of the friend. Never logged.</summary>
     public string? Openid { get; set; }
 
     /// <summary>The friend's name in the channel, such as a chat app.</summary>
@@ -84,7 +84,7 @@ public sealed class PelloExtendResult : PelloBaseResult
     /// <summary>Name of the method that was called by Invoke.</summary>
     [Label("extendMethodName")] public string? ExtendMethodName { get; set; }
 
-    /// <summary>The values that all responses have, which are logged before those of this class.</summary>
+    /// <summary>Beginning of the logged text: the values that all responses have.</summary>
     protected override string Head => $" base:{Base}\n";
 }
 
@@ -222,7 +222,7 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Category of a notification that is a message.</summary>
     public const string CATEGORY_MSG = NuvaLocalNotification.CATEGORY_MSG;
 
-    /// <summary>Importance that a notification has unless it is set.</summary>
+    /// <summary>Importance of a notification for which none was set: 3.</summary>
     public const int IMPORTANCE_DEFAULT = NuvaLocalNotification.IMPORTANCE_DEFAULT;
 
     /// <summary>Type of the notification, as a number that the SDK defines.</summary>

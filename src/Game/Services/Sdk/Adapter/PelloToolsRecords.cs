@@ -10,7 +10,7 @@ public sealed class PelloToolsResult : PelloBaseResult
     [Label("url")] public string? Url { get; set; }
 
     /// <summary>Returns the values of this response, then those that all responses have, for the log.</summary>
-    public override string ToString() => $" PelloToolsResult:{{\n{Values(GetType())}}}\n{Base}\n";
+    public override string ToString() => $" PelloToolsResult:{{\n{FormatValues(GetType())}}}\n{Base}\n";
 }
 
 /// <summary>Tells whether the carrier charges for the game's data.</summary>
@@ -29,7 +29,7 @@ public sealed class PelloToolsFreeFlowInfo : PelloRecord
     [Label("ccType")] public int CCType { get; set; }
 
     /// <summary>Returns the values and the name of this class, for the log.</summary>
-    public override string ToString() => $" PelloToolsFreeFlowInfo:{{\n{Values(GetType())}}}\n{GetType()}\n";
+    public override string ToString() => $" PelloToolsFreeFlowInfo:{{\n{FormatValues(GetType())}}}\n{GetType()}\n";
 }
 
 /// <summary>Response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>

@@ -7,13 +7,16 @@ namespace Pello;
 /// <summary>Gives access to the publisher's services, whatever SDK implements them.</summary>
 public interface ISDKService
 {
-    /// <summary>Starts the SDK on the first call. Later calls do nothing.</summary>
+    /// <summary>
+    /// Starts the SDK on the first call. Later calls do nothing. Don't also call Nuva.Init, which would start the SDK a second
+    /// time.
+    /// </summary>
     void Init();
 
-    /// <summary>Returns whether the SDK logs everything, not only errors.</summary>
+    /// <summary>Returns whether the SDK logs everything (true unless changed), not only errors.</summary>
     bool IsDebug();
 
-    /// <summary>Sets whether the SDK logs everything, not only errors. Has an effect only before Init.</summary>
+    /// <summary>Sets whether the SDK logs everything, or only errors. Has an effect only before Init.</summary>
     void SetDebug(bool isdebug);
 
     /// <summary>Returns the service that signs players in and out.</summary>
@@ -43,20 +46,20 @@ public interface ISDKService
     /// <summary>Returns the service that shows web pages.</summary>
     IWebViewService GetWebViewService();
 
-    /// <summary>Does nothing with the mobile SDK.</summary>
+    /// <summary>Does nothing: the mobile SDK has no such function.</summary>
     void UnInstall();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void UpdateSDK();
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void SetDefaultUserStorage(string dir);
 
-    /// <summary>Not supported by the mobile SDK: only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void SetDefaultSharedStorage(string dir);
 }
 
-/// <summary>Gives access to the publisher's services with the mobile SDK. Each service receives responses from its first use on.</summary>
+/// <summary>Gives access to the publisher's services with the mobile SDK. A service receives no responses before it was requested here.</summary>
 public sealed class SDKService : ISDKService
 {
     bool initialized;
@@ -107,55 +110,58 @@ public static class UnionAdapterAPI
     /// <summary>The publisher's services. Throws if Init wasn't called before.</summary>
     public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("Call UnionAdapterAPI.Init first.");
 
-    /// <inheritdoc cref="ISDKService.Init"/>
+    /// <summary>
+    /// Makes the publisher's services available, and starts the SDK on the first call. Don't also call Nuva.Init, which would
+    /// start the SDK a second time.
+    /// </summary>
     public static void Init()
     {
         state.Service = SDKService.Instance;
         SdkService.Init();
     }
 
-    /// <inheritdoc cref="ISDKService.IsDebug"/>
+    /// <summary>Returns whether the SDK logs everything (true unless changed), not only errors. Works before Init.</summary>
     public static bool IsDebug() => SDKService.Instance.IsDebug();
 
-    /// <inheritdoc cref="ISDKService.SetDebug"/>
+    /// <summary>Sets whether the SDK logs everything, or only errors. Has an effect only before Init.</summary>
     public static void SetDebug(bool isdebug) => SDKService.Instance.SetDebug(isdebug);
 
-    /// <inheritdoc cref="ISDKService.GetAccountService"/>
+    /// <summary>Returns the service that signs players in and out. Throws if Init wasn't called before.</summary>
     public static IAccountService GetAccountService() => SdkService.GetAccountService();
 
-    /// <inheritdoc cref="ISDKService.GetFriendService"/>
+    /// <summary>Returns the service that shares content with friends, and finds and adds friends. Throws if Init wasn't called before.</summary>
     public static IFriendService GetFriendService() => SdkService.GetFriendService();
 
-    /// <inheritdoc cref="ISDKService.GetExtendService"/>
+    /// <summary>Returns the service that calls methods of a channel's plug-in. Throws if Init wasn't called before.</summary>
     public static IExtendService GetExtendService() => SdkService.GetExtendService();
 
-    /// <inheritdoc cref="ISDKService.GetCrashService"/>
+    /// <summary>Returns the service for breadcrumbs and crash reports. Throws if Init wasn't called before.</summary>
     public static ICrashService GetCrashService() => SdkService.GetCrashService();
 
-    /// <inheritdoc cref="ISDKService.GetNoticeService"/>
+    /// <summary>Returns the service that loads the publisher's announcements. Throws if Init wasn't called before.</summary>
     public static INoticeService GetNoticeService() => SdkService.GetNoticeService();
 
-    /// <inheritdoc cref="ISDKService.GetPushService"/>
+    /// <summary>Returns the service for push messages and local notifications. Throws if Init wasn't called before.</summary>
     public static IPushService GetPushService() => SdkService.GetPushService();
 
-    /// <inheritdoc cref="ISDKService.GetReportService"/>
+    /// <summary>Returns the service for analytics. Throws if Init wasn't called before.</summary>
     public static IReportService GetReportService() => SdkService.GetReportService();
 
-    /// <inheritdoc cref="ISDKService.GetToolsService"/>
+    /// <summary>Returns the service for links, other apps and the SDK's configuration. Throws if Init wasn't called before.</summary>
     public static IToolsService GetToolsService() => SdkService.GetToolsService();
 
-    /// <inheritdoc cref="ISDKService.GetWebViewService"/>
+    /// <summary>Returns the service that shows web pages. Throws if Init wasn't called before.</summary>
     public static IWebViewService GetWebViewService() => SdkService.GetWebViewService();
 
-    /// <summary>Does nothing with the mobile SDK.</summary>
+    /// <summary>Does nothing: the mobile SDK has no such function.</summary>
     public static void UnInstall() => SdkService.UnInstall();
 
-    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     public static void UpdateSDK() => SdkService.UpdateSDK();
 
-    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     public static void SetDefaultUserStorage(string dir) => SdkService.SetDefaultUserStorage(dir);
 
-    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     public static void SetDefaultSharedStorage(string dir) => SdkService.SetDefaultSharedStorage(dir);
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Skarn;
 
-/// <summary>Type of the cloud core's callback for new configuration values. keyList is the address of a text that lists their keys.</summary>
+/// <summary>Callback of the native module for new configuration values. keyList: address of a text that lists their keys.</summary>
 [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
 public delegate void OnConfigureRefreshedDelegate(nint keyList);
 
@@ -15,19 +15,22 @@ public delegate void OnConfigureRefreshedStrDelegate(string keyList);
 /// </summary>
 public interface IRemoteConfig
 {
-    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
+    /// <summary>Returns the value of a key as a whole number, or defaultValue if there is none.</summary>
     int GetInt(string key, int defaultValue);
 
-    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
+    /// <summary>Returns the value of a key as a whole number, or defaultValue if there is none.</summary>
     long GetLong(string key, long defaultValue);
 
-    /// <summary>Returns the value of a key. If there is none, the cloud core decides whether to return defaultValue or an empty text.</summary>
+    /// <summary>
+    /// Returns the value of a key as text, cut off after 1280 bytes. If there is none, returns defaultValue on a desktop;
+    /// elsewhere the cloud core may also return an empty text.
+    /// </summary>
     string GetString(string key, string defaultValue);
 
-    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
+    /// <summary>Returns the value of a key as a bool, or defaultValue if there is none.</summary>
     bool GetBool(string key, bool defaultValue);
 
-    /// <summary>Returns the value of a key, or defaultValue if there is none.</summary>
+    /// <summary>Returns the value of a key as a number, or defaultValue if there is none.</summary>
     double GetDouble(string key, double defaultValue);
 }
 
@@ -84,9 +87,12 @@ public sealed class RemoteConfig : IRemoteConfig
     public long GetLong(string key, long defaultValue) => module.Call("dovrin_remoteconfig_GetLong", key, defaultValue).Value;
     public bool GetBool(string key, bool defaultValue) => module.Call("dovrin_remoteconfig_GetBool", key, defaultValue).IsTrue;
 
-    /// <inheritdoc cref="IRemoteConfig.GetString"/>
+    /// <summary>
+    /// Returns the value of a key as text, cut off after 1280 bytes. If there is none, returns defaultValue on a desktop;
+    /// elsewhere the cloud core may also return an empty text.
+    /// </summary>
     public string GetString(string key, string defaultValue) =>
-        SkarnCoreCommon.TextOut(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
+        SkarnCoreCommon.ReadText(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
 
     public double GetDouble(string key, double defaultValue) =>
         Marshal.GetDelegateForFunctionPointer<DoubleEntry>(module["dovrin_remoteconfig_GetDouble"])(key, defaultValue);

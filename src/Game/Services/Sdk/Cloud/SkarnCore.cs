@@ -10,14 +10,14 @@ public static unsafe class SkarnCoreCommon
     internal static readonly NativeModule Module = new(PluginName, typeof(Nuva.Local.SkarnCloudCore));
 
     /// <summary>
-    /// Calls a native function that writes a text into a buffer of this length in bytes, and passes it the buffer's address.
-    /// Returns the text, or null if it is empty or the function fails.
+    /// Returns the text that a native function writes into a buffer, or null if the text is empty or the function fails. length:
+    /// size of the buffer in bytes. function: calls the native function with the address of the buffer.
     /// </summary>
-    internal static string? TextOut(int length, Func<nint, NativeResult> call)
+    internal static string? ReadText(int length, Func<nint, NativeResult> function)
     {
         byte* buffer = stackalloc byte[length + 1];
         buffer[0] = 0;
-        return call((nint)buffer).IsTrue && NativeText.Read((nint)buffer) is { Length: > 0 } text ? text : null;
+        return function((nint)buffer).IsTrue && NativeText.Read((nint)buffer) is { Length: > 0 } text ? text : null;
     }
 }
 
@@ -58,8 +58,8 @@ public sealed class SkarnCore
     public void SetLogMode(int mode) => module.Call("SkarnCore_SetDovrinLogMode", mode);
 
     /// <summary>
-    /// Sets the address of the remote configuration and requests new values. Returns whether that was accepted. On a desktop the
-    /// address is ignored, since the values come from a file.
+    /// Sets the web address of the remote configuration and requests new values. Returns whether that was accepted. On a desktop
+    /// url is ignored: the values come from a file.
     /// </summary>
     public bool SetRemoteConfigUrl(string url) => module.Call("skarncore_configure_seturl", url).IsTrue;
 
@@ -75,10 +75,13 @@ public sealed class SkarnCore
     /// </summary>
     public void SetUserInfo(string channelid, string openid) => module.Call("skarncore_setUserInfo", channelid, openid);
 
-    /// <summary>Passes an ID (SPID) to the cloud core, which alone knows its meaning. Does nothing on a desktop.</summary>
+    /// <summary>Passes the SPID, an ID whose meaning only the cloud core knows. Does nothing on a desktop.</summary>
     public void SetSPID(string spid) => module.Call("skarncore_set_spid", spid);
 
-    /// <summary>Releases the cloud core. Despite the name, this isn't called automatically when the game ends.</summary>
+    /// <summary>
+    /// Releases the cloud core. Isn't called automatically when the game ends, despite the name. Initialize doesn't start the
+    /// cloud core again.
+    /// </summary>
     public void OnAppQuit()
     {
         App.Current.Journal.Info("SkarnCore OnAppQuit");

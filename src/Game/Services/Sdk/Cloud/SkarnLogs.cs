@@ -13,25 +13,25 @@ public sealed class SkarnGameLog
     /// <summary>Returns the lowest level of entries that are written to the cloud core's log file, one of ALogPriority.</summary>
     public int GetLogLevel() => module.Call("skarn_log_get_loglevel").Int;
 
-    /// <summary>Sets an option of the cloud core's log, which defines the keys and values. Does nothing on a desktop.</summary>
+    /// <summary>Sets an option of the cloud core's log. The cloud core defines the keys and values. Does nothing on a desktop.</summary>
     public void SetOption(string key, int value) => module.Call("skarn_log_set_option_int", key, value);
 
-    /// <summary>Sets an option of the cloud core's log, which defines the keys and values. Does nothing on a desktop.</summary>
+    /// <summary>Sets an option of the cloud core's log. The cloud core defines the keys and values. Does nothing on a desktop.</summary>
     public void SetOption(string key, string value) => module.Call("skarn_log_set_option_str", key, value);
 
     /// <summary>Starts the cloud core's log. Does nothing on a desktop.</summary>
     public void Init() => module.Call("skarn_log_init");
 
     /// <summary>
-    /// Writes a line (log) about a subject (tag) to the cloud core's log file. pri is its level, one of ALogPriority; file, line
-    /// and function say where in the code it comes from.
+    /// Writes a line (log) about a subject (tag) to the cloud core's log file, unless SetLogLevel excludes its level. pri: the
+    /// level, one of ALogPriority. file, line, function: the place in the code.
     /// </summary>
     public void Log(int pri, string log, string file, int line, string function, string tag) =>
         module.Call("skarn_log_logx", pri, log, file, line, function, tag);
 
     /// <summary>
-    /// Removes log files that are older than hoursAgo hours, and the oldest of those beyond the limit on their number. Does
-    /// nothing on a desktop.
+    /// Removes log files that are older than hoursAgo hours. Also removes the oldest ones if there are more than logFileNumLimit.
+    /// Does nothing on a desktop.
     /// </summary>
     public void RemoveLogFile(int hoursAgo, int logFileNumLimit) => module.Call("skarn_log_remove_logfile", hoursAgo, logFileNumLimit);
 }
@@ -40,12 +40,12 @@ public sealed class SkarnGameLog
 public interface ISkarnSDKLog
 {
     /// <summary>
-    /// Sets the lowest level that one SDK logs, as a number of the cloud core. sdkName is the name of the SDK. Does nothing on a
-    /// desktop.
+    /// Sets the lowest level that one SDK logs. The cloud core defines the names of the SDKs and the numbers of the levels. Does
+    /// nothing on a desktop.
     /// </summary>
     void SetLogLevel(string sdkName, int logLevel);
 
-    /// <summary>Sets the lowest level that all SDKs log, as a number of the cloud core. Does nothing on a desktop.</summary>
+    /// <summary>Sets the lowest level that all SDKs log. The cloud core defines the numbers of the levels. Does nothing on a desktop.</summary>
     void SetAllLogLevel(int logLevel);
 }
 

@@ -23,10 +23,7 @@ static class JavaRuntime
     static Type find(string className) =>
         Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
 
-    /// <summary>
-    /// Returns whether the game has a permission of the phone. The permission is ignored: the result is true unless a developer
-    /// simulates a missing one.
-    /// </summary>
+    /// <summary>Returns true, whatever the permission is, unless a developer simulates that the storage may not be used.</summary>
     public static bool HasPermission(string permission) => !SimulatedFailures.IsActive("no-storage");
 }
 
@@ -42,7 +39,10 @@ sealed class AndroidUtils
         if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.OpenInBrowser(new Uri(folder).AbsoluteUri);
     }
 
-    /// <summary>Simulates that the player grants the use of the storage. The game is paused meanwhile, as by the system's question.</summary>
+    /// <summary>
+    /// Lets the game use the storage, as if the player had agreed. Pauses the game and resumes it at once, as the system's
+    /// question would.
+    /// </summary>
     public void requestExternalStorage(App activity)
     {
         activity.SetPaused(true);
@@ -51,10 +51,13 @@ sealed class AndroidUtils
     }
 }
 
-/// <summary>Replaces the Java class of the messaging app's SDK, which the game tells whether the player has agreed.</summary>
+/// <summary>
+/// Replaces a Java class of a messaging app's SDK. The game tells it that the player has granted permissions, such as the use of
+/// the storage.
+/// </summary>
 static class ZuvoEntry
 {
-    /// <summary>Only writes the value to a log file.</summary>
+    /// <summary>Does nothing but write the value to a log file.</summary>
     public static void setIsPermissionGranted(bool granted) => LocalLog.Write("Zuvo", "setIsPermissionGranted " + granted);
 }
 
@@ -66,7 +69,7 @@ static class FizzetGameAgent
     sealed class Reports
     {
         /// <summary>True if printLog writes to the console.</summary>
-        public bool HasOutput;
+        public bool WritesToConsole;
 
         /// <summary>Texts of all reports that were written in this session, so that none is written twice.</summary>
         public readonly HashSet<string> Written = [];
@@ -89,11 +92,11 @@ static class FizzetGameAgent
     /// <summary>Does nothing: the Java package of the crash SDK doesn't matter here.</summary>
     public static void setSdkPackageName(string name) { }
 
-    /// <summary>Does nothing: there is nothing to configure.</summary>
+    /// <summary>Does nothing: local reports need no configuration.</summary>
     public static void setSdkConfig(string key, string value) { }
 
     /// <summary>Sets whether printLog writes to the console.</summary>
-    public static void setLogEnable(bool enable) => reports.HasOutput = enable;
+    public static void setLogEnable(bool enable) => reports.WritesToConsole = enable;
 
     /// <summary>Does nothing: local reports contain no player's ID.</summary>
     public static void setUserId(string id) { }
@@ -110,12 +113,12 @@ static class FizzetGameAgent
     /// <summary>Writes a line to the console, if setLogEnable has allowed it.</summary>
     public static void printLog(string line)
     {
-        if (reports.HasOutput) Console.WriteLine(line);
+        if (reports.WritesToConsole) Console.WriteLine(line);
     }
 
     /// <summary>
-    /// Writes a crash report to a file, unless the same one was written before or 20 with this stack trace: an error in every
-    /// frame would soon displace all others. Then ends the game if quitProgram is true. type is ignored.
+    /// Writes a crash report to a file, unless the same one or 20 with this stack trace were written before. Then ends the game
+    /// if quitProgram is true, even if nothing was written. type is ignored.
     /// </summary>
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {

@@ -20,17 +20,17 @@ static class LocalLog
     }
 
     /// <summary>
-    /// Adds a line, with the current time, to the text file with this name in the folder Sdk (name without folder and .txt). If
-    /// that fails, only the first failure in a row is logged.
+    /// Adds a line, with the current time, to a text file in the folder Sdk of the data folder. fileName: its name without folder
+    /// and .txt. If that fails, only the first failure in a row is logged.
     /// </summary>
-    public static void Write(string name, string line)
+    public static void Write(string fileName, string line)
     {
         if (App.Current.Platform.Storage.Folder is not { } folder) return;
         var failure = App.Current.Shared<Failure>();
         string time = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss.fff ", CultureInfo.InvariantCulture);
         try
         {
-            Add(Path.Combine(folder, "Sdk", name + ".txt"), time + line.ReplaceLineEndings("\n    ") + "\n");
+            Add(Path.Combine(folder, "Sdk", fileName + ".txt"), time + line.ReplaceLineEndings("\n    ") + "\n");
             failure.IsLogged = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

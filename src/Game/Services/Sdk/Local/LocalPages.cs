@@ -9,8 +9,8 @@ sealed partial class LocalPages : IContentChecker
     const string Kind = "pages";
 
     /// <summary>
-    /// Returns the URL of a page: of a web address itself, or of one of the game's own pages by its file name. Null for
-    /// everything else, so that nothing but pages can be opened.
+    /// Returns the URL with which the browser can open a page: a web address, or the file name of one of the game's own pages.
+    /// Returns null for anything else, so that nothing but pages can be opened.
     /// </summary>
     public static string? FindUrl(string page)
     {
@@ -21,10 +21,10 @@ sealed partial class LocalPages : IContentChecker
         return isOurs ? new Uri(Path.Combine(content.Path, Kind, page)).AbsoluteUri : null;
     }
 
-    /// <summary>Returns true for "pages": this class checks the files of that folder.</summary>
+    /// <summary>Returns true if kind is "pages", the folder whose files this class checks.</summary>
     public bool Reads(string kind) => kind == Kind;
 
-    /// <summary>Reports each link in a page that leads to a missing file.</summary>
+    /// <summary>Adds an error to the library for each link in a page that leads to a missing file.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         string[] lines = Encoding.UTF8.GetString(library.Folder.ReadBytes(file)).Split('\n');

@@ -16,7 +16,7 @@ static partial class NuvaEngineAdapter
     static Session session => App.Current.Shared<Session>();
     static Storage storage => App.Current.Platform.Storage;
     static Preferences known => App.Current.Preferences;
-    static string LastLogin => SimulatorData.LoginFile("", "");
+    static string LastLogin => SimulatorData.LoginFilePath("", "");
 
     [UnmanagedCallersOnly]
     static void loginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => NativeModule.CatchExceptions(() =>
@@ -46,7 +46,7 @@ static partial class NuvaEngineAdapter
     {
         try
         {
-            return new NuvaLoginRet(storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""),
+            return new NuvaLoginRet(storage.Read(SimulatorData.LoginFilePath(channel, subChannel))) is { OpenId: not (null or ""),
                 TokenExpire: > 0 } account ? account : null;
         }
         catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException
@@ -72,7 +72,7 @@ static partial class NuvaEngineAdapter
 
     static NuvaLoginRet MakeAccount(string channel, string subChannel)
     {
-        string file = SimulatorData.LoginFile(channel, subChannel);
+        string file = SimulatorData.LoginFilePath(channel, subChannel);
         var account = new NuvaLoginRet
         {
             OpenId = LostAccount(channel, file) ?? Guid.NewGuid().ToString("N"),
@@ -93,7 +93,7 @@ static partial class NuvaEngineAdapter
         string channel = known.GetText("LoginedChannel"), last = known.GetText("OpenID");
         if (channel == "" || ReadAccount("", "") is not { } latest || ReadAccount(channel, "") is not { } own || latest.OpenId == own.OpenId) return;
         if (own.OpenId == last) Write(LastLogin, own);
-        else if (latest.OpenId == last) Write(SimulatorData.LoginFile(channel, ""), latest);
+        else if (latest.OpenId == last) Write(SimulatorData.LoginFilePath(channel, ""), latest);
     }
 
     // Returns the id of a player whose account file was lost, so that the progress isn't lost as well. The preferences contain

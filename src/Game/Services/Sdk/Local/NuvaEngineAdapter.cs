@@ -26,8 +26,8 @@ static unsafe partial class NuvaEngineAdapter
     });
 
     /// <summary>
-    /// Sends the game a response to this request after six frames, as if the response came from a server. json is called only
-    /// then, to create the response.
+    /// Sends the game a response to the request id after six frames, as if a server had responded. json: function that creates
+    /// the response; called after these frames.
     /// </summary>
     internal static void RespondLater(NuvaMethodNameID id, Func<string> json) =>
         App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));
@@ -47,10 +47,7 @@ static unsafe partial class NuvaEngineAdapter
         return answer;
     }
 
-    /// <summary>
-    /// Runs an action on a new thread and waits for its end. Native modules also call the game from other threads; the waiting
-    /// keeps every run of the game the same.
-    /// </summary>
+    /// <summary>Runs an action on a new thread and waits for its end. Used to call the game as native modules do, from other threads.</summary>
     internal static void RunOnOtherThread(ThreadStart action)
     {
         var outside = new Thread(action);

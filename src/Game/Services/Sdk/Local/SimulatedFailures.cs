@@ -9,12 +9,12 @@ static class SimulatedFailures
     const string File = "Sdk/Faults.txt";
 
     /// <summary>Returns whether a failure is simulated now, by its word, for example "offline". README.md of the services lists the words.</summary>
-    public static bool IsActive(string error) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(error) == true;
+    public static bool IsActive(string failure) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(failure) == true;
 
     /// <summary>Ends a simulated failure by removing its word from the file.</summary>
-    public static void End(string error) =>
-        Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != error)]);
+    public static void End(string failure) =>
+        Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != failure)]);
 
     /// <summary>Simulates these failures, given by their words, and no others. Without arguments, none is simulated.</summary>
-    public static void Set(params string[] faults) => App.Current.Platform.Storage.Write(File, string.Join(' ', faults));
+    public static void Set(params string[] failures) => App.Current.Platform.Storage.Write(File, string.Join(' ', failures));
 }

@@ -68,13 +68,13 @@ static unsafe class SkarnCloudCore
     {
         nint callback = state.RefreshedCallback;
         if (callback == 0) return;
-        nint keys = NativeText.Allocate(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
+        nint keys = NativeText.Allocate(string.Join(',', SimulatorData.ReadEntries(RemoteValues).Select(static line => line.Key)));
         NuvaEngineAdapter.RunOnOtherThread(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
         NativeText.ReadAndFree(keys);
     }
 
     static string? Remote(nint key) =>
-        NativeModule.CatchExceptions(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
+        NativeModule.CatchExceptions(() => SimulatorData.ReadEntries(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
 
     static T Remote<T>(nint key, T otherwise) where T : INumber<T> =>
         T.TryParse(Remote(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
