@@ -123,11 +123,14 @@ static class FizzetGameAgent
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";
-        int alike = reports.CountByStackTrace.GetValueOrDefault(stackTrace);
-        if (alike < MaxEqualReports && reports.Written.Add(report))
+        lock (reports.Written) // any thread can write to the journal, and so report an exception
         {
-            LocalLog.Write("Crashes", report);
-            reports.CountByStackTrace[stackTrace] = alike + 1;
+            int alike = reports.CountByStackTrace.GetValueOrDefault(stackTrace);
+            if (alike < MaxEqualReports && reports.Written.Add(report))
+            {
+                LocalLog.Write("Crashes", report);
+                reports.CountByStackTrace[stackTrace] = alike + 1;
+            }
         }
         if (quitProgram) App.Current.Quit();
     }
