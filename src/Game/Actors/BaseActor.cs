@@ -20,15 +20,18 @@ public class BaseActor : Component
     /// <summary>Reports the actor's contacts. Null if it has none.</summary>
     [Authored] protected CollideAbility? colliJudgeAbility;
 
-    /// <summary>True in levels where the hero rides a sword.</summary>
+    /// <summary>
+    /// True if the actor reserves a space for itself, so that no two hover at the same position while the hero rides a sword.
+    /// False by default, also in levels where she does: <see cref="reInitInYuJianLevel"/> sets it.
+    /// </summary>
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
     MarkComponent? markComponent;
 
-    /// <summary>The space reserved for this actor in levels where the hero rides a sword. Null in all others.</summary>
+    /// <summary>The space reserved for this actor while inYuJianLevel is true. Null if none was ever reserved.</summary>
     protected YJEnemyLocate? yjLocate { get; private set; }
 
-    /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the body of a part.</summary>
+    /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the boss of an arm. Null if it belongs to none.</summary>
     public BaseActor? owner { get; set; }
 
     /// <summary>The side that the actor fights for.</summary>
@@ -43,7 +46,7 @@ public class BaseActor : Component
     /// </summary>
     public int life { get; private set; }
 
-    /// <summary>Whether strokes can target this actor.</summary>
+    /// <summary>True if strokes can target this actor, or the parts of it that getWeaknessPoint returns.</summary>
     [field: Authored] public bool canBeAimingAt { get; protected set; }
 
     /// <summary>What the actor is made of, for the sounds of hits and footsteps.</summary>
@@ -53,20 +56,27 @@ public class BaseActor : Component
     public MarkComponent MarkComponent => markComponent ??= Object.Add<MarkComponent>();
 
     /// <summary>
-    /// Scratch values, only valid while a stroke distributes its swords: this actor's distance from the stroke, and its share of
-    /// the swords.
+    /// Scratch values, only valid while a stroke distributes its swords. DistenceWithControllPoint: distance from the player's
+    /// finger, in world units. AimWeight: the larger, the more swords this actor gets.
     /// </summary>
     public float DistenceWithControllPoint, AimWeight;
 
     /// <summary>
-    /// Raised when the actor has ended: actorRemoveEvent tells its manager to take it back, onDisposeEvent tells all others.
+    /// Raised by dispose, after the actor has left play: onDisposeEvent for everybody, then actorRemoveEvent, on which its
+    /// manager takes the object back. Neither is raised if the manager itself removes the actor.
     /// </summary>
     public event Action<BaseActor>? actorRemoveEvent, onDisposeEvent;
 
-    /// <summary>Raised when a move has ended, with the text that was passed when the move was started.</summary>
+    /// <summary>
+    /// Raised when the actor has arrived at the end of a move, with the text that was passed when the move was started. Not
+    /// raised if the move was stopped.
+    /// </summary>
     public event Action<BaseActor, string>? actorMoveEndEvent;
 
-    /// <summary>Puts the actor into play: initializes its abilities and subscribes to them. Does nothing if the actor is in play already.</summary>
+    /// <summary>
+    /// Puts the actor into play: initializes its abilities and subscribes to them. Does nothing if the actor is in play already.
+    /// Overrides must call the base method.
+    /// </summary>
     public virtual void init()
     {
         if (hasInit) return;
@@ -86,7 +96,10 @@ public class BaseActor : Component
         if (inYuJianLevel) takeLocate();
     }
 
-    /// <summary>Takes the actor out of play. Throws if it isn't in play.</summary>
+    /// <summary>
+    /// Takes the actor out of play, but leaves its object in the scene: dispose also removes that. Throws if the actor isn't in
+    /// play. Overrides must call the base method.
+    /// </summary>
     public virtual void unInit()
     {
         if (!hasInit) throw new InitException(Object.Name + " try to uninit twice");
@@ -120,8 +133,8 @@ public class BaseActor : Component
     }
 
     /// <summary>
-    /// Sets whether the hero rides a sword in this level. Called for actors that are created at run time; reserves a space for
-    /// them if she does.
+    /// Sets whether the actor reserves a space around itself, so that no two hover at the same position while the hero rides a
+    /// sword. True reserves it at once, false only prevents it at the next init. Called for actors that are created at run time.
     /// </summary>
     public void reInitInYuJianLevel(bool inYJ)
     {
@@ -132,7 +145,10 @@ public class BaseActor : Component
 
     void takeLocate() => yjLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
 
-    /// <summary>Removes all subscribers of actorRemoveEvent, so that no manager takes the actor back when it ends.</summary>
+    /// <summary>
+    /// Removes all subscribers of actorRemoveEvent. When the actor ends, its object is then destroyed, not returned to its
+    /// manager.
+    /// </summary>
     protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
 
     // ---- position and aim
@@ -143,7 +159,7 @@ public class BaseActor : Component
     /// <summary>Returns the point that others aim at: the centre of the actor's collider, or its position if it has none.</summary>
     public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
 
-    /// <summary>Returns all points to aim at, for actors that have several, or null.</summary>
+    /// <summary>Returns the points to aim at if the actor has several, such as the arms of a boss. Null if getAimPos is the only one.</summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
 
     /// <summary>
@@ -170,19 +186,25 @@ public class BaseActor : Component
     /// <summary>Called on each beat, the moment at which all enemies act.</summary>
     public virtual void onTurn() { }
 
-    /// <summary>Called when a contact begins that the collision rules allow.</summary>
+    /// <summary>Called when another collider begins to touch the actor, if the collision rules allow that contact.</summary>
     public virtual void onGameCollisionEnter(CollideAbility other) { }
 
-    /// <summary>Called when a contact ends that the collision rules allow.</summary>
+    /// <summary>
+    /// Called when another collider no longer touches the actor, if the collision rules allow that contact. May not be called if
+    /// one of them was disabled.
+    /// </summary>
     public virtual void onGameCollisionExit(CollideAbility other) { }
 
-    /// <summary>Called when a move has ended, with the text that was passed when it was started.</summary>
+    /// <summary>
+    /// Called when the actor has arrived at the end of a move, with the text that was passed when the move was started. Raises
+    /// actorMoveEndEvent, so overrides should call the base method.
+    /// </summary>
     public virtual void onMoveEnd(string callerInfo)
     {
         if (hasInit) actorMoveEndEvent?.Invoke(this, callerInfo);
     }
 
-    /// <summary>Shows and plays the effects of a critical hit on this actor.</summary>
+    /// <summary>Shows a critical hit on this actor, with an effect and sounds. Takes no health.</summary>
     protected void showCrit()
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);

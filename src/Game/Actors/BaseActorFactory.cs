@@ -12,7 +12,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     readonly HashSet<T> made = [];
     ObjectPool<T, ENUM> pool = null!;
 
-    /// <summary>Parent of the inactive actors that wait to be reused.</summary>
+    /// <summary>Parent of the inactive actors that wait to be reused, and of new actors for which no other parent is given.</summary>
     [field: Authored] public SceneObject poolRoot { get; } = null!;
 
     /// <summary>The number of inactive actors that wait to be reused.</summary>
@@ -32,21 +32,22 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         }
     }
 
-    /// <summary>Returns the type under which a prefab can be requested.</summary>
+    /// <summary>Returns the type under which a prefab can be requested. template: the prefab's actor, which never takes part in the game.</summary>
     protected abstract ENUM typeOf(T template);
 
-    /// <summary>True if there is a prefab of this type. Also works before Wake, for the content check.</summary>
+    /// <summary>Returns true if there is a prefab of this type. Also works before Wake, for the content check.</summary>
     public bool knows(ENUM type) => Array.Exists(templateList, prefab => typeOf(prefab.Sample).Equals(type));
 
     /// <summary>Returns true if there is a prefab of this type. Only works after Wake.</summary>
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
-    /// <summary>The random numbers that select one of several prefabs of the same type.</summary>
+    /// <summary>The source of random numbers that selects one of several prefabs of the same type.</summary>
     protected virtual RandomSource random => App.Current.Random;
 
     /// <summary>
-    /// Returns an actor of this type, reused if possible. Returns null, and logs an error, if there is no prefab for it. Call
-    /// init, which also resets a reused actor. isLocalPos: pos counts from the parent's position. rot: rotation in degrees.
+    /// Returns an actor of this type, reused if possible, or null if there is no prefab for it. The caller must call init, which
+    /// also resets a reused actor. parent: null for poolRoot. isLocalPos: pos is an offset from the parent's position. rot:
+    /// rotation in the world, in degrees.
     /// </summary>
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {

@@ -12,10 +12,13 @@ public abstract class BaseActorManager
     /// <summary>True from init to unInit.</summary>
     public bool HasInit { get; private set; }
 
-    /// <summary>Raised for each actor that is removed, before it is destroyed or returned to the pool.</summary>
+    /// <summary>Raised for each actor that leaves this manager. The actor is out of play then, but its object still exists.</summary>
     public event Action<BaseActor>? actorRemoveEvent;
 
-    /// <summary>All live actors, in the order in which they were added.</summary>
+    /// <summary>
+    /// All live actors, in the order in which they were added. This isn't a copy: the list changes when actors are added or
+    /// removed.
+    /// </summary>
     protected IReadOnlyList<BaseActor> activeActors => activeActorSet;
 
     /// <summary>Returns the number of live actors.</summary>
@@ -50,7 +53,7 @@ public abstract class BaseActorManager
         foreach (var actor in actors ?? []) addActor(actor);
     }
 
-    /// <summary>Called when an actor has ended itself. Removes it, unless overridden.</summary>
+    /// <summary>Called when an actor has ended itself by dispose. Removes it; an override must do that, too.</summary>
     protected virtual void onActorRemove(BaseActor actor) => removeActor(actor);
 
     /// <summary>Takes an actor out of play and off the list, and destroys it or returns it to the pool.</summary>
@@ -63,8 +66,8 @@ public abstract class BaseActorManager
     }
 
     /// <summary>
-    /// Removes all actors. They don't raise their own onDisposeEvent, because nobody has defeated them; this manager's actorRemoveEvent
-    /// is raised for each.
+    /// Takes all actors out of play and destroys their objects or returns them to the pool. Raises this manager's
+    /// actorRemoveEvent for each, but not their own onDisposeEvent, because nobody has defeated them.
     /// </summary>
     protected void removeAllActor()
     {
@@ -77,7 +80,7 @@ public abstract class BaseActorManager
         activeActorSet.Clear();
     }
 
-    /// <summary>Takes all actors out of play, but neither destroys their objects nor returns them to the pool.</summary>
+    /// <summary>Takes all actors out of play and off the list, but neither destroys their objects nor returns them to the pool.</summary>
     protected void UnInitAllActor()
     {
         forEachActor(takeOutOfPlay);

@@ -12,8 +12,8 @@ public class CollideAbility : BaseAbility, IContactListener
     Collider? collider2D;
 
     /// <summary>
-    /// Raised when an allowed contact begins, ends, or continues. onGameCollisionStay is raised in each physics step, and only if
-    /// IsCheckContinuous is true.
+    /// Raised when an allowed contact begins, ends, or continues. onGameCollisionExit may be missing if a collider was disabled.
+    /// onGameCollisionStay is raised in each physics step, but only if IsCheckContinuous is true.
     /// </summary>
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
@@ -67,7 +67,10 @@ public class CollideAbility : BaseAbility, IContactListener
     /// <summary>Puts the object on the collision layer of this name, which is created if it doesn't exist.</summary>
     public void setLayer(string layerName) => Object.Layer = App.Current.Layers.GetOrAdd(layerName);
 
-    /// <summary>Returns true if both colliders are in use and the collision rules allow their contact.</summary>
+    /// <summary>
+    /// Returns true if both colliders are in use and the collision rules allow their contact. A pair that was allowed stays so
+    /// until the end of the frame, even if one of them is disabled meanwhile.
+    /// </summary>
     public bool canCollide(CollideAbility? other) => hasInit && other is not null
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
 

@@ -12,7 +12,7 @@ public record struct DamageInfo(Team team, int damage)
     /// <summary>The source of the damage. Null if unknown.</summary>
     public IDamageProvider? DamageProvider;
 
-    /// <summary>The damage to subtract: that of the hero's side is multiplied by her power, all other stays as it is.</summary>
+    /// <summary>The damage to subtract: multiplied by the hero's power if her side deals the hit, otherwise unchanged.</summary>
     public readonly int ScaledDamage => team == Team.playerSide ? (int)ApplyHeroPower(damage) : damage;
 
     /// <summary>
@@ -33,8 +33,8 @@ public record struct DamageInfo(Team team, int damage)
 public interface IDamageProvider
 {
     /// <summary>
-    /// Returns the hit that this object deals now. selfLife is the health that the target has left, or float.MaxValue if that
-    /// doesn't matter.
+    /// Returns the hit that this object deals now. Call this once for each hit: critical hits are random. selfLife is the health
+    /// that the target has left, or float.MaxValue if that doesn't matter.
     /// </summary>
     DamageInfo getDamage(float selfLife);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Makes a loose sword paler while the hero is close, so that it doesn't cover her.</summary>
+/// <summary>Makes a sword that nobody holds paler while the hero is close, so that it doesn't cover her.</summary>
 public sealed class GivesWay : Component
 {
     // Speed of the change: at 1 it takes a second.

@@ -10,7 +10,7 @@ public static class HitFeedback
     /// <summary>Shakes the object briefly, without a flash. Used alone for hits that do no damage.</summary>
     public static void Jolt(this SceneObject target) => target.Shake(jolt, JoltTime);
 
-    /// <summary>Shakes and flashes the object that was hit.</summary>
+    /// <summary>Only shows a hit: shakes the actor's object and flashes it.</summary>
     public static void ShowHit(this BaseActor target)
     {
         target.Object.Jolt();
@@ -22,7 +22,10 @@ public static class HitFeedback
     /// <summary>Turns the drawable white for 3 frames.</summary>
     public static void Flash(this Drawable drawable) => App.Current.Routines.Start(CoFlash(drawable));
 
-    /// <summary>Shakes and flashes the object that was hit, and shows cracks. healthLeft is the remaining share of its health, from 0 to 1.</summary>
+    /// <summary>
+    /// Only shows a hit: shakes the actor's object, flashes it, and covers it with cracks, which stay. healthLeft is the
+    /// remaining share of its health, from 0 to 1: the less, the more cracks.
+    /// </summary>
     public static void ShowHit(this BaseActor target, float healthLeft)
     {
         target.ShowHit();

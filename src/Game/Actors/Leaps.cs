@@ -18,9 +18,9 @@ public static class Leaps
     static GamePlay game => GamePlay.instance!;
 
     /// <summary>
-    /// Replaces parts of the path by leaps over the actors who stand there. walker: the actor who takes the path. runUp: how far
-    /// before and behind those actors a leap begins and ends, in world units, less where there is no room. Returns false if the
-    /// path is free.
+    /// Changes this path so that it leaps over the actors who stand on it. walker: the actor who takes the path. runUp: how far
+    /// before and behind the others a leap begins and ends, in world units, less where there is no room. Returns false if the
+    /// path is free and stays as it is.
     /// </summary>
     public static bool AddTo(List<pathPoint> path, BaseActor walker, float runUp)
     {

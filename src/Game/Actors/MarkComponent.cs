@@ -13,7 +13,7 @@ public sealed class MarkComponent : Component
 
     /// <summary>
     /// Shows the mark at this world position, or at the actor if none is given, and returns its object. If a mark is shown
-    /// already, returns that one and only counts the call.
+    /// already, even of another prefab, returns that one and only counts the call.
     /// </summary>
     public SceneObject AddMark(Prefab prefab, Vector2 markPos = default)
     {
@@ -27,7 +27,7 @@ public sealed class MarkComponent : Component
         return mark;
     }
 
-    /// <summary>Takes back one call of AddMark. The last one hides the mark.</summary>
+    /// <summary>Takes back one call of AddMark. The last one hides the mark, if it was made from this prefab.</summary>
     public void RemoveMark(Prefab prefab)
     {
         markNum = Math.Max(markNum - 1, 0);

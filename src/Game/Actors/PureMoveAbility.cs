@@ -5,13 +5,16 @@ namespace Vorlane;
 /// <summary>Moves an actor straight to a point, or step by step along a path over the ground.</summary>
 public class PureMoveAbility : BaseAbility
 {
-    /// <summary>The direction that an actor turns to when it moves.</summary>
+    /// <summary>The direction that an actor faces or turns to.</summary>
     public enum FaceDirection { none, left, right }
 
     /// <summary>How the pace of a step is given: as seconds for each step, or as world units per second.</summary>
     public enum stepMeasure { duration, speed }
 
-    /// <summary>The shape of a move: polyLine is straight, the others are curves through the points given by splitNodeOffsets.</summary>
+    /// <summary>
+    /// The shape of a move. polyLine: straight. curve and parabola are the same: a curve through the points that splitNodeOffsets
+    /// defines.
+    /// </summary>
     public enum moveMethod { polyLine, curve, parabola }
 
     /// <summary>
@@ -20,13 +23,13 @@ public class PureMoveAbility : BaseAbility
     /// </summary>
     public readonly record struct stepParam(float stepDist, float measureParam, stepMeasure stepmeasure);
 
-    /// <summary>One step along a path: where it ends, how many seconds it takes, and whether it is a walk or a jump.</summary>
+    /// <summary>One step along a path: where it ends, how many seconds it takes (0 if not known yet), and whether it is a walk or a jump.</summary>
     public readonly record struct stepInfo(Vector2 endPos, float duration, pathType pathtype);
 
     /// <summary>The shape and easing of a move. If not polyLine, splitNodeOffsets bend its path.</summary>
     public sealed record moveParam(moveMethod stepmethod = moveMethod.polyLine, Ease moveEase = Ease.Linear)
     {
-        /// <summary>Bends the path: each value moves one point between start and end away from the straight line, upwards, in world units.</summary>
+        /// <summary>Curves the path: each value raises one point between start and end above the straight line, in world units.</summary>
         public float[] splitNodeOffsets = [];
     }
 
@@ -42,7 +45,10 @@ public class PureMoveAbility : BaseAbility
     /// <summary>Raised when a step along a path begins.</summary>
     public event Action<stepInfo>? stepCallBackEvent;
 
-    /// <summary>Raised when a move has ended, with the text that was passed when it was started.</summary>
+    /// <summary>
+    /// Raised when the actor has arrived at the end of a move, with the text that was passed when the move was started. Not
+    /// raised if the move was stopped.
+    /// </summary>
     public event Action<string>? moveEndEvent;
 
     /// <summary>The current direction of a curved move, of length 1. Isn't updated by straight moves.</summary>
@@ -75,8 +81,8 @@ public class PureMoveAbility : BaseAbility
     // ---- single moves
 
     /// <summary>
-    /// Moves the actor to a point within these seconds. On arrival moveEndEvent is raised with the text endCallerInfo. Doesn't
-    /// stop a move that is already running.
+    /// Starts to move the actor to a point, where it arrives after these seconds. Then moveEndEvent is raised with the text
+    /// endCallerInfo. Doesn't end a move that is already running.
     /// </summary>
     public void move(Vector3 endPos, float duration, string endCallerInfo)
     {
@@ -139,8 +145,8 @@ public class PureMoveAbility : BaseAbility
     public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
     /// <summary>
-    /// Walks to the end of the path in steps without pauses. moveEndEvent is raised only once, at the end, with the text
-    /// endCallerInfo.
+    /// Starts to walk to the end of the path, in steps without pauses. moveEndEvent is raised only once, at the end, with the
+    /// text endCallerInfo. Only call this while a path is set.
     /// </summary>
     public void stepTotal(string endCallerInfo)
     {
@@ -149,8 +155,8 @@ public class PureMoveAbility : BaseAbility
     }
 
     /// <summary>
-    /// Takes one step along the path. Returns true if it is the last one. When the actor arrives, moveEndEvent is raised with the
-    /// text endCallerInfo.
+    /// Starts one step along the path. Returns true if it is the last one. When the actor arrives, moveEndEvent is raised with
+    /// the text endCallerInfo. Only call this while a path is set.
     /// </summary>
     public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
 
@@ -183,8 +189,8 @@ public class PureMoveAbility : BaseAbility
     // ---- stopping
 
     /// <summary>
-    /// Stops the actor where it is, without raising moveEndEvent. Also forgets the path, and the shapes that were set for walks
-    /// and jumps.
+    /// Stops the actor where it is, without raising moveEndEvent. Also ends all other tweens of its object, and forgets the path
+    /// and the shapes that were set for walks and jumps.
     /// </summary>
     public void stop()
     {
@@ -193,13 +199,16 @@ public class PureMoveAbility : BaseAbility
         App.Current.Tweens.Kill(mover);
     }
 
-    /// <summary>Forgets the path, and the shapes that were set for walks and jumps. A move that has begun continues.</summary>
+    /// <summary>
+    /// Forgets the path, and the shapes that were set for walks and jumps. A step that has begun continues to its end, but
+    /// moveEndEvent is then raised with an empty text.
+    /// </summary>
     public void clear()
     {
         clearStepPath();
         (groundMoveParam, spaceMoveParam) = (null, new());
     }
 
-    /// <summary>Forgets the path. A step that has begun continues to its end.</summary>
+    /// <summary>Forgets the path. A step that has begun continues to its end, but moveEndEvent is then raised with an empty text.</summary>
     public void clearStepPath() => (path, sustainStep, endCallerInfo) = (null, false, "");
 }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A meter that refills, or drains, by itself. Used for the strength of shields, and for the balance that enemies lose by hits.</summary>
+/// <summary>
+/// A meter that refills, or drains, by itself. Used for the strength of shields and barriers, and for the balance of practice
+/// dummies.
+/// </summary>
 [ExecutionOrder(LateUpdate = -50)]
 public sealed class Resilience : Component
 {
@@ -8,13 +11,13 @@ public sealed class Resilience : Component
 
     float autoRecoverySpeed = 1;
 
-    /// <summary>The maximum of the meter, in points. Never 0.</summary>
+    /// <summary>The maximum of the meter, in points. Never 0 after init.</summary>
     public float maxResilience { get; private set; }
 
     /// <summary>The current points of the meter, from 0 to maxResilience.</summary>
     public float curResilience { get; private set; }
 
-    /// <summary>True while the meter is in use, from init to unInit.</summary>
+    /// <summary>True from init to unInit. The meter recovers or drains only while this is true.</summary>
     public bool haveInit { get; set; }
 
     /// <summary>

@@ -15,10 +15,13 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     // Visible while the shield is on.
     [Authored] readonly SceneObject? shieldModel;
 
-    /// <summary>The strength of the full shield, in points of damage.</summary>
+    /// <summary>The strength of the full shield, in points of damage. Changes take effect when the shield is next turned on.</summary>
     [Authored] public float maxHealth = 100;
 
-    /// <summary>Points of strength that the shield recovers per second. Below 0 it drains.</summary>
+    /// <summary>
+    /// Points of strength that the shield recovers per second. Below 0 it drains. Changes take effect when the shield is next
+    /// turned on.
+    /// </summary>
     [Authored] public float recoverSpeed;
 
     /// <summary>Damage that the shield deals to those who touch it.</summary>
@@ -54,7 +57,10 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- on and off
 
-    /// <summary>Turns the shield on with this strength, in points. A value below 0 means full strength.</summary>
+    /// <summary>
+    /// Turns the shield on with this strength, in points. A value below 0 means full strength. Call init before, or hits don't
+    /// weaken the shield.
+    /// </summary>
     public void turnOn(float initVal)
     {
         show(true);
@@ -92,7 +98,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (isOn && resilience.curResilience <= 0) doDie(isBroken: false);
     }
 
-    /// <summary>Sets the maximum strength and refills the shield.</summary>
+    /// <summary>Sets the maximum strength and refills the shield. Doesn't turn it on.</summary>
     public void SetMaxHealth(float maxHealth)
     {
         this.maxHealth = maxHealth;
@@ -126,7 +132,10 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (hit.IsCrit) showCrit();
     }
 
-    /// <summary>Takes strength from the shield and returns how much. The shield breaks at 0.</summary>
+    /// <summary>
+    /// Takes the damage of a hit from the shield's strength and returns how much was taken. The shield breaks at 0. The damage is
+    /// scaled first: by the hero's power if her side attacks, by the difficulty if her own shield is hit.
+    /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
         bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;

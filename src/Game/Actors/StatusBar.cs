@@ -71,7 +71,7 @@ public sealed class StatusBar : Component, IValidatable
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
-    /// <summary>Seconds until the announced attack.</summary>
+    /// <summary>Seconds until the announced attack. Has no meaning while the warning is hidden.</summary>
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
 
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
@@ -94,7 +94,8 @@ public sealed class StatusBar : Component, IValidatable
 
     /// <summary>
     /// Shows the warning if status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
-    /// time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds between that beat and the attack.
+    /// time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds from that beat to the attack,
+    /// ignored if seconds is given.
     /// </summary>
     public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0)
     {
@@ -165,8 +166,8 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     /// <summary>
-    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. With minDistance, only counts
-    /// attacks that start at least that many world units away from her and don't mark the ground.
+    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. With minDistance, ignores attacks
+    /// that start closer to her than that, in world units, and those that mark the ground where they hit.
     /// </summary>
     public static StatusBar? First(float? minDistance = null)
     {

@@ -16,7 +16,10 @@ public sealed class StatusHealth : Component
     /// <summary>Returns true if no health is missing.</summary>
     public bool IsFullHealth() => curHealth == maxHealth;
 
-    /// <summary>Sets the maximum, and fills the health to the share of it that content defines, normally all. Updates the bar.</summary>
+    /// <summary>
+    /// Sets the maximum to maxH points and fills the health, normally to the maximum: content can define a smaller share. Updates
+    /// the bar.
+    /// </summary>
     public void init(int maxH)
     {
         (maxHealth, curHealth) = (maxH, (int)(initHealthRatio * maxH));
@@ -24,7 +27,7 @@ public sealed class StatusHealth : Component
         showHealth();
     }
 
-    /// <summary>Ends the bar and hides the warning of an attack. The points stay as they are.</summary>
+    /// <summary>Hides the warning of an attack, and no longer updates the health bar, which stays visible. The points stay as they are.</summary>
     public void unInit()
     {
         healthBar?.unInit();
@@ -33,8 +36,8 @@ public sealed class StatusHealth : Component
 
     /// <summary>
     /// Shows the warning of the next attack if status is attack, and hides it for any other. canBeStopped: a hit still cancels
-    /// the attack. seconds: time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds between that
-    /// beat and the attack.
+    /// the attack. seconds: time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds from that beat
+    /// to the attack, ignored if seconds is given.
     /// </summary>
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, delayAfterBeat);

@@ -18,7 +18,7 @@ public sealed class StepPath
     /// <summary>The walks and jumps of the path, in order. Very short ones have been merged with the next.</summary>
     public IReadOnlyList<pathPoint> Parts => parts;
 
-    /// <summary>True if the end of the path has been reached.</summary>
+    /// <summary>True once Next has returned the end of the path.</summary>
     public bool IsDone => at == parts.Count - 1 && ahead == 0;
 
     static List<pathPoint> JoinShortParts(List<pathPoint> path)

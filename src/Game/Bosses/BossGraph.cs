@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Events that a boss, or a part of him, reports to his state machine: the beat on which all enemies act (OnTurn), an order to
-/// attack (OnAttack), the ends of his actions, interruptions (OnBroken), his death and others.
+/// Events for the state machine of a boss or of one of his parts. OnTurn: the beat, on which all enemies act. OnAttack: an order
+/// to attack. OnBroken: an interruption. OnChangeStage: the next stage of the fight begins. BackToIdle: what he did is over.
 /// </summary>
 public enum BossEvent
 {
@@ -10,8 +10,8 @@ public enum BossEvent
 }
 
 /// <summary>
-/// State machine that decides what a boss, or a part of one, does next. The boss raises events. An event raised while another one
-/// is handled is queued; while the component is disabled, events are ignored.
+/// State machine that decides what a boss, or a part of one, does next. The boss reports events to it by <see cref="Raise"/>.
+/// While the component is disabled, events are ignored.
 /// </summary>
 public abstract class BossGraph : Component
 {
@@ -50,8 +50,8 @@ public abstract class BossGraph : Component
     }
 
     /// <summary>
-    /// Routine that waits for these seconds, then raises the event. Ends attacks that may never report their end, for example
-    /// because there is no target.
+    /// Routine that waits for these seconds, then raises the event. Start it by <see cref="runSteps"/>, whose next call cancels
+    /// it. Meant to end attacks that may never report their end.
     /// </summary>
     protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent bossEvent)
     {

@@ -6,7 +6,7 @@ public abstract class BossOfParts : BaseEnemy
     readonly HashSet<BaseActor> weakPoints = [];
     readonly List<Vector3> aimPositions = [];
 
-    /// <summary>All parts that the boss had at the start, including defeated ones.</summary>
+    /// <summary>All parts that the boss had at the start, including defeated ones. May be empty before init.</summary>
     public abstract BaseEnemy[] parts { get; }
 
     /// <summary>True once all parts of the boss are defeated.</summary>

@@ -15,12 +15,12 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     protected abstract class State : BaseState<TSelf, TEvent>
     {
         /// <summary>
-        /// Calls functions after delays, while this state lasts. Add the functions, then start the timer: with its own method, or
-        /// with <see cref="startTimer"/>.
+        /// Calls functions one after the other while this state lasts, each some seconds after the one before. Add all functions
+        /// first, then start the timer by its method active or by <see cref="startTimer"/>.
         /// </summary>
         protected readonly Utils.CallBackTimer callBackTimer = new();
 
-        /// <summary>Advances the delayed calls of the state.</summary>
+        /// <summary>Called in each frame. Advances <see cref="callBackTimer"/>, so overrides must call the base method.</summary>
         public override void update(TSelf owner) => callBackTimer.timeUpdate(Time.Delta);
 
         /// <summary>Passes the event on to <see cref="onTurn"/> if it is the beat, otherwise to <see cref="onOther"/>. Always returns null.</summary>
@@ -38,8 +38,8 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
         /// <summary>
-        /// Adds a function to <see cref="callBackTimer"/> and starts the timer. The function is called this many seconds after
-        /// the one added before, or from now if there is none. Only use this once per state, after all others are added.
+        /// Adds the last function to <see cref="callBackTimer"/> and starts the timer. seconds: delay after the function that was
+        /// added before, or from now if there is none. Must not be called twice in a state.
         /// </summary>
         protected void startTimer(float seconds, Action action)
         {
@@ -60,7 +60,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// <summary>The state machine, or null while the guardian isn't in play.</summary>
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
-    /// <summary>Puts the guardian, its arms and all its effects into play. Overrides must also call <see cref="startStateMachine"/>.</summary>
+    /// <summary>
+    /// Puts the guardian, its arms and all its effects into play. Overrides must also call <see cref="startStateMachine"/>, or it
+    /// never acts.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -125,7 +128,10 @@ public abstract class GuardianArm : BaseEnemy
 {
     const float FlashTime = 5f / Clock.FramesPerSecond;
 
-    /// <summary>Effect that is played when the arm breaks. It belongs to the guardian's body, because it outlasts the arm.</summary>
+    /// <summary>
+    /// Effect for the moment when the arm breaks. Derived classes play it. It belongs to the guardian's body, because it outlasts
+    /// the arm.
+    /// </summary>
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
     // Name of the part of the figure that is shown for a moment when the arm is hit. If empty, the whole figure flashes.
@@ -150,8 +156,8 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     /// <summary>
-    /// Lets the arm flash, without a shake. The flash runs on the body's figure, so that it ends even if this hit destroys the
-    /// arm.
+    /// Lets the arm flash, or the guardian's whole figure if content names no piece of it for this. Unlike other enemies, the
+    /// figure doesn't shake.
     /// </summary>
     public override void FlashWhite()
     {

@@ -10,17 +10,26 @@ public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
 
-    /// <summary>Names of the pieces of the boss's figure that show this part. They are hidden while the part is gone.</summary>
+    /// <summary>
+    /// Names of the pieces of the boss's figure that show this part. Derived classes hide them by <see cref="show"/> while the
+    /// part is gone.
+    /// </summary>
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
 
     // Shown while the part prepares.
     [Authored] readonly SceneObject ready = null!;
 
-    /// <summary>True if any hit interrupts the part. Its telegraph shows this.</summary>
+    /// <summary>
+    /// Whether the telegraph shows that a hit can interrupt the part. The interruption itself is up to onHurt of the derived
+    /// class, which must call <see cref="OnBroken"/>.
+    /// </summary>
     protected virtual bool canBeInterrupted => false;
 
-    /// <summary>Level of the current or last attack, as ordered by the boss.</summary>
+    /// <summary>
+    /// Level that the boss ordered last, from 0. Changes with each call of <see cref="OnAttack"/>, even if the part can't attack
+    /// then.
+    /// </summary>
     protected int currentActionLevel { get; private set; }
 
     /// <summary>True if the part is in play and can be ordered to attack.</summary>
@@ -46,7 +55,7 @@ public abstract class OrderedPart : BaseEnemy
         canBeAimingAt = graph.Enabled = true;
     }
 
-    /// <summary>Stops what the part does and takes it out of play.</summary>
+    /// <summary>Stops what the part does and takes it out of play. Doesn't hide its pieces of the boss's figure.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -61,7 +70,7 @@ public abstract class OrderedPart : BaseEnemy
         foreach (string model in models) Body.SetAlpha(model, alpha);
     }
 
-    /// <summary>Passes the beat on to the part's state machine. A prepared part attacks now.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. If the part is prepared, it attacks now.</summary>
     public override void onTurn()
     {
         if (!hasInit || !isAlive) return;
@@ -71,14 +80,17 @@ public abstract class OrderedPart : BaseEnemy
 
     // ---- called by the boss
 
-    /// <summary>Called by the boss: orders an attack at this level, from 0. Ignored unless the part is idle.</summary>
+    /// <summary>
+    /// Called by the boss: orders an attack at this level, from 0. The part only attacks if it is idle; otherwise just its level
+    /// changes, so check <see cref="IsInIdle"/> before.
+    /// </summary>
     public void OnAttack(int level)
     {
         currentActionLevel = level;
         graph.Raise(BossEvent.OnAttack);
     }
 
-    /// <summary>Interrupts what the part does, whatever that is.</summary>
+    /// <summary>Interrupts the part, even if it is idle: stops what it does and starts <see cref="DoBroken"/>.</summary>
     public void OnBroken() => graph.Raise(BossEvent.OnBroken);
 
     /// <summary>Lets the part die, whatever health it has left.</summary>
@@ -86,7 +98,7 @@ public abstract class OrderedPart : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Called when the part is idle again. Ends the telegraph.</summary>
+    /// <summary>Called when the part is idle again. Ends the telegraph, so overrides must call the base method.</summary>
     public virtual void DoIdle() => setReady(false);
 
     void setReady(bool isReady)
@@ -123,7 +135,10 @@ public abstract class OrderedPart : BaseEnemy
     /// <summary>Called when the part is defeated. Must take it out of play.</summary>
     public abstract void DoDie();
 
-    /// <summary>Stops the preparation or the attack, and ends the telegraph.</summary>
+    /// <summary>
+    /// Stops all routines of the part, and so its preparation or attack, and ends the telegraph. Doesn't make the part idle:
+    /// <see cref="returnToIdle"/> does.
+    /// </summary>
     protected virtual void interrupt()
     {
         StopRoutines();

@@ -14,24 +14,30 @@ public abstract partial class BaseEnemy
     Tween? shakeTweener;
     double floodedAt = double.NegativeInfinity, struckAt = double.NegativeInfinity, cutAt = double.NegativeInfinity;
 
-    /// <summary>True for a quarter of a second after a hit. Marks on the enemy are hidden meanwhile, so that the hit can be seen.</summary>
+    /// <summary>
+    /// True for a quarter of a second after a hit that took health. Marks on the enemy are hidden meanwhile, so that the hit can
+    /// be seen.
+    /// </summary>
     public bool wasJustHit => Time.Now - struckAt < .25;
 
-    /// <summary>The topmost enemy that this one is a part of, such as the boss of an arm. The enemy itself if it isn't a part.</summary>
+    /// <summary>The whole enemy that this one belongs to: for the arm of a boss, the boss. The enemy itself if it isn't part of another.</summary>
     public BaseEnemy rootEnemy => Object.Parent?.GetInParents<BaseEnemy>()?.rootEnemy ?? this;
 
-    /// <summary>True for enemies of at least 16 world units in height, which fill much of the screen.</summary>
+    /// <summary>True if the figure is at least 16 world units high, so that it fills much of the screen.</summary>
     public bool isGiant => animation?.IsLarge == true;
 
     /// <summary>The enemy's height as a share of 50 world units, the height of the largest giants. At most 1.</summary>
     public float relativeHeight => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
-    /// <summary>Direction in which the last hit has moved, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
+    /// <summary>
+    /// Direction of the last hit, away from the attacker, of length 1. Zero if unknown. The enemy's pieces fly that way when it
+    /// dies.
+    /// </summary>
     protected Vector2 hurtDir { get; private set; }
 
     /// <summary>
-    /// Called after each hit that took health, also the deadly one. The override must show the reaction, and end the enemy if no
-    /// health is left. realDamage: the health that was taken. pos: the side that was hit.
+    /// Called after each hit that took health, also the deadly one. An override must show the reaction and, if no health is left,
+    /// the death, which ends with dispose. realDamage: the health that was taken. pos: the side that was hit.
     /// </summary>
     public abstract void onHurt(int realDamage, HurtPos pos);
 
@@ -41,7 +47,7 @@ public abstract partial class BaseEnemy
     /// <summary>Returns the damage of touching the enemy's body. selfLife is ignored.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
 
-    /// <summary>Takes the damage of the sword or weapon that touches the enemy.</summary>
+    /// <summary>Hits the enemy with the damage of the sword or weapon that touches it.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -88,8 +94,8 @@ public abstract partial class BaseEnemy
     public bool isDefeatedBy(int damage) => myHealth?.curHealth <= (int)DamageInfo.ApplyHeroPower(damage);
 
     /// <summary>
-    /// Applies a hit and returns the health really taken. Multiplies the damage by the hero's power, whoever deals it. Hits of
-    /// the own team do nothing.
+    /// Hits the enemy: takes the damage from its health, shows the hit and calls onHurt. Returns the health really taken. The
+    /// damage is multiplied by the hero's power, whoever deals it. Hits of the own team do nothing.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -195,8 +201,8 @@ public abstract partial class BaseEnemy
     internal static bool crossesThird(int before, int after, int maxHealth) => 3 * before / maxHealth > 3 * after / maxHealth;
 
     /// <summary>
-    /// Plays the effect of the enemy's death: its pieces fly away from the last hit. If seconds is above 0, also hides the figure
-    /// for that long, until the enemy is removed.
+    /// Plays the effect of the enemy's death, in which its pieces fly away from the last hit. Doesn't remove the enemy. If
+    /// seconds is above 0, also hides the figure for that long: the enemy must be removed by then.
     /// </summary>
     protected void playDeathEffect(VFXType effect, float seconds = 0)
     {
@@ -220,8 +226,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Turns the enemy's collider on or off, so that it can be hit or not. While it is off, a shield lent by a mechanism covers
-    /// an enemy that is alive.
+    /// Turns the enemy's collider on or off, so that it can be hit or not. A shield that a mechanism has lent does the opposite:
+    /// true turns it off; false turns it on, if the enemy is alive.
     /// </summary>
     public void activeCollision(bool active)
     {
@@ -230,7 +236,10 @@ public abstract partial class BaseEnemy
         else if (isAlive) defendshield?.turnOn(-1);
     }
 
-    /// <summary>Sets the health to this value, up to the maximum. An enemy that was defeated can be hit again afterwards.</summary>
+    /// <summary>
+    /// Sets the current health, limited to the maximum. An enemy that was defeated can be hit again afterwards, but a death that
+    /// has begun continues.
+    /// </summary>
     public virtual void restoreHealth(int health)
     {
         if (myHealth is null) return;
@@ -245,8 +254,9 @@ public abstract partial class BaseEnemy
     Action? shieldBroken;
 
     /// <summary>
-    /// Prepares the enemy's own shield, which stays off until it is turned on. broken is called when a hit breaks it.
-    /// letsHeavySwordsThrough: heavy swords hurt the enemy through the shield, with half of their damage.
+    /// Prepares the enemy's own shield, which is off at first. Call this in each init, because unInit takes the shield away.
+    /// broken is called when a hit breaks it. letsHeavySwordsThrough: heavy swords hurt the enemy through the shield, with half
+    /// of their damage.
     /// </summary>
     protected void equip(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {

@@ -30,12 +30,15 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// True if the enemy queues behind others while all positions near the target are taken. Those that come for a single attack
-    /// squeeze into gaps instead, and wait where they are while there is none.
+    /// True if the enemy queues behind others while all positions near the target are taken. False if it squeezes into gaps
+    /// between them, and waits where it is while there is none.
     /// </summary>
     protected virtual bool queues => true;
 
-    /// <summary>Returns true if the target is near enough for an attack. Only the horizontal distance counts.</summary>
+    /// <summary>
+    /// Returns true if the target is near enough for an attack. Only the horizontal distance counts. Also true if the target no
+    /// longer exists.
+    /// </summary>
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
     /// <summary>
@@ -48,8 +51,8 @@ public abstract partial class BaseEnemy
         && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
 
     /// <summary>
-    /// Returns true if the path ends nearby, on the other side of the target. The enemy then goes there without stopping between
-    /// others.
+    /// Returns true if the path ends close by, on the other side of the target. The enemy should then walk it without a stop, so
+    /// that it doesn't stand inside others.
     /// </summary>
     protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (destination.X < middle) != (getFootPos().X < middle)
         && Math.Abs(destination.X - getFootPos().X) < 2 * mainConfig.stepRange;
@@ -69,8 +72,8 @@ public abstract partial class BaseEnemy
     protected bool needsPath => !moveAbility!.HasStepsLeft || isQueuing;
 
     /// <summary>
-    /// Sets the path to a free position in range of the target, or to the end of the queue. Doesn't start to move. pace
-    /// multiplies the normal speed. Returns false if there is no target or no path.
+    /// Sets the path to a free position in range of the target, or to the end of the queue. The enemy doesn't walk yet. pace
+    /// multiplies its normal speed. Returns false if there is no target or no path.
     /// </summary>
     protected bool setPath(float pace = 1)
     {
@@ -81,8 +84,9 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns a free position from which the enemy can attack: at the distance reach on its own side of the target, on the other
-    /// side, or farther back in the queue. Null if there is no room, or no ground below the target.
+    /// Returns a free position from which the enemy can attack: reach world units from the target, on the enemy's side or else on
+    /// the other one. If both are taken, the next free position in the queue or in a gap. Null if there is no room, or no ground
+    /// below the target.
     /// </summary>
     protected Vector2? findAttackPosition(BaseActor target, float reach)
     {

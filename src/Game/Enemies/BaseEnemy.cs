@@ -22,10 +22,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>The enemy's health, bar and warning of attacks. Null for enemies without health.</summary>
     [Authored] protected StatusHealth? myHealth;
 
-    /// <summary>The enemy's balance, which hits lower like health. Null if it has none.</summary>
+    /// <summary>The enemy's balance, a second meter beside its health. Only practice dummies lose it by hits. Null if the enemy has none.</summary>
     [Authored] protected Resilience? resilience;
 
-    /// <summary>The enemy's animated figure, not a single animation.</summary>
+    /// <summary>The enemy's animated figure, not a single animation. Null if it has none.</summary>
     [Authored] protected Figure? animation;
 
     /// <summary>The settings of this kind of enemy.</summary>
@@ -47,7 +47,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>The direction that the enemy faces. Setting this doesn't turn the figure: call updateFaceDirection.</summary>
     public FaceDirection faceDirection { get; set; }
 
-    /// <summary>If true, the enemy isn't told of beats, so most kinds do nothing.</summary>
+    /// <summary>If true, the enemy receives no beats, so that kinds which act on the beat begin nothing new.</summary>
     [field: Authored] public bool isFrozen { get; set; }
 
     /// <summary>False while a director, a component that follows the level's script, controls the enemy instead of the beat.</summary>
@@ -65,7 +65,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>True if the enemy has no health left. Always false for enemies that never had any.</summary>
     public virtual bool isDefeated => myHealth is { maxHealth: > 0, curHealth: 0 };
 
-    /// <summary>Sets whether the enemy acts on the beat. False hands it over to a director, a component that follows the level's script.</summary>
+    /// <summary>
+    /// Sets whether the enemy acts on the beat, until it leaves play. False hands it over to a director, a component that follows
+    /// the level's script. Some kinds act on the beat anyway.
+    /// </summary>
     public void setOnTurnEnable(bool enable) => isOnTurnEnabled = enable;
 
     /// <summary>
@@ -119,7 +122,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
     }
 
-    /// <summary>Stops the enemy where it is and forgets its path. Its next moves keep their shape and easing.</summary>
+    /// <summary>Stops the enemy where it is and forgets its path. onMoveEnd isn't called. Only for enemies with a moveAbility.</summary>
     public void stopMove()
     {
         moveAbility!.stop();
@@ -127,8 +130,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Lets the enemy fall to this position within half a second, because the ground below it is gone. Its current move ends, but
-    /// an attack continues.
+    /// Lets the enemy fall to this position within half a second, because the ground below it is gone. Its current move ends when
+    /// it lands. An attack continues.
     /// </summary>
     public void fallTo(Vector2 position)
     {
@@ -158,8 +161,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Sets a path between two points. Doesn't start to move. pace multiplies the normal speed. leaps: jump over others who stand
-    /// in the way. Returns false if there is no path.
+    /// Sets a path between two points and puts the enemy at its start. The enemy doesn't walk yet. pace multiplies its normal
+    /// speed. leaps: jump over others who stand in the way. Returns false if there is no path.
     /// </summary>
     protected bool setPath(Vector2 from, Vector2 to, float pace, bool leaps = false)
     {
@@ -171,7 +174,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return moveAbility!.setStepPathParam(path, new(mainConfig.stepRange, measure, mainConfig.stepmasure));
     }
 
-    /// <summary>Prepares the enemy's own weapon and hides it until the attack.</summary>
+    /// <summary>
+    /// Prepares the enemy's own weapon, which is inactive, and hurts nobody, until an attack activates it. Call this in each
+    /// init, because unInit ends the weapon.
+    /// </summary>
     protected void equip(BaseWeapon weapon)
     {
         this.weapon = weapon;
@@ -187,8 +193,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Fires a new weapon from the position of hand at a point, and returns it, or null if it can't be created. shootScaleEffect:
-    /// the difficulty scales the weapon's speed.
+    /// Creates a weapon at the position of the object hand and fires it at a point. Returns the weapon, or null if it can't be
+    /// created. shootScaleEffect: the difficulty scales the weapon's speed.
     /// </summary>
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 target, bool shootScaleEffect = true)
     {
@@ -198,7 +204,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return weapon;
     }
 
-    /// <summary>Takes the enemy out of play: removes shields and buffs, and hides its bars. A reused enemy acts on the beat again.</summary>
+    /// <summary>
+    /// Takes the enemy out of play, together with its weapon, shields and buffs. If its object is reused, the new enemy acts on
+    /// the beat, even if a director has controlled this one.
+    /// </summary>
     public override void unInit()
     {
         if (moveAbility is not null)
@@ -221,7 +230,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>Cuts off the decimals of the enemy's position. Only used by developers' tools.</summary>
     public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
 
-    /// <summary>Removes a defeated enemy: spawns those that come out of it, counts the kill, and returns it to the pool.</summary>
+    /// <summary>
+    /// Removes the enemy and counts it as killed, even if nobody has defeated it. Also spawns the enemies that come out of it
+    /// when it dies.
+    /// </summary>
     public override void dispose()
     {
         if (!hasInit) return;
@@ -273,7 +285,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     // ---- targets and facing
 
-    /// <summary>Sets the list of possible targets, which all enemies of a level share.</summary>
+    /// <summary>Gives this enemy the list of possible targets, which it shares with all other enemies of the level.</summary>
     public virtual void setTargetList(List<BaseActor> targets) => this.targets = targets;
 
     /// <summary>Returns the list of possible targets, which all enemies of a level share. Null before it is set.</summary>
@@ -285,7 +297,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (targets?.Contains(target) == false) targets.Add(target);
     }
 
-    /// <summary>Removes a target from the list that all enemies share, although the name says "lost".</summary>
+    /// <summary>Removes a target from the list that all enemies share.</summary>
     public void lostTarget(BaseActor target) => targets?.Remove(target);
 
     /// <summary>Returns the actor to attack: the first target that still exists, or null.</summary>
@@ -323,7 +335,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (x != own) updateFaceDirection(x > own ? FaceDirection.right : FaceDirection.left);
     }
 
-    /// <summary>Turns the enemy to this point and tilts its whole body up or down towards it.</summary>
+    /// <summary>
+    /// Turns the enemy to this point, left or right, and tilts its whole body up or down towards it. The tilt stays until the
+    /// next call.
+    /// </summary>
     public void tiltTowards(Vector2 position)
     {
         lookTo(position.X);
@@ -332,7 +347,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }
 
-    /// <summary>Turns the enemy to its target now, and then again once a second.</summary>
+    /// <summary>Turns the enemy to its target in the next frame, and then once a second until stopLookAt is called.</summary>
     protected void startLookAt()
     {
         stopLookAt();

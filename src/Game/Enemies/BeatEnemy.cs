@@ -4,13 +4,13 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// <summary>
-/// An event of a single enemy, sent to its current state. Kinds of enemies number their own events from ofFamily on. eventData
-/// isn't used.
-/// </summary>
+/// <summary>An event of a single enemy, sent to its current state. eventID: what has happened. eventData: never used.</summary>
 public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
 {
-    /// <summary>The events that all enemies have. ofFamily is the first number for those of a single kind.</summary>
+    /// <summary>
+    /// What has happened to an enemy: a hit has taken health, a move has ended, or an attack has ended. Numbers from
+    /// <see cref="ofFamily"/> on are free for events of a single kind of enemy.
+    /// </summary>
     public enum ID { onHurt, onMoveEnd, onAttackEnd, ofFamily }
 }
 
@@ -41,10 +41,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             return null;
         }
 
-        /// <summary>Called on each beat while this state is active. Most states change to the next one then.</summary>
+        /// <summary>Called on each beat while this state is active, if the enemy acts on the beat. Most states change to the next one then.</summary>
         protected virtual void onTurn(T owner) { }
 
-        /// <summary>Called for all events of the game except the beat.</summary>
+        /// <summary>Called for events of the game other than the beat. An enemy's class has to pass them on to its state machine.</summary>
         protected virtual void onOther(T owner, CommonEvent outerMsg) { }
 
         /// <summary>Called after a hit that took health, also the deadly one.</summary>
@@ -56,7 +56,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         /// <summary>Called when the enemy's attack is over.</summary>
         protected virtual void onAttackEnd(T owner) { }
 
-        /// <summary>Called for all events of this enemy that have no method of their own.</summary>
+        /// <summary>Called for events that only this kind of enemy has.</summary>
         protected virtual void onOther(T owner, EnemyEvent innerMsg) { }
     }
 
@@ -85,8 +85,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Takes one step along the path to the target, then rests. motion: name of the animation, which begins setOffTime seconds
-    /// before the step. pace: the animation's speed as a factor.
+    /// Walks towards the target by one step, a stretch of limited length, then changes to the state of rest. motion: name of the
+    /// animation, which begins setOffTime seconds before the step. pace: the animation's speed as a factor.
     /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {
@@ -114,7 +114,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.createRestState());
     }
 
-    /// <summary>Telegraphs an attack until the next beat: warns the player of it. A hit meanwhile cancels the attack.</summary>
+    /// <summary>
+    /// Warns the player of an attack until the next beat. A derived state must start the attack in onTurn. A hit before that
+    /// cancels the attack, if this kind of enemy can be interrupted.
+    /// </summary>
     protected abstract class TelegraphState : State
     {
         /// <summary>Shows the warning of the attack, with its effects and sound.</summary>
@@ -130,14 +133,17 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             if (owner.actsOnBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
         }
 
-        /// <summary>Ends the warning, unless endWindUp is overridden.</summary>
+        /// <summary>
+        /// Ends the effects of the warning, unless endWindUp is overridden. The next state must hide the sign beside the enemy,
+        /// with myHealth.setStatus.
+        /// </summary>
         public override void exit(T owner)
         {
             base.exit(owner);
             endWindUp(owner);
         }
 
-        /// <summary>Called when the state is left. Ends the warning of the attack; override this if it has to last longer.</summary>
+        /// <summary>Called when the state is left. Ends the effects that warn of the attack; override this if they have to last longer.</summary>
         protected virtual void endWindUp(T owner) => owner.endTelegraph();
 
         /// <summary>Cancels the attack, if this kind of enemy can be interrupted.</summary>
@@ -190,7 +196,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// <summary>Creates the state in which the enemy begins. That is the state of rest, unless overridden.</summary>
     protected virtual State createFirstState() => createRestState();
 
-    /// <summary>Returns true if the enemy is dying or no longer in play.</summary>
+    /// <summary>Returns true if the enemy is dying or isn't in play.</summary>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// <summary>
@@ -209,8 +215,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected abstract IEnumerator<Wait> CoDie();
 
     /// <summary>
-    /// Routine that plays the motion "die", this effect and these sounds, waits for these seconds, and returns the enemy to the
-    /// pool.
+    /// Routine for a common death: hides the figure, whose pieces fly apart in this effect, plays these sounds, and returns the
+    /// enemy to the pool after these seconds.
     /// </summary>
     protected IEnumerator<Wait> CoPlayDeath(VFXType effect, float seconds, params SoundEvents[] sounds)
     {
@@ -250,7 +256,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     // ---- cancelled attacks
 
-    /// <summary>True if a hit during the warning cancels the attack.</summary>
+    /// <summary>True if a hit during the warning of an attack cancels the attack.</summary>
     protected virtual bool canBeInterrupted => true;
 
     /// <summary>
@@ -280,8 +286,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Cancels the announced attack, crosses out its warning unless the enemy is dying, and changes to the next state. Only call
-    /// this if the attack never comes: players rely on that.
+    /// Cancels the announced attack: crosses out its warning, unless the enemy is dying, and changes to the state next. Players
+    /// rely on a crossed-out warning, so the attack must not come after all.
     /// </summary>
     protected void cancelAttack(State next)
     {
@@ -292,8 +298,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Plays hitMotion, in which the enemy reels, then idleMotion. The attack is cancelled when hitMotion has ended. Further hits
-    /// only flash and don't restart the motion.
+    /// Plays hitMotion, in which the enemy reels, then idleMotion. The attack is cancelled when hitMotion has ended, unless the
+    /// beat comes first. Further hits only flash and don't restart the motion.
     /// </summary>
     protected void reel(string hitMotion, string idleMotion)
     {
@@ -385,8 +391,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// <summary>
-    /// Takes one step along the path to the target, or all steps at once if the path only leads to the target's far side. If
-    /// there is no path, tells the current state that the move has ended.
+    /// Starts to walk towards the target: by one step of limited length, or the whole path if it only leads to the target's other
+    /// side. If there is no path, tells the current state at once that the move has ended.
     /// </summary>
     protected void doStartMove()
     {
@@ -401,8 +407,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Adapts the walking motion to the speed of the move, so that the feet don't slide. pace is the factor by which the move is
-    /// faster than normal.
+    /// Adapts the motion that is playing to the speed of the move, so that the feet don't slide. Call this once after the start
+    /// of a motion. pace: how much faster than normal the enemy moves, as a factor.
     /// </summary>
     protected void keepFeetFromSliding(float pace = 1)
     {
@@ -410,7 +416,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             gait.Speed *= pace * mainConfig.masureParam / gait.GroundSpeed;
     }
 
-    /// <summary>Rests: plays this motion, keeps the enemy turned to its target, and hides the warning of an attack.</summary>
+    /// <summary>
+    /// Plays this motion for an enemy at rest, keeps it turned to its target, and hides the warning of an attack. Doesn't change
+    /// its state.
+    /// </summary>
     public void doIdle(string motion)
     {
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);
@@ -434,8 +443,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Flashes the enemy and plays its hit motion: "hurt" if isIdle is true, otherwise "interrupted". A hit while that motion has
-    /// just begun only flashes.
+    /// Only shows a hit: flashes the enemy and plays the motion "hurt" if isIdle is true, otherwise "interrupted". If that motion
+    /// has just begun, it isn't restarted.
     /// </summary>
     public void DoBeHit(bool isIdle)
     {

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Base class of enemies with two modes. They either act on the beat, or ignore it and chase the hero as soon as she comes near.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
-    /// <summary>The event that tells an enemy at rest to start the chase.</summary>
+    /// <summary>The event that tells an enemy at rest to start the chase. Derived classes must use higher numbers for events of their own.</summary>
     protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
     const float ChaseRangeRadius = 20;
 
@@ -13,8 +13,8 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     readonly EventHelper eventHelper = new();
 
     /// <summary>
-    /// True if the enemy chases the hero when she comes near, instead of acting on the beat. May change at any time: an enemy
-    /// that is set to chase looks for the hero at once.
+    /// True if the enemy chases the hero when she comes near, instead of acting on the beat. Can be changed at any time: an enemy
+    /// that is set to chase looks for the hero at once. init resets it to the value in content.
     /// </summary>
     public bool isChaseModel
     {

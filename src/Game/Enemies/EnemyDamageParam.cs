@@ -1,4 +1,7 @@
 namespace Vorlane;
 
-/// <summary>Data of the event that an enemy was hurt: the enemy, the hit with the health really taken, and the source of the damage.</summary>
+/// <summary>
+/// Data of the event that an enemy was hurt. BaseEnemy: the enemy. DamageInfo: the hit, with the health really taken as its
+/// damage. DamageProvider: what has caused the damage, or null if unknown.
+/// </summary>
 public sealed record EnemyDamageParam(BaseEnemy? BaseEnemy, DamageInfo DamageInfo, IDamageProvider? DamageProvider);

@@ -17,7 +17,7 @@ public sealed class EnemyData : ActorData
     /// </summary>
     public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
-    /// <summary>If true, the enemy has balance, a second meter that hits lower and that recovers.</summary>
+    /// <summary>If true, the enemy has balance, a second meter that recovers by itself. Only practice dummies lose it by hits.</summary>
     public bool useResilience = DEFAULT_USE_RESILIENCE;
 
     /// <summary>The maximum of the enemy's balance, in points.</summary>
@@ -42,8 +42,8 @@ public sealed class EnemyData : ActorData
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
 
     /// <summary>
-    /// moveSplitPointOffsets bends curved walks, spaceMoveSplitPointOffsets curved jumps: each value moves one point of the move
-    /// upwards, in world units. The latter is only used if needDiffMove is true.
+    /// How walks (moveSplitPointOffsets) and jumps (spaceMoveSplitPointOffsets) are curved: each value raises one point between
+    /// start and end above the straight line, in world units. Without needDiffMove, jumps are curved like walks.
     /// </summary>
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];
 
@@ -56,6 +56,9 @@ public sealed class EnemyData : ActorData
     /// <summary>If true, the enemies in SummonEnemyTypes come out of this one when it dies.</summary>
     public bool IsDeathSummon;
 
-    /// <summary>The enemies that come out of this one when it dies. Only used if IsDeathSummon is true.</summary>
+    /// <summary>
+    /// The enemies that come out of this one when it dies, if IsDeathSummon is true. Where there is no ground, each is replaced
+    /// by a flying bug.
+    /// </summary>
     public EnemyType[] SummonEnemyTypes = [];
 }

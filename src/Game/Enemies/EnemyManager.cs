@@ -39,7 +39,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         setTarget([game.hero!]);
     }
 
-    /// <summary>Shows the enemies of the next level already, before they are put into play.</summary>
+    /// <summary>Makes the enemies of the next level visible. They aren't put into play yet.</summary>
     public override void PreSetNextLevel()
     {
         if (game.levelManager.NextLevelData?.enemyData is not { } next) return;
@@ -49,10 +49,13 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     // ---- spawning and removing
 
-    /// <summary>Returns all enemies that are in play, in the order in which they were added.</summary>
+    /// <summary>
+    /// Returns all enemies that are in play, in the order in which they were added. This isn't a copy: the list changes when
+    /// enemies are added or removed.
+    /// </summary>
     public IReadOnlyList<BaseActor> getEnemySet() => activeActors;
 
-    /// <summary>Removes all enemies at once, without playing their deaths.</summary>
+    /// <summary>Removes all enemies at once, without playing their deaths and without counting them as killed.</summary>
     public void removeAllEnemy() => removeAllActor();
 
     /// <summary>Spawns an enemy of this type at this position and puts it into play. Returns null if the scene has no prefab of this type.</summary>
@@ -97,7 +100,10 @@ public sealed class EnemyManager : BaseActorManager, IManager
         if (HasInit) eventHelper?.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(baseEnemy, damageInfo, damageInfo.DamageProvider));
     }
 
-    /// <summary>True if every enemy that is still in play has been defeated, as bosses remain for a while. False if there are no enemies.</summary>
+    /// <summary>
+    /// True if enemies are in play but all of them are defeated. Defeated bosses stay in play for a while. False if there are no
+    /// enemies.
+    /// </summary>
     public bool areAllDefeated
     {
         get

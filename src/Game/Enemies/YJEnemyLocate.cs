@@ -13,7 +13,10 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 
     static List<YJEnemyLocate> s_YJLocateSet => App.Current.Shared<List<YJEnemyLocate>>();
 
-    /// <summary>Reserves a space with this radius around an object. It moves with the object, until returnYJEnemyLocate is called.</summary>
+    /// <summary>
+    /// Reserves a space with this radius around an object, with which it moves. It stays reserved until returnYJEnemyLocate is
+    /// called.
+    /// </summary>
     public static YJEnemyLocate getNewYJEnemyLocate(SceneObject transPos, float collRadius)
     {
         var slot = new YJEnemyLocate(transPos, collRadius);

@@ -23,7 +23,7 @@ public sealed class CollisionConfig : DataAsset
     string[]? allTypeNames;
     bool[] matrixArray = [];
 
-    /// <summary>True once the matrix was created, even if it is still empty.</summary>
+    /// <summary>True once init or fill has created the matrix.</summary>
     public bool hasInit { get; private set; }
     /// <summary>Number of rows of the matrix: one for each type of collider.</summary>
     public int rowNum { get; private set; }
@@ -54,7 +54,10 @@ public sealed class CollisionConfig : DataAsset
     /// </summary>
     public void init() => init(kinds);
 
-    /// <summary>Creates an empty matrix for the types with these names, which may differ from those of ColliderType.</summary>
+    /// <summary>
+    /// Creates an empty matrix with a row and a column for each of these names. They stand for types of colliders, but may differ
+    /// from those of ColliderType.
+    /// </summary>
     internal void init(string[] names)
     {
         App.Current.Journal.Info("CollisionConfig init");
@@ -77,7 +80,7 @@ public sealed class CollisionConfig : DataAsset
     }
 
     /// <summary>
-    /// Resizes the matrix if the number of collider types has changed since it was created. Cells that were set keep their row
+    /// Resizes the matrix if the number of collider types differs from when it was created. Cells that were set keep their row
     /// and column.
     /// </summary>
     public void refresh()

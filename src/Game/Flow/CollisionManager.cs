@@ -36,8 +36,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         me is not null && other is not null && collisionConfig[me.type, other.type];
 
     /// <summary>
-    /// Accepts two colliders as a pair if both can receive collisions, and returns whether they are accepted. An accepted pair
-    /// stays accepted until the frame ends, even if one of the two is switched off meanwhile.
+    /// Returns true if both colliders can receive collisions, or could when they were tested earlier in this frame. So both sides
+    /// notice a contact, even if the first one switches its collisions off.
     /// </summary>
     public bool canPassExclusiveTest(CollideAbility? me, CollideAbility? other)
     {
@@ -49,8 +49,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     }
 
     /// <summary>
-    /// Returns true unless one of the two objects, given by their ids, has met a third one in this frame, and remembers that they
-    /// have met. The same two pass at most three times per frame.
+    /// Returns true if the two objects, given by their ids, have met no other object in this frame, and registers that they have
+    /// met. After three calls for the same two, returns false.
     /// </summary>
     public bool canPassExclusiveTest(int id1, int id2)
     {

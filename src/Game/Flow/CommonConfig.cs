@@ -9,7 +9,7 @@ public sealed class CommonConfig : DataAsset
     /// </summary>
     public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
 
-    /// <summary>The part of the hero's full health, from 0 to 1, below which the screen warns that her health is low.</summary>
+    /// <summary>Fraction of the hero's full health, from 0 to 1, below which the screen warns that her health is low.</summary>
     public float LowHealthWarningPert;
     /// <summary>Not used.</summary>
     public string[] TaijiDescriptions = [];

@@ -90,7 +90,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         callback?.Invoke(found);
     }
 
-    /// <summary>Loads the record from the file of that name and passes it to the callback, or null if there is none.</summary>
+    /// <summary>
+    /// Loads the record from the file of that name in the folder tables, and passes it to the callback. Passes null if there is
+    /// none.
+    /// </summary>
     public IEnumerator<Wait> LoadConfigByName<T>(string name, Action<T?>? callback) where T : DataAsset
     {
         loadingCount++;

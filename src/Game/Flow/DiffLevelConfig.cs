@@ -7,8 +7,8 @@ public sealed class DiffLevelConfig : DataAsset
     public DiffLevelItem[] DiffLevelItems = [];
 
     /// <summary>
-    /// Factors for the length of a beat, on which enemies act, for the damage of enemies and for the power of the hero. Each
-    /// array has one factor for each step of an assist setting of the player; it is multiplied with that of the difficulty.
+    /// Factors for the length of a beat (the interval at which enemies act), for the damage of enemies and for the power of the
+    /// hero. The player's assist setting selects one from each array. It is multiplied with the factor of the difficulty.
     /// </summary>
     public float[] HelpTurnDurationScales = [], HelpEnemyDamageScales = [], HelpHeroPowerScales = [];
 }
@@ -19,7 +19,10 @@ public sealed class DiffLevelItem
     /// <summary>Name and description of the difficulty, as players see them.</summary>
     public string Title = "", Destription = "";
 
-    /// <summary>Factors for the length of a beat, on which enemies act, for the damage of enemies and for the power of the hero's attacks.</summary>
+    /// <summary>
+    /// Factors for the length of a beat (the interval at which enemies act), for the damage of enemies and for the power of the
+    /// hero's attacks.
+    /// </summary>
     public float OnTurnDurationScale = 1, EnemyDamageScale = 1, HeroPowerScale = 1;
 
     /// <summary>
@@ -29,8 +32,8 @@ public sealed class DiffLevelItem
     public float EnemyShootWeaponScale = 1, EnemySkillSpeedScale = 1, GearSpeedScale = 1;
 
     /// <summary>
-    /// Horizontal distance in world units: on each beat, enemies without a free sword within this distance get one near them, so
-    /// that strokes around an enemy always reach a sword. 0 turns this off.
+    /// Horizontal distance from an enemy, in units, within which there should always be a sword that nobody holds. If there is
+    /// none, one spawns on the next beat. 0 turns this off.
     /// </summary>
     public float SwordsNearEnemies;
 }

@@ -53,12 +53,15 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>The skill that the guide scene teaches.</summary>
     public HeroSkillType GuideSceneSkillType { get; private set; }
 
-    /// <summary>The mark of the crossroads' exit that was taken last, on which the story can depend. Empty if that exit has none.</summary>
+    /// <summary>
+    /// Name under which the story remembers the exit that was taken last at a crossroads. Empty if that exit has none. Only
+    /// written: the story uses CacheNextStoryIDs.
+    /// </summary>
     public string CacheNextStoryID = "";
 
     /// <summary>
-    /// The marks of all exits taken at crossroads in this session, on which the story can depend. A script that finds its mark
-    /// clears the list.
+    /// Names under which the story remembers the exits that were taken at crossroads in this session. When a script finds its
+    /// name here, it clears the whole list.
     /// </summary>
     public List<string> CacheNextStoryIDs { get; } = [];
 
@@ -66,7 +69,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public LinkedList<UI_Panel> CachePanels { get; } = [];
 
     /// <summary>
-    /// Returns true if an exit with this mark was taken in this session. For marks in the save, use
+    /// Returns true if an exit with this name in the story was taken at a crossroads in this session. For names in the save, use
     /// <see cref="UserDataManager.CheckStoryMark"/>.
     /// </summary>
     public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
@@ -95,7 +98,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- targets
 
-    /// <summary>Sets the current level and remembers the previous one.</summary>
+    /// <summary>Sets the current level. Remembers the chapter and the scene of the one before.</summary>
     public void SetCurJumpLevel(JumpLevel jumpLevel)
     {
         SetPreJumpLevel(curJumpLevel);
@@ -103,8 +106,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     }
 
     /// <summary>
-    /// Sets parts of the current level: None, "" and -1 leave a part as it is. Remembers the previous level, unless only the
-    /// index changes.
+    /// Sets parts of the current level: None, "" and -1 leave a part as it is. Remembers the chapter and the scene of the level
+    /// before, unless only the index changes.
     /// </summary>
     public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
@@ -114,7 +117,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         if (levelIndex != -1) curJumpLevel.LevelIndex = levelIndex;
     }
 
-    /// <summary>Remembers the chapter and the scene of a level, but not which level it was.</summary>
+    /// <summary>Remembers the chapter and the scene of a level as the previous ones. Its LevelIndex isn't copied.</summary>
     public void SetPreJumpLevel(JumpLevel jumpLevel) =>
         (preJumpLevel.ChapterType, preJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
 
@@ -133,8 +136,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public void ResetNextJumpLevel() => nextJumpLevel = new(ChapterType.None, "", -1);
 
     /// <summary>
-    /// Makes the last level with a fire the current one, where the game continues after a defeat. Doesn't load it. Without such a
-    /// level, the current one stays. Always returns true.
+    /// Called after a defeat. Makes the last level with a campfire that the player has reached the current one, but doesn't load
+    /// it. Without such a level, the current one stays. Always returns true.
     /// </summary>
     public bool GetPreviousLevel()
     {
@@ -177,7 +180,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
-    /// <summary>Ends the guide scene for a player who goes elsewhere instead of returning to the level before.</summary>
+    /// <summary>
+    /// Called when the player leaves a guide scene for another place than the level before it. Only forgets the guide scene and
+    /// the panels that were open before it: the caller loads the next scene.
+    /// </summary>
     public void ForgetLevelBeforeGuide()
     {
         IsGuideScene = false;

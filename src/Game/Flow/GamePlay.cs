@@ -53,7 +53,7 @@ public sealed partial class GamePlay : Component
     public EnemyManager enemyManager { get; private set; } = null!;
     /// <summary>Manages the mechanisms of the level, such as bridges and switches.</summary>
     public GearRootManager gearManager { get; private set; } = null!;
-    /// <summary>Manages the swords that the player's strokes move.</summary>
+    /// <summary>Manages the flying swords of the level.</summary>
     public SwordManager swordManager { get; private set; } = null!;
     /// <summary>Manages the blades of the hero's light sword wave.</summary>
     public SwordWaveManager swordWaveManager { get; private set; } = null!;
@@ -310,10 +310,13 @@ public sealed partial class GamePlay : Component
 
     /// <summary>Seconds played in this save.</summary>
     public float getGamePlayTime() => gamePlayTime;
-    /// <summary>Writes the seconds played into the save.</summary>
+    /// <summary>Writes the seconds played into the save, but not to its file yet.</summary>
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(gamePlayTime);
 
-    /// <summary>Sets the length of a beat. level is the difficulty, 0 being the easiest; the player's assist settings also count.</summary>
+    /// <summary>
+    /// Sets the length of a beat, the interval at which enemies act. level is the difficulty, 0 being the easiest. The player's
+    /// assist settings also count.
+    /// </summary>
     public void SetReboundTime(int level)
     {
         float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale

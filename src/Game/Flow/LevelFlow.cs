@@ -3,15 +3,18 @@ using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.Commo
 
 namespace Vorlane;
 
-/// <summary>What a LoadingState loads: the whole scene again, or only the current level.</summary>
+/// <summary>What a LoadingState loads: the whole scene again (reload), or only the current level (loadNewLevel).</summary>
 public enum LoadType { reload, loadNewLevel }
 
-/// <summary>Why a level scene is left.</summary>
+/// <summary>
+/// Why a level scene is left, which decides what is loaded next. PlayerLeave and LoadFail: the hub. ReloadScene: the same scene.
+/// LoadNextScene: the scene that follows.
+/// </summary>
 public enum ExitGameReason { PlayerLeave, ReloadScene, LoadNextScene, LoadFail }
 
 /// <summary>
-/// How a level ended. If IsLoadSpecifyLevel is true, the game continues at GameManager.NextJumpLevel instead of the level that
-/// follows.
+/// How a level ended. IsLevelSuccess is true if the player has won. If IsLoadSpecifyLevel is true, the game continues at
+/// GameManager.NextJumpLevel. Otherwise it continues with the level that follows, or after a defeat at the last campfire.
 /// </summary>
 public readonly record struct LevelFinishParam(bool IsLevelSuccess, bool IsLoadSpecifyLevel);
 
@@ -66,7 +69,10 @@ public static class LevelFlow
     {
         bool isFinish, isPause;
 
-        /// <summary>Begins the level. If param is true, the level only continues after a pause.</summary>
+        /// <summary>
+        /// Begins the level. If param is true, the level only continues after a pause. The beat stays stopped then, until the
+        /// level's script starts it again.
+        /// </summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -153,7 +159,7 @@ public static class LevelFlow
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
     }
 
-    /// <summary>The state while the game is paused: the level's script starts no new task.</summary>
+    /// <summary>The state while the game is paused: the beat is stopped, and the level's script starts no new task. Time isn't stopped.</summary>
     public sealed class PauseState : State
     {
         /// <summary>Pauses the level's script.</summary>
@@ -184,8 +190,8 @@ public static class LevelFlow
         static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
 
         /// <summary>
-        /// Releases the level, then continues as the reason given to the constructor says: with the next scene, with this one
-        /// again, or in the hub. If param is true, the next scene is that of GameManager.NextJumpLevel.
+        /// Releases the level, then loads the next scene, this one again, or the hub, as the reason given to the constructor
+        /// says. If param is true, the next scene is that of GameManager.NextJumpLevel.
         /// </summary>
         public override void enter(GamePlay owner, object? param)
         {

@@ -30,7 +30,7 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         yield return Wait.Until(() => ObjectCacheMap.ContainsKey(url));
     }
 
-    /// <summary>Releases all prefabs.</summary>
+    /// <summary>Forgets all preloaded prefabs.</summary>
     public void UnLoadAllRes()
     {
         foreach (var prefab in ObjectCacheMap.Values)

@@ -107,8 +107,8 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     }
 
     /// <summary>
-    /// Replaces the current scene without a loading screen, shortly after the call. In spite of its name, the current scene isn't
-    /// kept.
+    /// Replaces the current scene without a loading screen, shortly after the call. Nothing of the current scene is kept,
+    /// although the name suggests that.
     /// </summary>
     public AssetLoadAsyncOperation PushScene(string sceneName) =>
         GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, sceneName))!;

@@ -14,16 +14,19 @@ public sealed class TimeManager : Component
     /// <summary>The instance in the loaded scene, or null.</summary>
     public static TimeManager? instance => App.Current.Find<TimeManager>();
 
-    /// <summary>Seconds per beat, on which enemies act. Set from the difficulty before the first beat.</summary>
+    /// <summary>
+    /// Length of a beat in seconds: the interval at which enemies act. Don't set it: GamePlay.SetReboundTime changes this value
+    /// and the running beat.
+    /// </summary>
     public float roundTime = 8;
 
     /// <summary>True while bullet time slows the game down.</summary>
     public bool isInBulletTime { get; private set; }
 
-    /// <summary>The remaining share of bullet time, from 1 to 0. 0 outside of bullet time.</summary>
+    /// <summary>Fraction of bullet time that is left, from 1 to 0. 0 outside of bullet time.</summary>
     public float bulletTimeRemaining => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
 
-    /// <summary>The maximum number of frames shown per second. The simulation always advances by 60 steps per second.</summary>
+    /// <summary>The maximum number of frames shown per second, or 0 for no limit. The simulation always advances by 60 steps per second.</summary>
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
     /// <summary>Subscribes to the event that starts bullet time.</summary>

@@ -14,7 +14,7 @@ public abstract class BaseTask : Component
     /// <summary>Whether the task is done: unfinished until taskFinished was called, then finished.</summary>
     public TaskState P_TaskState { get; private set; }
 
-    /// <summary>Identifies the task in saves. It is the same each time the game is started.</summary>
+    /// <summary>Identifies the task in saves. It is the same in every session, but changes if content moves or renames the task.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
     /// <summary>The running level scene.</summary>
@@ -60,7 +60,8 @@ public abstract class BaseTask : Component
     public virtual string? FindFault(List<BaseTask> script) => null;
 
     /// <summary>
-    /// Ends the task and starts the next one. Does nothing unless the task is running, so that two reports in one frame can't skip the next task.
+    /// Ends the task and starts the next one. The task's object is destroyed then, unless it is a campfire. Does nothing unless
+    /// the task is running, so that two reports in one frame can't skip the next task.
     /// </summary>
     public void taskFinished()
     {
@@ -73,7 +74,7 @@ public abstract class BaseTask : Component
     /// <summary>Ends the level as lost: the game continues at the last fire.</summary>
     public void taskFailed() => taskManager?.onTaskFailed();
 
-    /// <summary>Called after taskFinished has started the next task or ended the level.</summary>
+    /// <summary>Called after taskFinished has started the next task or ended the level. Does nothing unless overridden.</summary>
     protected virtual void afterFinish() { }
 
     /// <summary>Ends the task's subscriptions.</summary>

@@ -34,7 +34,10 @@ public abstract class OptionalPartTask : BaseTask
             ? null : "the optional part of the script that begins here has no end";
 }
 
-/// <summary>Encloses a part of the script that is played only once per save: after the player has reached its end, it is always skipped.</summary>
+/// <summary>
+/// Encloses a part of the script that is played only once per playthrough: after the player has reached its end, it is always
+/// skipped.
+/// </summary>
 public sealed class CheckSkipTask : OptionalPartTask
 {
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
@@ -89,7 +92,10 @@ public sealed class LaterRoundTask : OptionalPartTask
 /// </summary>
 public sealed class CheckStoryMarkTask : OptionalPartTask
 {
-    /// <summary>Where marks are looked up. Global: in the save. Local: among the marks of the exits through which the player has come here.</summary>
+    /// <summary>
+    /// Where marks are looked up. Global: in the save, which keeps them until the next playthrough. Local: among the marks of the
+    /// crossroads' exits that were taken since the game was started.
+    /// </summary>
     public enum MarkType { Global, Local }
     /// <summary>Whether one of the marks is enough (Or) or all are needed (And).</summary>
     public enum OrAnd { Or, And }
@@ -131,7 +137,10 @@ public sealed class CheckStoryMarkTask : OptionalPartTask
         _MarkType == MarkType.Global ? UserDataManager.Instance.CheckStoryMark(mark) : GameManager.Instance.CheckStoryMark(mark);
 }
 
-/// <summary>Records a mark of the story in the save, on which later parts of scripts can depend. Continues at once.</summary>
+/// <summary>
+/// Records a mark of the story in the save, on which later parts of scripts can depend. It lasts until the next playthrough.
+/// Continues at once.
+/// </summary>
 public sealed class StoryMarkTask : BaseTask
 {
     [Authored(Main = true)] readonly string _MarkID = "";

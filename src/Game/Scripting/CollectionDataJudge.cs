@@ -19,8 +19,9 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         DataAsset? subject, collectType type)
     {
         /// <summary>
-        /// What the player has gained. soul: a sword soul; soulSoulPowerOpen: sword souls were unlocked; soulSoulDiskOpen: the
-        /// soul disk was; talisman: a talisman or a slot for one; fragment: a story or a creature of the collection.
+        /// What the player has gained. soul: a sword soul. soulSoulPowerOpen: the use of sword souls. soulSoulDiskOpen: the use
+        /// of the soul disk. talisman: a talisman or a slot for one. fragment: a story, or the first encounter with a kind of
+        /// creature.
         /// </summary>
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
@@ -28,13 +29,16 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     readonly List<CollectionGainInfo> curLevelCollections = [], levelCacheGainCollections = [];
     EventHelper? eventHelper;
 
-    /// <summary>The gains that were already shown to the player since the last rest.</summary>
+    /// <summary>The gains that were already shown to the player since the last rest at a campfire.</summary>
     public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => levelCacheGainCollections;
 
     static UserDataManager save => UserDataManager.Instance;
     static ConfigManager config => ConfigManager.Instance;
 
-    /// <summary>Subscribes to the new level scene's events: each start of a level forgets the gains that weren't shown.</summary>
+    /// <summary>
+    /// Subscribes to the events of the current level scene. Must be called in each of them. From then on, each start of a level
+    /// forgets the gains that weren't shown.
+    /// </summary>
     public void RegisterEvents()
     {
         // Each level scene has its own event bus.

@@ -18,15 +18,15 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly ImageAsset? _TalismanSlotImage;
 
     /// <summary>
-    /// True if the save has to remember that this task has given a soul or a slot. Stories and talismans are in the save
-    /// themselves.
+    /// True if the save has to remember that this task has given its soul or slot in this playthrough. Stories and talismans are
+    /// in the save themselves.
     /// </summary>
     public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;
 
     static CollectionDataJudge judge => CollectionDataJudge.Instance;
     static UserDataManager save => UserDataManager.Instance;
 
-    /// <summary>Gives the gain if the player has earned it, and continues at once.</summary>
+    /// <summary>Gives the gain if the player has earned it, and continues at once. A soul or a slot is given only once per playthrough.</summary>
     public override void doTask()
     {
         bool isEarned = Gaintype switch

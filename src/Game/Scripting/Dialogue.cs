@@ -17,7 +17,10 @@ public sealed class Dialogue : Component
     /// <summary>True if the player has read all sentences since last leaving the hub.</summary>
     public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadSentences>().Sentences.Contains);
 
-    /// <summary>Script step: opens the dialogue with the first sentence. Done when the player has read the last one.</summary>
+    /// <summary>
+    /// Script step: opens the dialogue with the first sentence. Done when the player has read the last one. A second call shows
+    /// nothing and is done at once.
+    /// </summary>
     public void startDialogue(DirectorTask task)
     {
         direTask = task;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>Creates an enemy at each position and continues at once.</summary>
+/// <summary>Creates an enemy at each position that content lists, and continues at once.</summary>
 public sealed class GenerateEnemyTask : BaseTask
 {
     [Authored] readonly EnemyType enemyType;
@@ -16,7 +16,7 @@ public sealed class GenerateEnemyTask : BaseTask
     }
 }
 
-/// <summary>Creates an enemy at each position and waits until all of them are gone.</summary>
+/// <summary>Creates an enemy at each position that content lists, and waits until all of these enemies are gone.</summary>
 public sealed class GenerateAndKillEnemyTask : BaseTask
 {
     [Authored] readonly EnemyType enemyType;
@@ -106,7 +106,10 @@ public sealed class ActivateEnemyTask : BaseTask
     [Authored] readonly BaseGearRoot[] inactiveGear = [];
     [Authored] readonly SceneObject[] inactiveTerrain = [];
 
-    /// <summary>Activates the listed objects. Also lets all demonized enemies reveal themselves, as StartDemonizeTask does.</summary>
+    /// <summary>
+    /// Activates the listed objects. Also lets all villagers who are possessed by darkness turn into enemies, as
+    /// StartDemonizeTask does.
+    /// </summary>
     public override void doTask()
     {
         level.enemyManager.addInactiveEnemy(inactiveEnemy);
@@ -117,10 +120,10 @@ public sealed class ActivateEnemyTask : BaseTask
     }
 }
 
-/// <summary>Lets all demonized enemies, which look ordinary at first, reveal themselves. Continues at once.</summary>
+/// <summary>Lets all villagers who are possessed by darkness (DemonizeEnemy) turn into enemies. Continues at once.</summary>
 public sealed class StartDemonizeTask : BaseTask
 {
-    /// <summary>Tells the demonized enemies to reveal themselves, and finishes the task.</summary>
+    /// <summary>Sends the signal on which possessed villagers turn into enemies some seconds later, and finishes the task.</summary>
     public override void doTask()
     {
         eventHelper.fireEvent(OnStartDemonize);

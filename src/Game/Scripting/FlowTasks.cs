@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// <summary>A boss or a character of the story that sends messages to the level's script, where a WaitNextMessageTask waits for them.</summary>
+/// <summary>
+/// Marks a boss or a character of the story that sends messages to the level's script, where a WaitNextMessageTask waits for
+/// them. Messages are sent as the event onNextTask; only the content check uses this interface.
+/// </summary>
 public interface IMessenger
 {
     /// <summary>The texts of all messages that this object can send. Empty if its messages have no text.</summary>

@@ -82,7 +82,7 @@ public sealed class WaitGearTask : GearTask
 /// <summary>Activates a mechanism and operates it without the player, then waits until it is completed.</summary>
 public sealed class DoGearTask : GearTask
 {
-    /// <summary>Activates the mechanism and operates it without the player.</summary>
+    /// <summary>Activates the mechanism and operates it without the player. Only for mechanisms that aren't completed yet.</summary>
     public override void doTask() => debugDoTask();
 }
 

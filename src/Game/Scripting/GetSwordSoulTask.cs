@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Gives the player a sword soul, with which skills are bought: it appears in the level and flies into the hero's hands. Each
-/// save gets it only once.
+/// task gives its soul only once per playthrough.
 /// </summary>
 public sealed class GetSwordSoulTask : BaseTask
 {
@@ -21,7 +21,10 @@ public sealed class GetSwordSoulTask : BaseTask
     /// <summary>Fraction of the full time that each later soul takes.</summary>
     [Authored] readonly float laterPace = .45f;
 
-    /// <summary>Saves the soul, then shows how it flies to the hero. Finishes at once if the player has got it before or owns the maximum.</summary>
+    /// <summary>
+    /// Saves the soul, then shows how it flies to the hero. Finishes at once if the player has got it in this playthrough or owns
+    /// the maximum.
+    /// </summary>
     public override void doTask()
     {
         var save = UserDataManager.Instance;

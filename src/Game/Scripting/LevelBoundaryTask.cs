@@ -42,7 +42,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// <summary>Half the height of the view in units; 0 for the usual one.</summary>
     [Authored] float specialNearCamera;
 
-    /// <summary>How far the hero is from the place of the fight, in units, when its music begins.</summary>
+    /// <summary>How close the hero must come to this fight, in world units, for its music to begin while she is still on her way.</summary>
     [Authored] public readonly float heardFrom = 18;
 
     /// <summary>Energy balls with which a fight begins, in addition to the usual ones.</summary>
@@ -54,7 +54,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>Subscribes to the event that all gains were shown to the player. It finishes a task that ends a section.</summary>
+    /// <summary>Subscribes to the event that all gains were shown to the player, which finishes a task that ends a section.</summary>
     public override void init()
     {
         base.init();

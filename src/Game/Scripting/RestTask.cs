@@ -3,9 +3,9 @@ using static Vorlane.CommonEvent.ID;
 namespace Vorlane;
 
 /// <summary>
-/// Data of the event OnShowDarkMark, which darkens the view (TurnOn is true) or ends that (false). Offset: world position of a
-/// light that stays bright. OffsetName: "_OffsetB" for a campfire. With "_OffsetA", the event only announces a second light,
-/// which is shown when the next campfire darkens the view.
+/// Data of the event OnShowDarkMark, which begins the dusk around a campfire (TurnOn is true) or ends it (false). Offset: world
+/// position of a light that stays bright. OffsetName: "_OffsetB" for the fire itself, or "_OffsetA" for a lit switch, whose light
+/// only appears in the next dusk.
 /// </summary>
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 

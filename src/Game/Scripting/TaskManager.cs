@@ -88,8 +88,8 @@ public sealed class TaskManager : IManager
     // ---- from task to task
 
     /// <summary>
-    /// Called by a task that is done. Removes it and starts the next one, or ends the level. While the script is paused, this
-    /// waits for resumeTask.
+    /// Called by BaseTask.taskFinished. Removes the task that is done and starts the next one, or ends the level. While the
+    /// script is paused, the next task waits for resumeTask.
     /// </summary>
     public void onTaskFinished(BaseTask task)
     {
@@ -151,7 +151,7 @@ public sealed class TaskManager : IManager
 
     // ---- removing tasks
 
-    /// <summary>Removes a task from the script and destroys its object.</summary>
+    /// <summary>Removes a task from the script and destroys its object. If the task was running, the next one isn't started.</summary>
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
     /// <summary>Removes the tasks from start to end, both included, and destroys their objects.</summary>
     public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(taskList.IndexOf(start), taskList.IndexOf(end));

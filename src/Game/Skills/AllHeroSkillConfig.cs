@@ -12,7 +12,7 @@ public sealed class AllHeroSkillConfig : DataAsset
         public HeroSkillType type;
         /// <summary>The skill level, counted from 1.</summary>
         public int level;
-        /// <summary>The settings, of the type that the skill expects.</summary>
+        /// <summary>The settings of the skill at this level. Their type depends on the skill, for example StreamData for a sword stream.</summary>
         public DataAsset config = null!;
     }
 

@@ -28,8 +28,8 @@ public abstract class BaseHeroSkill : Component
     }
 
     /// <summary>
-    /// Called before init, and again whenever the skill's level changes. The override applies config, the settings of the current
-    /// level.
+    /// Called before init, and again when the level of the selected skill has changed. The override applies config, the settings
+    /// of the current level.
     /// </summary>
     public virtual void SetSkillData(DataAsset? config) { }
 

@@ -25,12 +25,12 @@ public sealed class EnergyContainer : Component
     public int MaxEnergyNum => maxEnergyNum;
     /// <summary>Number of energy balls that the hero has now.</summary>
     public int CurrentEnergyNum => energyItems.Count;
-    /// <summary>True during fights, while the row of balls is shown.</summary>
+    /// <summary>True during fights, while the row of balls is shown. Also true before init.</summary>
     public bool IsBattleState { get; private set; } = true;
     /// <summary>Returns the energy balls in the row, the front one first.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 
-    /// <summary>Shows the ball of light that follows the hero, and sets the maximum number of energy balls to its default.</summary>
+    /// <summary>Sets the maximum number of energy balls to its default, and shows the ball of light that follows the hero.</summary>
     public void init()
     {
         maxEnergyNum = ConfigManager.Instance.CommonConfig.DefaultEnergyMaxNum;
@@ -54,7 +54,10 @@ public sealed class EnergyContainer : Component
 
     // ---- row of balls
 
-    /// <summary>Fills the row for a new fight: with the usual number of balls and expEnergyNum more, but not more than the maximum.</summary>
+    /// <summary>
+    /// Fills the row for a new fight. The hero gets CommonConfig.InitEnergyNum balls and expEnergyNum more, but no more than the
+    /// maximum. Old balls are removed.
+    /// </summary>
     public void InitItem(int expEnergyNum)
     {
         clear();
@@ -93,8 +96,8 @@ public sealed class EnergyContainer : Component
     }
 
     /// <summary>
-    /// Calls tryCatch, with which a stroke tries to catch something, for one ball after the other, until it returns true. Returns
-    /// whether a ball was caught. Always false outside of fights.
+    /// Lets a stroke catch an energy ball: calls tryCatch for one ball after the other, until it returns true. Returns whether a
+    /// ball was caught. Always false outside of fights.
     /// </summary>
     public bool tryCatchSwordFromEnergy(tryCatchSword tryCatch)
     {
@@ -133,7 +136,10 @@ public sealed class EnergyContainer : Component
 
     // ---- in fights and outside of them
 
-    /// <summary>Shows the row of balls if enable is true, for a fight; otherwise the ball of light that follows the hero.</summary>
+    /// <summary>
+    /// Call it with true when a fight begins, which shows the row of balls, and with false when it ends, which shows the ball of
+    /// light that follows the hero. Doesn't add or remove balls.
+    /// </summary>
     public void SwitchState(bool enable)
     {
         if (IsBattleState == enable) return;
@@ -162,6 +168,6 @@ public sealed class EnergyContainer : Component
         else ballIdle.stop();
     }
 
-    /// <summary>Moves the ball of light that follows the hero back to her.</summary>
+    /// <summary>Moves the ball of light that follows the hero back to her at once.</summary>
     public void resetSwordSoulPos() => followBall.Object.Position2D = hero.ballFollowPos.Position2D - Vector2.UnitY;
 }

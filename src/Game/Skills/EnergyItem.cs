@@ -33,7 +33,7 @@ public sealed class EnergyItem : Component, ICatchable
         idleVFX.playLoop(0, null, false);
     }
 
-    /// <summary>Hides the ball, with an effect, and stops its idle animation. Its object stays active.</summary>
+    /// <summary>Hides the ball, with an effect, and stops its idle animation. Doesn't deactivate its object.</summary>
     public void dispose()
     {
         idleVFX.stop();
@@ -42,7 +42,7 @@ public sealed class EnergyItem : Component, ICatchable
         stopBeingCaught();
     }
 
-    /// <summary>Moves the ball to a place in the row, relative to the row.</summary>
+    /// <summary>Places the ball at this position, relative to the start of the row.</summary>
     public void moveToPos(float x, float y) => Object.LocalPosition = new(x, y, 0);
 
     void stopBeingCaught()
@@ -64,9 +64,9 @@ public sealed class EnergyItem : Component, ICatchable
     public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
 
     /// <summary>
-    /// Continues a catch; call it every frame until it returns true. The catch takes a little longer than sourCatchSecond /
-    /// catchRatio seconds, and catchDegree tells its progress from 0 to 1. Fails while another ball is being caught. controlPower
-    /// and holder have no effect.
+    /// Continues a catch by one frame. Returns true once the ball is caught. Returns false until then, and while another ball is
+    /// being caught. The whole catch takes a little longer than sourCatchSecond / catchRatio seconds. catchDegree is its
+    /// progress, from 0 to 1. controlPower and holder have no effect.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio)
     {
@@ -92,7 +92,10 @@ public sealed class EnergyItem : Component, ICatchable
         stopBeingCaught();
     }
 
-    /// <summary>Turns the ball into a sword that the hero holds: a heavy one for a heavy stream, otherwise a light one.</summary>
+    /// <summary>
+    /// Turns the ball into a sword that the hero holds: a heavy one for a heavy stream, otherwise a light one. Removes the ball
+    /// from the row.
+    /// </summary>
     public Sword getCatchSword(StreamData.StreamType type)
     {
         var (sword, skill) = type == StreamData.StreamType.heavy

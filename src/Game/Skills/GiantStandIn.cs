@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws a giant enemy in front of the night that covers the background during an ultimate skill, but behind the giant sword of
-/// that skill. Otherwise the night would hide him, or he the sword.
+/// Draws a giant enemy once more, in front of the darkness with which an ultimate skill covers the background. Giants stand in
+/// the background, and would be hidden otherwise.
 /// </summary>
 sealed class GiantStandIn(Figure giant) : Drawable
 {
@@ -14,8 +14,8 @@ sealed class GiantStandIn(Figure giant) : Drawable
     static bool IsBehindGround(Figure figure) => figure.SortingLayer == SortingLayer.Of("BG");
 
     /// <summary>
-    /// Creates a stand-in for each giant among the enemies that has none yet. The stand-ins are children of the night's object,
-    /// and shown and hidden with it.
+    /// Creates a stand-in for each giant among the enemies that has none yet. The stand-ins become children of the object that
+    /// covers the background, and are shown and hidden with it.
     /// </summary>
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for skills that charge while a finger is held and strike when it is lifted. If it is lifted in the cancel zone, the
-/// skill is cancelled and costs nothing. The events begun and ended are raised for the hero's animation.
+/// Base class for skills that charge while a finger is held and strike when it is lifted. If it is lifted in the cancel zone of
+/// the screen, the skill is cancelled and costs nothing. The events begun and ended are raised when charging begins and ends.
 /// </summary>
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
@@ -25,7 +25,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     /// <summary>True while the skill is being charged.</summary>
     protected bool isPressing { get; private set; }
 
-    /// <summary>Lets the player control the skill. It is cancelled when the fight ends.</summary>
+    /// <summary>Lets the player control the skill. If the fight ends while the skill is being charged, it is cancelled.</summary>
     public override void init()
     {
         base.init();

@@ -8,7 +8,10 @@ public sealed partial class HeroSkillManager
 {
     int currentAccumulateDamage;
 
-    /// <summary>Raised with the damage collected in the soul disk whenever that is set.</summary>
+    /// <summary>
+    /// Raised whenever CurrentAccumulateDamage is set, even to the same value. The argument is that value: the damage collected
+    /// in the soul disk.
+    /// </summary>
     public event Action<float>? OnAccumulateDamageChanged;
 
     // ---- energy balls
@@ -34,20 +37,26 @@ public sealed partial class HeroSkillManager
         return false;
     }
 
-    /// <summary>Removes all energy balls, and shows the ball of light that follows the hero.</summary>
+    /// <summary>
+    /// Removes all energy balls, and sets their maximum to the default, without the bonuses of skills. UpdateEnergyMaxNum adds
+    /// these again.
+    /// </summary>
     public void InitEnergyContainer()
     {
         energyContainer?.clear();
         energyContainer?.init();
     }
 
-    /// <summary>Moves the ball of light that follows the hero outside of fights back to her.</summary>
+    /// <summary>Moves the ball of light that follows the hero outside of fights back to her at once.</summary>
     public void resetSwordSoulPos()
     {
         if (user.IsUnlockSwordSoul) energyContainer?.resetSwordSoulPos();
     }
 
-    /// <summary>Calculates the maximum number of energy balls and the hero's extra health. Every slot that holds a sword soul adds to both.</summary>
+    /// <summary>
+    /// Calculates and sets the maximum number of energy balls and the hero's extra health. Every slot that holds a sword soul
+    /// adds to both.
+    /// </summary>
     public void UpdateEnergyMaxNum()
     {
         int max = common.DefaultEnergyMaxNum, health = 0;
@@ -98,7 +107,7 @@ public sealed partial class HeroSkillManager
 
     // ---- soul disk
 
-    /// <summary>Damage collected in the soul disk. Kept when the scene changes, but not saved.</summary>
+    /// <summary>Damage collected in the soul disk. Kept when the scene changes, but not saved. Setting it raises OnAccumulateDamageChanged.</summary>
     public int CurrentAccumulateDamage
     {
         get => currentAccumulateDamage;

@@ -64,10 +64,16 @@ public sealed partial class HeroSkillManager
         return null;
     }
 
-    /// <summary>Returns true if the slot holds at least one sword soul, even if its IsUnlock is false. Level is counted from 0.</summary>
+    /// <summary>
+    /// Returns true if the slot holds at least one sword soul, even if its IsUnlock is false. level is the slot's index, counted
+    /// from 0.
+    /// </summary>
     public bool CheckSkillItemIsUnlock(HeroSkillType skillType, int level) => GetHeroSkillItemData(skillType, level)?.SwordSoulNum > 0;
 
-    /// <summary>Sets whether the player can put sword souls into a slot and take them back. Level is counted from 0.</summary>
+    /// <summary>
+    /// Sets whether the player can put sword souls into a slot and take them back. level is the slot's index, counted from 0.
+    /// Doesn't save.
+    /// </summary>
     public void SetSkillItemUnlock(HeroSkillType skillType, int level, bool unlock)
     {
         if (GetHeroSkillItemData(skillType, level) is { } slot) slot.IsUnlock = unlock;
@@ -76,7 +82,10 @@ public sealed partial class HeroSkillManager
 
     // ---- putting souls in
 
-    /// <summary>Gives each of the two sword streams its first level, if it has none and the player has a sword soul to spend.</summary>
+    /// <summary>
+    /// Spends a sword soul on each of the two sword streams that has no level yet, as long as the player has souls. That gives
+    /// the stream its first level.
+    /// </summary>
     public void fillFirstStreamSlots()
     {
         foreach (var stream in (ReadOnlySpan<HeroSkillType>)[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
@@ -148,8 +157,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Takes one sword soul back from a slot, and saves. If it is the last one, or if all is true, empties this slot and those
-    /// above it instead. level is counted from 0. Always returns true.
+    /// Takes one sword soul back from a slot, and saves. If the slot holds only one, or if all is true, empties the slot and
+    /// those of all higher levels instead. level is the slot's index, counted from 0. Always returns true.
     /// </summary>
     public bool ReturnSwordSoul(HeroSkillType skillType, int level, bool all)
     {

@@ -27,7 +27,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     /// <summary>The hero's energy balls. Null in scenes without them.</summary>
     [field: Authored] public EnergyContainer? energyContainer { get; }
 
-    /// <summary>False while energy is switched off, by a negative maximum of energy balls or because there is no container.</summary>
+    /// <summary>True if skills can be paid with energy balls: the scene has an EnergyContainer, and its maximum isn't negative.</summary>
     public bool useEnergyContainer => energyContainer is { MaxEnergyNum: >= 0 };
 
     /// <summary>
@@ -126,7 +126,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         else App.Current.Journal.Error(StringHelper.Format("{0}没有等级为{1}的配置", skill.skillType, level));
     }
 
-    /// <summary>Applies the settings of the skill's level again, if the skill is selected.</summary>
+    /// <summary>
+    /// Called when the level of a skill has changed. Applies the settings of the new level, if the skill is selected. Doesn't
+    /// raise the level.
+    /// </summary>
     public void UpgradeSkill(HeroSkillType skillType)
     {
         if (curSkill is { } skill && skillType == CurSkillType) configure(skill, GetSkillLatestLevel(skillType));
@@ -141,7 +144,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     // ---- availability
 
-    /// <summary>Returns whether a skill can be used now, or a reason why not. The parameter energyNeeded is a number of energy balls.</summary>
+    /// <summary>
+    /// Returns whether a skill that costs energy can be used now, or a reason why not. energyNeeded is the number of energy balls
+    /// that it needs. Doesn't check whether the player has learned the skill.
+    /// </summary>
     public SkillAvailableResult IsCanUseSkill(HeroSkillType heroSkillType, int energyNeeded)
     {
         if (energyContainer is not { IsBattleState: true }) return SkillAvailableResult.NonFightState;
@@ -178,7 +184,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     /// <summary>
     /// Marks a lesson as due, so that it is shown once. flagName is the skill or subject that it teaches. Does nothing if the
-    /// lesson was due before. Written by the next save.
+    /// lesson is due or was shown already. Doesn't save.
     /// </summary>
     public static void SetFirstUnlockFlag(string flagName) =>
         user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.due);

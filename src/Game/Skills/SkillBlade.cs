@@ -19,12 +19,12 @@ public abstract class SkillBlade : BaseActor, ISword
     protected static SoundController sound => SoundController.Instance;
 
     public abstract SwordType type { get; }
-    /// <summary>Velocity of the blade. Zero unless a derived class replaces it.</summary>
+    /// <summary>Direction of the blade. Zero unless a derived class overrides it.</summary>
     public virtual Vector2 moveDir => default;
-    /// <summary>True while the blade is on fire. It then explodes at its next hit.</summary>
+    /// <summary>True while the blade is on fire. Derived classes let it explode when they hit.</summary>
     public bool IsBurning { get; private set; }
 
-    /// <summary>Prepares the blade, without fire. Does nothing if it is in use already.</summary>
+    /// <summary>Puts the blade into use, without fire and with its collisions on. Does nothing if it is in use already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -44,7 +44,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Returns the damage of a hit, whatever the health of the target.</summary>
     public virtual DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, damage);
 
-    /// <summary>Switches the blade's collisions on or off. They should be on only while the blade strikes.</summary>
+    /// <summary>Switches the blade's collisions on or off. init switches them on, but they should be on only while the blade strikes.</summary>
     protected void setCutting(bool cuts)
     {
         colliJudgeAbility!.canReceiveCollision = cuts;

@@ -19,7 +19,10 @@ public sealed class SkillLevelConfig
     /// <summary>Number of sword souls that this level costs.</summary>
     public int UpgradeSwordSoulNum;
 
-    /// <summary>Energy balls and health that the hero gains with the first soul in this level's slot.</summary>
+    /// <summary>
+    /// ExtraEnergyNum: added to the hero's maximum number of energy balls. ExtraHealth: added to her health. Both apply as soon
+    /// as the slot of this level holds one sword soul.
+    /// </summary>
     public int ExtraEnergyNum, ExtraHealth;
     /// <summary>The texts that players see about this level.</summary>
     public string Title = "", Description = "";

@@ -4,9 +4,9 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for the hero's ultimate skills. They need a full soul disk and use all energy balls, each of
-/// which adds strength. While the skill charges, the sounds of the scene are muted; night covers the background
-/// until the last stroke. Child objects move with the camera, because the hero may be running.
+/// Base class for the hero's ultimate skills. They need a full soul disk and use all energy balls, each of which adds strength.
+/// The background is dark from the first touch until the last stroke. Child objects move with the camera, because the hero may be
+/// running.
 /// </summary>
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
@@ -32,8 +32,9 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected static Rect view => CameraManager.instance!.mainCamera.View;
 
     /// <summary>
-    /// Called when the finger is lifted. The override returns the attack as a routine, and multiplies its damage by power: 1 with
-    /// one energy ball, and 0.5 more with each further one.
+    /// Called when the finger is lifted. The override returns the attack as a routine, which has to call <see cref="endNight"/>
+    /// and <see cref="deselect"/> in the end. Its damage must be multiplied by power: 1 with one energy ball, and 0.5 more with
+    /// each further one.
     /// </summary>
     protected abstract IEnumerator<Wait> strike(float power);
 
@@ -109,7 +110,10 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// <summary>Shows the background again, which was dark during the skill.</summary>
     protected void endNight() => bg?.PlayBackward();
 
-    /// <summary>Hides a running attack at once. Called when the hero has died for good.</summary>
+    /// <summary>
+    /// Hides a running attack at once, by deactivating the skill's object. Called when the hero and her skills are taken out of
+    /// play.
+    /// </summary>
     public void hideAttack()
     {
         if (!isStriking) return;
@@ -118,7 +122,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     }
 
     /// <summary>
-    /// Selects the light stream again, or riding if the hero rides a sword. In the scenes that teach skills this skill stays selected.
+    /// Called when the attack is over. Selects the light stream, or riding if the hero rides a sword. In the scenes that teach
+    /// skills, this skill stays selected.
     /// </summary>
     protected void deselect()
     {

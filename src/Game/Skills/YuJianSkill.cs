@@ -25,7 +25,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         }
     }
 
-    /// <summary>True while a finger is down.</summary>
+    /// <summary>True while a finger is down, even if a level's script steers the sword.</summary>
     public bool isSteering { get; private set; }
 
     /// <summary>True from the first press on, even after the finger was lifted, and in all later rides of the scene.</summary>
@@ -52,7 +52,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
             heavy.YujianSpeedInBlackHoleFactor);
     }
 
-    /// <summary>Ends the steering.</summary>
+    /// <summary>Called when the ride ends. Marks the steering as ended.</summary>
     public override void unInit()
     {
         isSteering = false;

@@ -1,8 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// A brush line from a sword that is being caught towards the finger. Becomes longer and more opaque as the catch progresses.
-/// </summary>
+/// <summary>Draws a brush line from a sword towards the finger that is catching it. Becomes longer and more opaque as the catch progresses.</summary>
 public sealed class CatchMark : Drawable
 {
     const int Points = 6;
@@ -22,7 +20,10 @@ public sealed class CatchMark : Drawable
     Vector2 start, end;
     float degree;
 
-    /// <summary>Sets the line from a sword (start) to the finger (end). degree is the progress of the catch, from 0 to 1.</summary>
+    /// <summary>
+    /// Sets where the line begins (start, the sword) and to which point it leads (end, the finger). degree is the progress of the
+    /// catch, from 0 (invisible) to 1.
+    /// </summary>
     public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
 
     public override Rect Bounds =>

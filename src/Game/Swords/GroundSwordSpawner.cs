@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Spawns flying swords, which belong to nobody yet, in the ground of a level: on the blocks of terrainList within area, not
-/// close to enemies, and not too close to each other. manager creates the swords.
+/// Spawns new swords on the ground of a level, away from enemies and from each other if there is room. manager creates the
+/// swords. terrainList is the ground to choose from, of which only the part within area is used.
 /// </summary>
 public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Rect area)
 {
@@ -23,7 +23,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
     }
 
     /// <summary>
-    /// Spawns num swords of this type, which are shown falling from the sky. Returns false and spawns none if the area has no
+    /// Spawns num swords of this type, and shows them falling from the sky. Returns false and spawns none if the area has no
     /// suitable ground.
     /// </summary>
     public bool spawn(SwordType type, int num)

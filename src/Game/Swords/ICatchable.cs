@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Strength with which a sword is held or caught. Only a catcher at least as strong as the holder can take the sword.</summary>
+/// <summary>
+/// Strength with which a sword is held or caught, from nothing (nobody holds it) to high. A catch fails if the holder is stronger
+/// than the catcher.
+/// </summary>
 public enum ControlPower { nothing, low, middle, high }
 
 /// <summary>Something that a stroke can catch: a sword, or an energy ball that turns into one.</summary>
@@ -8,7 +11,7 @@ public interface ICatchable
 {
     /// <summary>Returns the position in the world at which the item is caught. For a sword, this is its head.</summary>
     Vector2 getCatchPointPos();
-    /// <summary>Returns the side to which the item belongs. Enemy swords take longer to catch.</summary>
+    /// <summary>Returns the side to which the item belongs: neutral if nobody holds it.</summary>
     Team getTeam();
     /// <summary>Returns how strongly the item is held. A weaker catcher can't take it.</summary>
     ControlPower getControlPower();
@@ -16,9 +19,9 @@ public interface ICatchable
     SwordType getSwordType();
 
     /// <summary>
-    /// Continues a catch; call it every frame until it returns true. The catch takes sourCatchSecond / catchRatio seconds, and
-    /// catchDegree tells its progress from 0 to 1. Fails if controlPower, the strength of the catcher, is less than that of the
-    /// item. holder is who gets the item.
+    /// Continues a catch by one frame. Returns true once holder has the item, and false while the catch continues or if
+    /// controlPower, the strength of the catcher, is too low. The whole catch takes sourCatchSecond / catchRatio seconds.
+    /// catchDegree is its progress, from 0 to 1.
     /// </summary>
     bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio);
 
@@ -29,11 +32,11 @@ public interface ICatchable
     bool hasTerrainBlockInBetween(Vector2 headToVec2);
 
     /// <summary>
-    /// Returns the caught sword, or null. Call it once tryToCatch has returned true. An energy ball turns into a sword here: a
-    /// heavy one for a heavy stream, otherwise a light one.
+    /// Returns the sword that was caught, or null. Call it once, after tryToCatch has returned true, because an energy ball only
+    /// turns into a sword here: a heavy one for a heavy stream, otherwise a light one.
     /// </summary>
     Sword? getCatchSword(StreamData.StreamType type);
 }
 
-/// <summary>Tries to catch an item. Returns true once it is caught.</summary>
+/// <summary>Tries to catch an item for one frame. Returns true once the item is caught.</summary>
 public delegate bool tryCatchSword(ICatchable item);

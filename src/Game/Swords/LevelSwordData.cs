@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// <summary>
-/// How many swords a level keeps in its ground, and between which points they spawn. Without these points, they spawn anywhere in
-/// view.
-/// </summary>
+/// <summary>How many swords a level should have, and in which part of it they spawn. They only spawn in view.</summary>
 public sealed class LevelSwordData : Component
 {
-    /// <summary>Left and right end of the area in which swords spawn. If null, the area has no limit on that side.</summary>
+    /// <summary>
+    /// Objects that mark the left and the right end of the area in which swords spawn. If one is null, the area has no limit on
+    /// that side.
+    /// </summary>
     [Authored] public SceneObject? generateStartX, generateEndX;
     /// <summary>
-    /// Number of light and of heavy swords that should lie in the level. Missing ones are replaced on each beat, every few
-    /// seconds.
+    /// Number of light swords (roundNormalSwordNum) and of heavy ones (roundHeavySwordNum) that the level should have, including
+    /// those that are held. Missing ones are replaced on each beat, every few seconds.
     /// </summary>
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
     /// <summary>Has no effect.</summary>
@@ -33,7 +33,10 @@ public sealed class LevelSwordData : Component
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }
 
-/// <summary>A step of a level's script that makes swords spawn in an area which moves along with another object.</summary>
+/// <summary>
+/// A step of a level's script that makes swords spawn in a certain area. The area follows another object, for example a moving
+/// platform.
+/// </summary>
 public sealed class SwordGroundControl : Component
 {
     [Authored] readonly LevelSwordData levelSwordData = null!;
@@ -41,7 +44,10 @@ public sealed class SwordGroundControl : Component
     [Authored] readonly int generLightSwordNum = 5;
     [Authored] readonly float gapTime = 140;
 
-    /// <summary>Sets the new spawn area and number of swords, and completes the script's step at once. The area keeps moving afterwards.</summary>
+    /// <summary>
+    /// Called by the level's script. From now on only light swords spawn, and only in the new area. Completes the step at once,
+    /// while the area continues to follow its object.
+    /// </summary>
     public void run(DirectorTask task)
     {
         (levelSwordData.generateStartX, levelSwordData.generateEndX) = (generStartPos, generEndPos);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Destroys a sword that nobody holds when an enemy or a rolling stone touches it.</summary>
+/// <summary>Destroys the sword that it belongs to when an enemy or a rolling stone touches the sword while nobody holds it.</summary>
 public sealed class NeutralSwordTrigger : Component, IContactListener
 {
     Sword sword = null!;

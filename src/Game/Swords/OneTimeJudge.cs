@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Recognizes the first report of a collision, because both sides report it. Further reports are ignored for at least half a
-/// second, so that effects and sounds play once.
+/// Tells whether a collision is reported for the first time, because both sides report it. Effects and sounds are then played
+/// only once.
 /// </summary>
 public sealed class OneTimeJudge : Component
 {
@@ -12,8 +12,8 @@ public sealed class OneTimeJudge : Component
     readonly List<int> keys = [];
 
     /// <summary>
-    /// Returns true for the first report of a collision between these two objects, in either order. Returns false for further
-    /// reports within at least half a second.
+    /// Returns true for the first report of a collision between these two objects, in either order. Returns false for reports
+    /// within the next half second. After a second at the latest, a collision counts as new.
     /// </summary>
     public bool isFirstReport(SceneObject one, SceneObject other)
     {
@@ -22,12 +22,12 @@ public sealed class OneTimeJudge : Component
     }
 
     /// <summary>
-    /// Registers the key hash for tryGet. Returns false if it is registered already. A key is forgotten after half a second to a
-    /// second.
+    /// Adds a key, which <see cref="tryGet"/> then accepts once. Returns false if the key is there already. Keys are removed
+    /// after half a second to a second.
     /// </summary>
     public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.UnscaledNow));
 
-    /// <summary>Returns true at the first call for a registered key. Returns false at later calls, and for unknown keys.</summary>
+    /// <summary>Returns true the first time it is called for a key that <see cref="tryPut"/> has added. Otherwise returns false.</summary>
     public bool tryGet(int hash)
     {
         if (!transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;

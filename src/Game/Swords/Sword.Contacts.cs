@@ -79,8 +79,9 @@ public sealed partial class Sword
     // ---- bouncing off
 
     /// <summary>
-    /// Knocks the sword away in the direction dir, spinning, at the end of the frame. It loses its holder. The two forces, for
-    /// the push and for the spin, are from 0 to 1. materialType selects the sound, obj has no effect.
+    /// Knocks the sword away in the direction dir, spinning, at the end of the frame, so that its holder loses it.
+    /// normalizedForce is the strength of the push, normalizedTorqueForce that of the spin, both from 0 to 1. materialType is
+    /// what the sword has hit, for the sound. obj has no effect.
     /// </summary>
     public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
     {

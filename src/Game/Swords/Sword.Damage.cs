@@ -5,10 +5,7 @@ namespace Vorlane;
 // The part of Sword about its lives, its fire, and the damage that it deals.
 public sealed partial class Sword
 {
-    /// <summary>
-    /// Number of hits that the sword still survives: 1 for a light sword, more for a heavy one. Reset when a different holder
-    /// catches the sword.
-    /// </summary>
+    /// <summary>Number of further hits after which the sword breaks: 1 for a light sword, usually more for a heavy one.</summary>
     public int livesLeft { get; private set; }
     int maxLives;
     Holder livesSetBy; // the holder for whom livesLeft was set
@@ -21,8 +18,8 @@ public sealed partial class Sword
 
     void resetDamage() => setDamage(swordData.damage, false);
     /// <summary>
-    /// Sets the damage of a hit. If shootSaturation is true, a shot heavy sword can spend several of its lives on one hit: as
-    /// many as it takes to defeat the target.
+    /// Sets the damage of a hit, until the sword is caught again or released. If shootSaturation is true, one hit of a shot heavy
+    /// sword can do the damage of several hits: as many as the target needs to die. Each of them costs a life.
     /// </summary>
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
@@ -30,8 +27,8 @@ public sealed partial class Sword
     public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
     /// <summary>
-    /// Sets how a heavy sword bounces back after a hit. shootReboundDegree is the deviation from its path in degrees,
-    /// shootReboundForce the impulse after a shot, and dragReboundFrce the impulse while it is held.
+    /// Sets how a heavy sword bounces back after a hit. shootReboundDegree is the angle between its way back and the way it came,
+    /// in degrees. shootReboundForce is the impulse after a shot, dragReboundFrce the impulse while the sword is held.
     /// </summary>
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
@@ -41,8 +38,9 @@ public sealed partial class Sword
     // ---- damage to others
 
     /// <summary>
-    /// Returns true if the sword can hurt the object with this id now: not if it is neutral, stuck in the ground, or stopped by a
-    /// shield in front of the object. extraData is false for ghosts, which only ghost swords hurt.
+    /// Returns true if the sword can hurt a target now. Returns false while the sword is neutral or stuck in the ground, and if a
+    /// shield protects the target. instanceID is the Id of the target's object. extraData is false for a ghost, which only ghost
+    /// swords hurt.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData)
     {
@@ -53,8 +51,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Returns the damage of a hit. selfLife is the health of the target, or float.MaxValue if it has none. It only matters for
-    /// heavy swords that can spend several lives on one hit.
+    /// Returns the damage of a hit. selfLife is the health of the target, or float.MaxValue if it has none. It only matters for a
+    /// shot heavy sword that can do the damage of several hits at once: it does just enough to defeat the target.
     /// </summary>
     public DamageInfo getDamage(float selfLife)
     {
@@ -74,7 +72,7 @@ public sealed partial class Sword
 
     /// <summary>
     /// Takes the lives that a shot heavy sword of the hero has spent on a hit, and breaks it after the last one. Does nothing for
-    /// other swords.
+    /// other swords, which lose their lives when they touch the target.
     /// </summary>
     public void afterHurtObject(int instanceID)
     {
@@ -88,8 +86,8 @@ public sealed partial class Sword
     // ---- lives
 
     /// <summary>
-    /// Sets how many hits the sword survives in total while this holder has it. The number of remaining hits is only reset if the
-    /// last call was for another holder. On a heavy sword of the hero, shows them.
+    /// Sets after how many hits the sword breaks while this holder has it. Earlier hits still count, unless the last call was for
+    /// another holder. Shows the lives on a heavy sword of the hero.
     /// </summary>
     public void setMaxLife(int maxLife, Holder holder)
     {

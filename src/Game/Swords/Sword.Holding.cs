@@ -6,8 +6,8 @@ public sealed partial class Sword
     ControlPower curControlPower;
 
     /// <summary>
-    /// Who holds the sword, or None. If the sword was shot, or released by the hero, this is still the last holder until it gets
-    /// stuck or is knocked away. Only the sword itself sets this.
+    /// Who holds the sword, or None. After a shot, or if the hero has released the sword, this is still the last holder until it
+    /// gets stuck or is knocked away. Don't set it: use catchDirectly or free.
     /// </summary>
     public Holder CurHolder { get; set; }
 
@@ -39,7 +39,7 @@ public sealed partial class Sword
 
     /// <summary>
     /// Shows the sword in formation with others that are held, while its body moves on its own. slot is its place from one end
-    /// (-1) to the other (1), direction where all of them point, and position where it is shown.
+    /// (-1) to the other (1), direction where all of them point, and position where it is shown. A heavy sword is only turned.
     /// </summary>
     public void showInFormation(float slot, Vector2 direction, Vector2 position) =>
         landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);

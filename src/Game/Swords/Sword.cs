@@ -29,7 +29,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     readonly ControlParam controlParam = new();
     readonly CatchForceParam catchParam = new();
 
-    /// <summary>Raised when the sword is caught, shot, released or knocked away, and when it gets stuck.</summary>
+    /// <summary>
+    /// Raised when the sword is caught, shot, released or knocked away, and when it gets stuck. After a shot, CurHolder is None
+    /// while the subscribers are called.
+    /// </summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
     /// <summary>Raised in each physics step, after the speed was limited.</summary>
@@ -37,10 +40,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>The state machine of the sword. Null while the sword is out of use.</summary>
     public FSM<Sword, SwordEvent>? fsm { get; private set; }
-    /// <summary>The visuals for the current skill level.</summary>
+    /// <summary>Shows the sprite of the sword, for the current level of the hero's skill.</summary>
     public SwordAppearance appearance { get; private set; } = null!;
 
-    /// <summary>For whom the sword was made. Together with the type, identifies the pool to which it returns.</summary>
+    /// <summary>For whom the sword was made. Set by SwordFactory, which uses it and the type to find the pool of the sword.</summary>
     public SwordFactory.SwordAppearanceType appearanceType;
 
     /// <summary>The body at the tip in front, which leads the flight.</summary>
@@ -52,14 +55,14 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// <summary>Detects collisions with other swords.</summary>
     [field: Authored] public SwordToSwordCollision swordToSwordCollision { get; } = null!;
     public SwordType type => swordData.swordType;
-    /// <summary>Velocity of the head in units per second, limited to the current maximum speed.</summary>
+    /// <summary>Velocity of the head, in units per second. Never longer than the current maximum speed.</summary>
     public Vector2 moveDir => getSpeed();
 
     bool isHeavy => type == SwordType.heavySword;
     bool isVirtual => type == SwordType.virtualSword;
     bool isInState<State>() where State : BaseState<Sword, SwordEvent> => fsm?.isInState<State>() == true;
 
-    /// <summary>True if the sword is held but still in the ground, so that it can't be shot yet.</summary>
+    /// <summary>True if the sword is held but still stuck in the ground. It can't be shot then.</summary>
     public bool isHeldInGround => isInState<BeControlledInFreezeState>();
 
     static GamePlay game => GamePlay.instance!;
@@ -67,10 +70,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     // ---- life cycle
 
-    /// <summary>
-    /// Resets everything that changes while a sword is in use, and starts its state machine. Pooled swords are reused. Does
-    /// nothing if the sword is in use.
-    /// </summary>
+    /// <summary>Puts a new or a pooled sword into use: resets its values and starts its state machine. Does nothing if the sword is in use.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -117,7 +117,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// <summary>Remembers the position of the head, to find what the sword passes in the next frame.</summary>
     protected override void LateUpdate() => preHeadPos = headPos;
 
-    /// <summary>Places a new sword with its tip at this position at once, and only shows how it falls there from the sky.</summary>
+    /// <summary>
+    /// Places a new sword with its tip at this position at once, and only shows how it falls there from the sky. Nobody can catch
+    /// it until it has landed.
+    /// </summary>
     public void fallFromSky(Vector2 tipPosition)
     {
         Object.Position2D += tipPosition - tip.Position2D;
@@ -134,11 +137,14 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Returns the position of the sword's head, not of its blade.</summary>
     public Vector3 getBodyPos() => swordHead.Object.Position;
-    /// <summary>Returns the velocity of the head in units per second, limited to the current maximum speed.</summary>
+    /// <summary>Returns the velocity of the head, in units per second. Never longer than the current maximum speed.</summary>
     public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
     /// <summary>Sets the velocity of the whole sword, in units per second.</summary>
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
-    /// <summary>Sets the mass of the head and of the blade. resetMass restores the authored ones.</summary>
+    /// <summary>
+    /// Sets the mass of the head and of the blade. Lasts until resetMass is called, or until the sword is released, shot or
+    /// knocked away.
+    /// </summary>
     public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
     /// <summary>Restores the authored mass of the head and of the blade.</summary>
     public void resetMass() => bodies.resetMass();
@@ -161,9 +167,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
     /// <summary>
-    /// Continues a catch; call it every frame until it returns true. The catch takes sourCatchSecond / catchRatio seconds, and
-    /// catchDegree tells its progress from 0 to 1. Fails if controlPower, the strength of the catcher, is less than that of the
-    /// current holder, or while the sword still falls from the sky. holder is who gets the sword.
+    /// Continues a catch by one frame. Returns true once holder has the sword. Returns false while the catch continues, while the
+    /// sword still falls from the sky, and if controlPower, the strength of the catcher, is too low. The whole catch takes
+    /// sourCatchSecond / catchRatio seconds. catchDegree is its progress, from 0 to 1.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
@@ -179,8 +185,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Catches the sword at once, without the usual time, even from another holder. holder gets it, and holds it with the
-    /// strength sourControlPower.
+    /// Gives the sword to holder at once, even if a stronger holder has it. sourControlPower is the strength with which the new
+    /// holder has the sword.
     /// </summary>
     public void catchDirectly(ControlPower sourControlPower, Holder holder)
     {
@@ -195,12 +201,15 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_M : SoundController.SoundEvents.Play_JianMing_M, Object);
     }
 
-    /// <summary>Releases the sword from its holder, without a shot. If the hero stands on it, this takes effect when she steps off.</summary>
+    /// <summary>
+    /// Releases the sword from its holder, without a shot. A sword of the hero flies on, others fall, and one in the ground stays
+    /// there. If the hero stands on the sword, this takes effect when she steps off.
+    /// </summary>
     public void free() => send(ID.free, this);
 
     /// <summary>
-    /// Pulls the held sword with a force. Call it in each physics step. posVec is the offset from the sword's head to where its
-    /// holder wants it. If terrain is in between, a sword in the ground isn't pulled.
+    /// Pulls the sword with a force, if it is held. Call it in each physics step. posVec is the offset from the sword's head to
+    /// where its holder wants it. A sword in the ground isn't pulled through terrain.
     /// </summary>
     public void drag(Vector2 posVec, Vector2 force)
     {
@@ -209,8 +218,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Shoots the sword at destPos. It first turns there for adjustTime seconds. normalizedForce is a fraction of the maximum
-    /// force, up to 1. moveparam describes a curved path; if it is null, the sword flies straight.
+    /// Shoots a held sword at destPos, after it has turned there for adjustTime seconds. normalizedForce is a fraction of the
+    /// maximum force, up to 1. moveparam describes a curved path, null a straight one. A sword that is still in the ground stays
+    /// there, and its holder loses it.
     /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
     {
@@ -228,7 +238,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// <summary>Sets the maximum speed, in units per second, until the sword is shot or its holder changes.</summary>
     public void setMaxSpeed(float normalMaxSpeed) => curNormalMaxSpeed = normalMaxSpeed;
 
-    /// <summary>Sets the maximum speed, in units per second, and the maximum force of the next shot.</summary>
+    /// <summary>
+    /// Sets the maximum speed, in units per second, and the maximum force of the next shot. Call it after the catch, because a
+    /// new holder resets both.
+    /// </summary>
     public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (curShootMaxSpeed, curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
 
     /// <summary>Does nothing: a gravity field catches flying swords itself.</summary>
@@ -239,7 +252,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// <summary>Returns the position of the sword's head.</summary>
     public Vector2 getCatchPointPos() => headPos;
     public Team getTeam() => curTeam;
-    /// <summary>Returns how strongly the sword is held. A weaker catcher can't take it.</summary>
+    /// <summary>
+    /// Returns the strength of the sword's holder, or of the last one who has tried to catch it. A weaker catcher can't take the
+    /// sword.
+    /// </summary>
     public ControlPower getControlPower() => curControlPower;
     public SwordType getSwordType() => type;
     /// <summary>Returns this sword, whatever the type of the stream.</summary>
@@ -247,7 +263,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>
     /// Returns true if terrain lies between the sword and a point. headToVec2 is the offset from the sword's head to that point.
-    /// Always false for ghost swords, which fly through terrain.
+    /// May miss terrain directly in front of the point. Always false for ghost swords, which fly through terrain.
     /// </summary>
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
@@ -265,7 +281,10 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         newAppearance.changeApperanceState(state, true);
     }
 
-    /// <summary>Shows the sword as at this skill level, which starts at 1. Does nothing for levels without their own visuals.</summary>
+    /// <summary>
+    /// Shows the sword as it looks at this level of the hero's skill, counted from 1. Does nothing for levels without their own
+    /// visuals.
+    /// </summary>
     public void setAppearanceLevel(int level)
     {
         if (level >= 1 && level <= levelAppearance.Length) showAppearance(levelAppearance[level - 1], appearance.getState());
@@ -277,8 +296,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         if (!isHeavy) swordEffect.setDivideDegree(degree);
     }
 
-    /// <summary>Plays the effect of a split, on the original sword and on each new one.</summary>
+    /// <summary>Plays the effect of a split on this sword. Call it for the original sword and for each new one.</summary>
     public void playDivideAppearVfx() => swordEffect.playCatchAni();
-    /// <summary>Returns the object that shows the sword, which may be moved without moving the sword itself.</summary>
+    /// <summary>Returns the object of the sword's sprite. Moving it doesn't move the sword itself.</summary>
     public SceneObject getAppearanceTrans() => appearance.getAppearanceTrans();
 }

@@ -12,7 +12,7 @@ public sealed class SwordAppearance : Component
         /// <summary>The kind of holder for which the sprite is shown.</summary>
         public SwordAppearanceState state;
         public ImageAsset sprite = null!;
-        /// <summary>The sprite with cracks, shown when the sword breaks at the next hit. If null, the normal sprite is shown.</summary>
+        /// <summary>The sprite with cracks, shown while the next hit would break the sword. If null, the normal sprite is shown instead.</summary>
         public ImageAsset? fragile;
         /// <summary>A looping effect that is shown with the sprite.</summary>
         public VFXType vfxType;
@@ -32,8 +32,8 @@ public sealed class SwordAppearance : Component
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
     /// <summary>
-    /// Shows the sprite for this kind of holder, or the last sprite if it has none. forceSet also restarts the effect of a
-    /// sprite that is already shown.
+    /// Shows the sprite for this kind of holder, or the last one of the list if there is none for it. If that sprite is shown
+    /// already, does nothing, unless forceSet is true, which restarts its effect.
     /// </summary>
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)
     {
@@ -49,7 +49,7 @@ public sealed class SwordAppearance : Component
         vfxActor.playLoop(0, null, true);
     }
 
-    /// <summary>Shows or hides the cracks of a sword that breaks at the next hit.</summary>
+    /// <summary>Shows or hides the cracks of a sword that the next hit would break.</summary>
     public void setFragileLook(bool fragile)
     {
         isFragile = fragile;

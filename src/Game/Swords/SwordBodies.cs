@@ -42,10 +42,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         forcePoint?.AngularVelocity = 0;
     }
 
-    /// <summary>
-    /// Limits the speed of the head and the blade, in units per second. The blade of a falling sword is slowed down less than
-    /// that of a held one.
-    /// </summary>
+    /// <summary>If the head is faster than maxSpeed (in units per second), slows it down to that, and the blade to a little less.</summary>
     public void limitSpeed(float maxSpeed)
     {
         if (head.Velocity.Length() <= maxSpeed) return;
@@ -65,8 +62,8 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     public void removeDrag() => setDrag(default, default, default);
 
     /// <summary>
-    /// Sets the high drag of a sword that is stuck in the ground. isHeavy is true for a heavy sword, which gets several times as
-    /// much. If absolute is true, the sword also stops at once and can't rotate.
+    /// Sets the high drag of a sword that is stuck in the ground. isHeavy is true for a heavy sword, which gets much more drag
+    /// than others. If absolute is true, the sword also stops at once and can't rotate.
     /// </summary>
     public void setGroundDrag(bool isHeavy, bool absolute)
     {

@@ -63,9 +63,9 @@ public sealed class SwordEffect : Component
 
     // ---- trails, which stay in the air when they are hidden, and fade there
 
-    /// <summary>Shows this trail while the sword is held, unless one is shown already.</summary>
+    /// <summary>Shows the trail of a held sword, until HideNormalTail is called. Does nothing if one is shown already.</summary>
     public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= spawnTail(vfxType);
-    /// <summary>Shows this trail while the sword flies as a shot, unless one is shown already.</summary>
+    /// <summary>Shows the trail of a shot, until HideShootTail is called. Does nothing if one is shown already.</summary>
     public void ShowShootTail(VFXType vfxType) => shootTail ??= spawnTail(vfxType);
 
     VFXActor? spawnTail(VFXType vfxType)

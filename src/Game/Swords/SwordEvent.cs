@@ -10,8 +10,9 @@ public sealed partial class Sword
     public readonly record struct SwordEvent(SwordEvent.ID eventID, object? eventData)
     {
         /// <summary>
-        /// What happens to the sword: it gets stuck (freeze), comes out of the ground (exitFreezeSub), is pulled (controlForce),
-        /// becomes a stepping stone for the hero (treadIn), is no longer one (treadOut) …
+        /// What happens to the sword. freeze: it gets stuck in the ground. exitFreezeSub: it comes out of the ground.
+        /// controlForce: its holder pulls it. free: its holder releases it. rebound: it is knocked away. treadIn, treadOut: it
+        /// becomes a step for the hero, and is no longer one.
         /// </summary>
         public enum ID { tryToCatch, catchDirectly, freeze, exitFreezeSub, controlForce, free, shoot, rebound, treadIn, treadOut, dead }
     }

@@ -40,8 +40,9 @@ public sealed class SwordFactory : Component
     }
 
     /// <summary>
-    /// Returns a sword from the pool, or a new one, turned by rot degrees. Returns null if there is no prefab. With isLocalPos,
-    /// pos is relative to the parent. A reused sword keeps its old state until its init is called.
+    /// Returns a sword from the pool, or a new one. Call its init, which also resets a reused sword. pos is its position in the
+    /// world, or counts from the parent if isLocalPos is true. rot is its rotation in degrees. Returns null if there is no
+    /// prefab.
     /// </summary>
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
@@ -67,7 +68,7 @@ public sealed class SwordFactory : Component
     Prefab<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
         prefabDic.GetValueOrDefault((type, family)) ?? prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 
-    /// <summary>Creates the large sword that the hero rides.</summary>
+    /// <summary>Creates the large sword that the hero rides, ready for use. Always a new one: it has no pool.</summary>
     public YuJianSword GenerateYuJianSword(SceneObject? parent)
     {
         var sword = _YuJianSwordPrefab.Spawn(parent);
@@ -79,8 +80,9 @@ public sealed class SwordFactory : Component
     public bool returnObject(Sword obj) => pools.returnObject((obj.type, obj.appearanceType), obj);
 
     /// <summary>
-    /// Creates a flying blade for the hero's light sword wave, turned by rot degrees. With isLocalPos, pos is relative to the
-    /// parent. Returns null if there is no prefab.
+    /// Creates a flying blade for the hero's light sword wave. Always a new one, whose init must still be called. pos is in the
+    /// world, or relative to the parent if isLocalPos is true. rot is the rotation in degrees. Returns null if there is no
+    /// prefab.
     /// </summary>
     public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {

@@ -77,7 +77,7 @@ public sealed class SwordLanding : Component
         updateVisual();
     }
 
-    /// <summary>Shows the sword falling from the sky, after a short random delay.</summary>
+    /// <summary>Shows the sword falling from the sky, after a short random delay. The sword itself is already where it lands.</summary>
     public void Fall()
     {
         timeSinceFall = -App.Current.Random.Range(0, latest);
@@ -131,8 +131,8 @@ public sealed class SwordLanding : Component
     }
 
     /// <summary>
-    /// Compares this sword with one that would stand at x, with the angle lean. Returns the difference of their angles in
-    /// degrees, but 0 if their hilts would touch, and infinity if they are far apart or this sword isn't standing.
+    /// Compares this sword with another one that would stand at x, leaning by lean degrees. Returns the difference of their
+    /// angles in degrees. Returns 0 if their hilts would touch, and infinity if they are far apart or this sword isn't standing.
     /// </summary>
     public float LeanDifferenceTo(float x, float lean)
     {

@@ -63,8 +63,9 @@ public sealed class SwordManager : BaseActorManager, IManager
     // ---- creating swords
 
     /// <summary>
-    /// Creates a sword of this type at a position in the world. It fights for originalTeam, which also selects its prefab, and
-    /// belongs to owner, if given. The rotation is in degrees. Returns null if there is no prefab for it.
+    /// Creates a sword at a position in the world. Nobody holds it yet, so it is neutral, whatever originalTeam is: that only
+    /// selects the prefab. The rotation is in degrees. owner is the actor that it belongs to, or null. Returns null if there is
+    /// no prefab.
     /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
         generateSword(type, position, rotation, originalTeam, originalTeam switch
@@ -75,8 +76,9 @@ public sealed class SwordManager : BaseActorManager, IManager
         }, owner);
 
     /// <summary>
-    /// Creates a sword of this type at a position in the world. It fights for originalTeam and belongs to owner, if given.
-    /// appearanceType selects the prefab. The rotation is in degrees. Returns null if there is no prefab for it.
+    /// Creates a sword at a position in the world. Nobody holds it yet, so it is neutral, whatever originalTeam is.
+    /// appearanceType selects the prefab. The rotation is in degrees. owner is the actor that it belongs to, or null. Returns
+    /// null if there is no prefab.
     /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
         BaseActor? owner = null)
@@ -93,7 +95,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         return sword;
     }
 
-    /// <summary>Begins a ride. The first call creates the sword, which stays hidden until its Activate is set.</summary>
+    /// <summary>
+    /// Prepares a ride: sets IsYuJianSword, and creates the ridden sword if there is none yet. The hero mounts when the sword's
+    /// Activate is set.
+    /// </summary>
     public void generateYuJian()
     {
         IsYuJianSword = true;
@@ -102,10 +107,13 @@ public sealed class SwordManager : BaseActorManager, IManager
         YuJianSword.Object.Active = false;
     }
 
-    /// <summary>Creates another sword of the same type and side at the same position. Returns null if there is no prefab for it.</summary>
+    /// <summary>
+    /// Creates another sword of the same type at the same position and angle. Nobody holds the new sword yet, even if src is
+    /// held. Returns null if there is no prefab for it.
+    /// </summary>
     public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Position2D, src.Object.Rotation, src.curTeam);
 
-    /// <summary>Adds an existing sword to those of the level.</summary>
+    /// <summary>Adds an existing sword to those of the level, and puts it into play.</summary>
     public void addSword(BaseActor newSword)
     {
         if (newSword is Sword sword) sword.swordControllerChangedEvent += onSwordControllerChanged;
@@ -136,7 +144,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         if (HasInit && game.metronome.isPaused) onTurn(); // otherwise the next beat does it
     }
 
-    /// <summary>Removes from the level those of the given swords that the hero doesn't hold, and returns the others.</summary>
+    /// <summary>Removes those of the given swords from the level that the hero doesn't hold. Returns the others, which she holds.</summary>
     public HashSet<Sword> filterHeroOwnerSowrd(IEnumerable<BaseActor> curSwords)
     {
         HashSet<Sword> heros = [];
@@ -151,7 +159,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// <summary>Returns the area of the world that the main camera sees.</summary>
     public Rect getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
 
-    /// <summary>Removes all swords that are out of view.</summary>
+    /// <summary>Removes all swords that are out of view, even those that are held.</summary>
     public void checkSwordInScene()
     {
         var view = getSceneToWorldRect();
@@ -163,7 +171,10 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- beat
 
-    /// <summary>Called on each beat. Replaces the missing swords of the level, and in easier modes puts some close to enemies.</summary>
+    /// <summary>
+    /// Called on each beat. Removes swords that are out of view and spawns those that the level lacks. In easier modes, also
+    /// spawns some close to enemies.
+    /// </summary>
     public override void onTurn()
     {
         var ground = game.terrainBlockManager.getAllTerrainBlocks();
@@ -194,8 +205,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Spawns as many swords as the level still needs, in the ground of terrainList. With generDataBoundary they stay within the
-    /// area that the level sets for them, otherwise they may be anywhere in view. Returns true if any was spawned.
+    /// Removes all swords that are out of view, then spawns as many as the level lacks, in the visible ground of terrainList. If
+    /// generDataBoundary is true, they stay within the area that the level sets for them. Returns true if any was spawned.
     /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
     {
@@ -236,7 +247,7 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     /// <summary>
     /// Spawns num swords of this type in the visible ground between two x coordinates. terrainList is the ground to choose from.
-    /// Returns false if none of it is suitable.
+    /// Returns false if none of it is suitable, or if num is 0 or less.
     /// </summary>
     public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)
     {

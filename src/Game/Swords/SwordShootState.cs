@@ -75,7 +75,7 @@ public sealed partial class Sword
 
         void hideTail(float delay) => sword.swordEffect.HideShootTail(delay, sword.tip.Position);
 
-        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a stepping stone for the hero.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a step for the hero. Always returns null.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.rebound) hideTail(0);

@@ -45,7 +45,7 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
-        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a stepping stone for the hero.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground, or becomes a step for the hero. Always returns null.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.treadIn) owner.fsm!.changeState(new StepState(), message.eventData);
@@ -58,8 +58,8 @@ public sealed partial class Sword
     public sealed class BeControlledState : BaseState<Sword, SwordEvent>
     {
         /// <summary>
-        /// Gives the sword to its new holder and shows this. Sets it on fire if the hero has the talisman for that. param is a
-        /// <see cref="CatchForceParam"/>, or null if the sword already has its holder.
+        /// Gives the sword to its new holder, and changes its sprite and trail. With the fire talisman, a sword of the hero may
+        /// catch fire. param is a <see cref="CatchForceParam"/>, or null if the sword already has its holder.
         /// </summary>
         public override void enter(Sword owner, object? param)
         {
@@ -82,7 +82,10 @@ public sealed partial class Sword
             owner.swordEffect.HideNormalTail(0);
         }
 
-        /// <summary>Pulls the sword. Changes the state when it is released or shot, gets stuck, or becomes a stepping stone for the hero.</summary>
+        /// <summary>
+        /// Pulls the sword. Changes the state when the sword is released or shot, gets stuck, or becomes a step for the hero.
+        /// Always returns null.
+        /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -97,7 +100,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Held, but still stuck in the ground. It can't be pulled through that.</summary>
+    /// <summary>Held, but still stuck in the ground, through which the sword can't be pulled.</summary>
     public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Gives the sword to its new holder, with dust from the ground. param is a <see cref="CatchForceParam"/>.</summary>
@@ -118,7 +121,10 @@ public sealed partial class Sword
         static Vector2 outOfGround(Sword owner, Vector2 force) =>
             force + owner.exitDirection * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.exitDirection));
 
-        /// <summary>Pulls the sword out of the ground. If it is released or shot before it is out, it stays stuck without a holder.</summary>
+        /// <summary>
+        /// Pulls the sword out of the ground. If the sword is released or shot before it is out, it stays stuck without a holder.
+        /// Always returns null.
+        /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -171,14 +177,14 @@ public sealed partial class Sword
             owner.landing.LeaveGround();
         }
 
-        /// <summary>Frees the sword if its ground has vanished. Moves it to the surface once more shortly after the impact.</summary>
+        /// <summary>Frees the sword if its ground has vanished. Shortly after the impact, moves the sword to the surface once more.</summary>
         public override void update(Sword owner)
         {
             if (owner.hasLostGround) owner.updateGround();
             else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.raiseToSurface();
         }
 
-        /// <summary>Changes the state when the sword has come out of the ground, so that it falls.</summary>
+        /// <summary>Changes the state when the sword has come out of the ground, so that it falls. Always returns null.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.exitFreezeSub) owner.fsm!.changeState(new FreeState());
@@ -223,7 +229,7 @@ public sealed partial class Sword
             owner.swordEffect.setFreezeGlow(false);
         }
 
-        /// <summary>Changes the state when the sword gets stuck in the ground.</summary>
+        /// <summary>Changes the state when the sword gets stuck in the ground. Always returns null.</summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
@@ -263,7 +269,10 @@ public sealed partial class Sword
             owner.bodies.restoreDrag();
         }
 
-        /// <summary>Returns the sword to its holder when the hero steps off, or lets it fall if it was released meanwhile.</summary>
+        /// <summary>
+        /// Returns the sword to its holder when the hero steps off, or lets it fall if it was released meanwhile. Always returns
+        /// null.
+        /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             if (message.eventID == ID.free) freeMark = true;

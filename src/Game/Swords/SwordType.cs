@@ -20,7 +20,10 @@ public sealed class SwordData : WeaponData
     /// </summary>
     public float weight = 1, looseMaxSpeed = 8;
 
-    /// <summary>Factors for the weight and the spin of a sword that was knocked away.</summary>
+    /// <summary>
+    /// How strongly a sword that was knocked away is pulled down (reboundWeight), and how strongly it spins (reboundTurn). Both
+    /// are factors, where 1 is normal.
+    /// </summary>
     public float reboundWeight = 1, reboundTurn = 1;
 
     /// <summary>Seconds for which a sword may fly or fall freely before it is removed.</summary>

@@ -6,7 +6,7 @@ public sealed class SwordWaveManager : BaseActorManager, IManager
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Creates a blade. The rotation is in degrees. Returns null if there is no prefab.</summary>
+    /// <summary>Creates a blade, which flies once its shoot is called. The rotation is in degrees. Returns null if there is no prefab.</summary>
     public LightSwordWaveItem? generateSword(Vector2 position, float rotation)
     {
         var game = GamePlay.instance!;

@@ -51,8 +51,8 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     }
 
     /// <summary>
-    /// Starts the attack: the monk dives at the hero, leaps back to his position and reports the end. His copies dive by
-    /// themselves.
+    /// Starts the attack: the monk dives at the hero, leaps back to his marked position and reports the end. His copies dive by
+    /// themselves. If the hero isn't in play, nothing happens and nothing is reported.
     /// </summary>
     public override void Attack() => StartRoutine(CoAttack());
 
@@ -82,8 +82,8 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     }
 
     /// <summary>
-    /// Interrupts the skill: the monk leaps back to his position and reports that he has recovered. A leap back that has begun
-    /// already isn't stopped.
+    /// Interrupts the skill: the monk leaps back to his marked position and reports that he has recovered. The first .2 seconds
+    /// of the preparation can't be interrupted, and neither can a leap back: both continue meanwhile.
     /// </summary>
     public override void Broken()
     {

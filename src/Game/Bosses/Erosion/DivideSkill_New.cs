@@ -11,7 +11,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
-        /// <summary>Each object's children mark positions for the hands. One of the objects is chosen at random for each attack.</summary>
+        /// <summary>Objects whose children mark the positions of the hands. One of these objects is chosen at random for each attack.</summary>
         public SceneObject[] DividePointParents = [];
 
         /// <summary>
@@ -21,8 +21,8 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
 
         /// <summary>
-        /// How fast the shown gesture fades: an index into the sets of particle lifetimes of its effect
-        /// (<see cref="VFXLifeTime"/>).
+        /// Decides how fast the shown gesture fades: index of a set of particle lifetimes in the <see cref="VFXLifeTime"/> of its
+        /// effect.
         /// </summary>
         public int HandTipsLifeTimeIndex;
     }
@@ -81,7 +81,10 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// <summary>Throws the hands at the hero, and reports the end of the attack at once, while they are still flying.</summary>
+    /// <summary>
+    /// Throws the hands at the hero, and reports the end of the attack at once. The monk stays hidden until the last hand is
+    /// gone. If the hero isn't in play, nothing happens and nothing is reported.
+    /// </summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;

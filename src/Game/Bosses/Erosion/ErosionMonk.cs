@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The monk, a boss: a temple guardian corrupted by ink. He kneels until a script step wakes him, uses groups of skills in their
-/// order, and enters a second stage when his health falls below a limit. His state machine decides what he does next.
+/// The monk, a boss: a temple guardian corrupted by ink. He kneels until a script step wakes him. Then he uses skills in groups,
+/// which are chosen at random, and enters a second stage when his health falls below a limit.
 /// </summary>
 public sealed class ErosionMonk : BaseEnemy
 {
@@ -142,7 +142,10 @@ public sealed class ErosionMonk : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Starts the second stage if the monk's health is low enough. Called in each frame while he is idle and visible.</summary>
+    /// <summary>
+    /// Starts the second stage of the fight if the monk is in the first one and his health is low enough. Called in each frame
+    /// while he is idle and visible.
+    /// </summary>
     public void IdleUpdate()
     {
         if (stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * mainConfig.maxHealth) return;
@@ -151,7 +154,7 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(BossEvent.OnChangeStage);
     }
 
-    /// <summary>Plays the idle motion of the current stage.</summary>
+    /// <summary>Only plays the idle motion of the current stage. Doesn't make the monk idle: <see cref="OnAttackEnd"/> does.</summary>
     public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
     /// <summary>
@@ -171,7 +174,10 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Selects the next skill of the current group and starts its preparation, with a telegraph.</summary>
+    /// <summary>
+    /// Called by the monk's state machine. Selects the next skill and starts its preparation, with a telegraph. After the last
+    /// skill of a group, a random group follows.
+    /// </summary>
     public void DoPrepare()
     {
         if (currentSequenceIndex >= currentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
@@ -200,7 +206,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, currentSkill is { CanBeStopped: true });
 
-    /// <summary>Plays the monk's death, then removes him.</summary>
+    /// <summary>Called by the monk's state machine. Plays the monk's death, which takes some seconds, then removes him.</summary>
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()
@@ -246,7 +252,10 @@ public sealed class ErosionMonk : BaseEnemy
     /// <summary>Interrupts the monk's current skill. Does nothing unless he is preparing or attacking.</summary>
     public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
 
-    /// <summary>Raises the monk's shield, with an effect. Does nothing if it is up already.</summary>
+    /// <summary>
+    /// Raises the monk's shield, with an effect, until <see cref="TurnOffShield"/> is called. If hits break the shield before,
+    /// the monk's skill is interrupted. Does nothing if it is up already.
+    /// </summary>
     public void TurnOnShield()
     {
         if (_Shield.isOn) return;
@@ -269,7 +278,10 @@ public sealed class ErosionMonk : BaseEnemy
         TriggerBroken();
     }
 
-    /// <summary>Shows or hides the monk. While he is hidden he can't be hit.</summary>
+    /// <summary>
+    /// Shows the monk a moment after the call, or hides him at once. While he is hidden he can't be hit. Hiding him also ends his
+    /// buffs, such as fire.
+    /// </summary>
     public void ShowBody(bool show)
     {
         coShowBody?.Stop();

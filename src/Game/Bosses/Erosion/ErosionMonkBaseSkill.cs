@@ -37,7 +37,10 @@ public abstract class ErosionMonkBaseSkill : Component
     /// <summary>The name under which groups of skills list this one.</summary>
     public abstract ErosionMonkSkillName SkillName { get; }
 
-    /// <summary>True if hits can interrupt the skill. The telegraph shows this.</summary>
+    /// <summary>
+    /// Whether the telegraph shows that hits can interrupt the skill. The interruption itself is up to <see cref="onHurt"/> of
+    /// the skill, which must call <see cref="ErosionMonk.TriggerBroken"/>.
+    /// </summary>
     public virtual bool CanBeStopped => false;
 
     /// <summary>
@@ -62,12 +65,15 @@ public abstract class ErosionMonkBaseSkill : Component
     public abstract void Broken();
 
     /// <summary>
-    /// Stops the routines of the skill at once, without a report to the monk. Overrides also end everything else that the skill
-    /// does.
+    /// Stops the routines of the skill at once, without a report to the monk. Overrides must call the base method, and end
+    /// everything else that the skill does.
     /// </summary>
     public virtual void Stop() => StopRoutines();
 
-    /// <summary>Called when the monk is hit while this is his current skill. Does nothing unless overridden.</summary>
+    /// <summary>
+    /// Called when the monk is hit, if this is the skill that he has prepared last, even if it is over by then. Does nothing
+    /// unless overridden.
+    /// </summary>
     public virtual void onHurt(int damage) { }
 
     /// <summary>Returns the element of levels with the index level. If there is none, logs errorMessage and returns null.</summary>

@@ -26,8 +26,8 @@ public sealed class ErosionMonkGraph : AttackGraph
     }
 
     /// <summary>
-    /// Changes the monk's state and starts what belongs to the new one. An attack that never reports its end is ended after 15
-    /// seconds.
+    /// Changes the monk's state and starts what belongs to the new one. If a skill hasn't reported the end of its attack after 15
+    /// seconds, the monk is idle again all the same.
     /// </summary>
     protected override void handle(BossEvent bossEvent)
     {

@@ -186,7 +186,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Plays the swordsman's death and removes him at once.</summary>
+    /// <summary>Removes the swordsman at once, with the effect of his death. His remains stay.</summary>
     public void DoDie()
     {
         Remains.Leave(animation!);

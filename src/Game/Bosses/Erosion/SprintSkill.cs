@@ -13,8 +13,8 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public sealed class LevelConfig
     {
         /// <summary>
-        /// JumpBackDuration: seconds of the leap back after an interruption. SprintSpeed, BulletSpeed: speeds of the run and of
-        /// the bullets, in world units per second.
+        /// JumpBackDuration: seconds of the leap back after an interruption, above 0. SprintSpeed, BulletSpeed: speeds of the run
+        /// and of the bullets, in world units per second.
         /// </summary>
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
 
@@ -70,7 +70,10 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     // ---- the run
 
-    /// <summary>Starts the run at the hero, behind a shield. The strike, the leap back and the report of the end follow by themselves.</summary>
+    /// <summary>
+    /// Starts the run at the hero, behind a shield. The strike, the leap back and the report of the end follow by themselves. If
+    /// the hero isn't in play, nothing happens and nothing is reported.
+    /// </summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -159,7 +162,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Stops the run or the leap at once, without a report to the monk.</summary>
+    /// <summary>Stops the run, the strike or the leap at once, without a report to the monk. A shield that is up stays up.</summary>
     public override void Stop()
     {
         Boss.stopMove();

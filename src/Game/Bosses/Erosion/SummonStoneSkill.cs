@@ -30,12 +30,12 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     /// <summary>Always Stone.</summary>
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
 
-    /// <summary>Always true: enough damage in the first seconds interrupts the skill.</summary>
+    /// <summary>Always true: enough damage in the first seconds of the skill interrupts it.</summary>
     public override bool CanBeStopped => true;
 
     /// <summary>
-    /// Sets the level, from 0. Also ends the time in which damage can interrupt the monk; it begins again with the next
-    /// preparation.
+    /// Sets the level, from 0. From now until the next preparation, damage can't interrupt the monk. If there is no such level,
+    /// only logs an error.
     /// </summary>
     public override void SetLevel(int level)
     {
@@ -62,8 +62,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     }
 
     /// <summary>
-    /// Throws the rock at the hero, and reports the end of the attack when the rock should have arrived. Does nothing if the rock
-    /// is gone.
+    /// Throws the rock at the hero, and reports the end of the attack when the rock should have arrived. If the rock is gone or
+    /// the hero isn't in play, nothing happens and nothing is reported.
     /// </summary>
     public override void Attack() => StartRoutine(CoAttack());
 
@@ -83,8 +83,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     // ---- interrupted
 
     /// <summary>
-    /// Adds up the damage that the monk takes in the seconds after he began to prepare. Enough of it interrupts him. A sum that
-    /// wasn't enough is kept for his next preparation.
+    /// Adds up the damage that the monk takes in the first seconds of the skill. Enough of it interrupts him. A smaller sum isn't
+    /// forgotten: it counts in the next preparation, too.
     /// </summary>
     public override void onHurt(int damage)
     {

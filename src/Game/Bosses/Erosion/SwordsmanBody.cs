@@ -29,7 +29,10 @@ public abstract class SwordsmanBody : BaseEnemy
     /// <summary>The copies of this swordsman. Empty if there are none.</summary>
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
 
-    /// <summary>Returns the targets for swords: the swordsman and his copies, if there are any.</summary>
+    /// <summary>
+    /// Returns the targets for swords: the swordsman and his copies, if there are any. The set is always the same one, and
+    /// changes with the copies.
+    /// </summary>
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
     /// <summary>Puts the swordsman into play. A copy gets the settings for copies, such as less health.</summary>
@@ -81,7 +84,10 @@ public abstract class SwordsmanBody : BaseEnemy
         return body;
     }
 
-    /// <summary>Removes the copies and gives the original his real health back.</summary>
+    /// <summary>
+    /// Removes the copies and gives the original his real health back, less what <see cref="takeRealDamage"/> has subtracted.
+    /// Does nothing if he isn't divided.
+    /// </summary>
     protected void unite()
     {
         removeCopies();
@@ -101,7 +107,10 @@ public abstract class SwordsmanBody : BaseEnemy
         targetPoints.IntersectWith([this]);
     }
 
-    /// <summary>Destroys this swordsman or copy, in a burst of ink. Does nothing if he isn't in play.</summary>
+    /// <summary>
+    /// Destroys this copy at once, in a burst of ink. Does nothing if it isn't in play. Not meant for the original, because no
+    /// manager is notified: use dispose for him.
+    /// </summary>
     protected void vanish()
     {
         if (!hasInit) return;

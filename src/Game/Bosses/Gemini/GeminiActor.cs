@@ -81,7 +81,7 @@ public sealed class GeminiActor : BaseEnemy
     /// <summary>Plays this effect for the twin's death. Doesn't remove the twin.</summary>
     public void Fall(VFXType effect) => playDeathEffect(effect);
 
-    /// <summary>Returns the points to aim at of all twins in the group.</summary>
+    /// <summary>Returns the points to aim at of all twins in the group, not only of this one. The list is reused: the next call changes it.</summary>
     public override List<Vector3> getMultipleAimPos() => geminiEnemy.getMultipleAimPos();
 
     /// <summary>Lets the twin flash and tells the group, which decides what follows.</summary>
@@ -124,7 +124,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- appearance
 
-    /// <summary>Shows that this twin is the next to attack: plays its idle motion and lights a fire at it.</summary>
+    /// <summary>Only shows that this twin is the next to attack: plays its idle motion and lights a fire at it.</summary>
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
     /// <summary>Shows the telegraph before the dive.</summary>
@@ -154,7 +154,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- the dive
 
-    /// <summary>Dives at where the hero is now, then flies back.</summary>
+    /// <summary>Dives at where the hero is now, then flies to its next position and reports the end of the attack to the group.</summary>
     public void DoAttack()
     {
         if (game.hero is not { } hero) return;
@@ -206,7 +206,10 @@ public sealed class GeminiActor : BaseEnemy
         startLookAt();
     }
 
-    /// <summary>Interrupts the twin. isInAttack: true if it has already begun to dive. Then it flies back to its position.</summary>
+    /// <summary>
+    /// Ends the telegraph or the dive of this twin. isInAttack: true if it has begun to dive. It then flies to its position, and
+    /// reports the end of the attack to the group.
+    /// </summary>
     public void DoInterrupt(bool isInAttack)
     {
         show(BarStatus.idle, "idle", VFXType.ghostFire_0);

@@ -90,7 +90,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return aimable;
     }
 
-    /// <summary>Shows a band between the twins while one of them hands over to the next, or while a defeated one recovers.</summary>
+    /// <summary>Shows a band between the twins while one of them hands over its turn to the next, or while a defeated one recovers.</summary>
     protected override void Update()
     {
         bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
@@ -132,7 +132,10 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return true;
     }
 
-    /// <summary>Gives the turn to the next twin that is alive. If there is no other, the current one keeps it.</summary>
+    /// <summary>
+    /// Makes the next living twin the <see cref="CurrentEnemy"/>. If there is no other, the current one stays. Doesn't change
+    /// <see cref="PreviousEnemy"/>.
+    /// </summary>
     public void UpdateCurrentGeminiEnemy()
     {
         int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
@@ -161,7 +164,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         /// <summary>Starts the preparation of the current twin.</summary>
         protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// <summary>Hands over to the next twin. The only such event is the current twin's defeat.</summary>
+        /// <summary>Called when the current twin is defeated. Hands over its turn to the next one.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
     }
 
@@ -175,7 +178,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             owner.fsm!.changeState(new SwitchState());
         }
 
-        /// <summary>Reacts to the current twin's defeat as to any hit.</summary>
+        /// <summary>Called when the current twin is defeated. Interrupts it and hands over its turn to the next one, as after any hit.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => onHurt(owner);
     }
 
@@ -215,7 +218,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         Routine? passing;
         VFXActor? switchVFX;
 
-        /// <summary>Selects the next living twin and starts the effect. If there is no other, the current twin simply continues.</summary>
+        /// <summary>Selects the next living twin and starts the effect. If there is no other, the current twin keeps its turn and is idle.</summary>
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);

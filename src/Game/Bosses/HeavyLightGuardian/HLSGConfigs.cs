@@ -25,7 +25,7 @@ public enum LChopType { none, up, low, up_low, low_up }
 /// </summary>
 public sealed class HLSActionNodeR
 {
-    /// <summary>The right arm doesn't attack.</summary>
+    /// <summary>Means that the right arm doesn't attack. All who use this share one object, so its fields must not be changed.</summary>
     public static readonly HLSActionNodeR none = new();
 
     /// <summary>RShootLevel: level of the volley of swords. RGravityLevel: level of the gravity fields. Both count from 0; -1 means none.</summary>

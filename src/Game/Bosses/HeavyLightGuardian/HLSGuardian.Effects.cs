@@ -56,7 +56,7 @@ public sealed partial class HLSGuardian
 
     // ---- script steps
 
-    /// <summary>Script step: the guardian wakes up. Completes at once.</summary>
+    /// <summary>Script step: plays the motion with which the guardian wakes up. Completes at once.</summary>
     public void awake(DirectorTask task)
     {
         animation!.Play("awake", loops: false);

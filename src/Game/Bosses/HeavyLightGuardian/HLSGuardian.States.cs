@@ -17,7 +17,7 @@ public sealed partial class HLSGuardian
     {
         FSMActionNode curAct;
 
-        /// <summary>Plays the idle motion and selects the next action of each arm that isn't lost.</summary>
+        /// <summary>Makes the sword harmless, plays the idle motion, and selects the next action of each arm that isn't lost.</summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -36,7 +36,10 @@ public sealed partial class HLSGuardian
     /// <summary>Both arms prepare until the next beat.</summary>
     sealed class PrepareState(FSMActionNode node) : State
     {
-        /// <summary>Plays the preparing motions, with a telegraph on each arm that will attack.</summary>
+        /// <summary>
+        /// Plays the preparing motions, with a telegraph on each arm that will attack. If the left arm will chop, its sword
+        /// already hurts the hero.
+        /// </summary>
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);

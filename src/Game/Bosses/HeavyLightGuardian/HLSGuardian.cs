@@ -18,8 +18,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     public enum Pattern { stay, walk }
 
     /// <summary>
-    /// Stages of an arm: one for each third of its health. A defeated arm is in stage die only until <see cref="armStageBreak"/>
-    /// returns, then in dieHaveBroken.
+    /// Stages of an arm. stage1 to stage3: one for each third of its health. die: just defeated; <see cref="armStageBreak"/>
+    /// changes this to dieHaveBroken, which stays.
     /// </summary>
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 

@@ -36,7 +36,7 @@ public sealed class SpecialCameraMove : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: ends the special movement, so that the camera follows what it followed before.</summary>
+    /// <summary>Script step: ends the special movement, so that the camera follows again what it followed before <see cref="moveNextPos"/>.</summary>
     public void moveBack(DirectorTask task)
     {
         attach(originParent);
@@ -49,14 +49,14 @@ public sealed class SpecialCameraMove : Component
         follow.LocalPosition = default;
     }
 
-    /// <summary>Script step: plays the animation that moves this object, and with it the camera.</summary>
+    /// <summary>Script step: plays the animation that moves this object. The camera only moves with it after <see cref="moveNextPos"/>.</summary>
     public void moveAni(DirectorTask task)
     {
         moveAnimation?.PlayForward();
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: pauses the animation that moves this object.</summary>
+    /// <summary>Script step: pauses the animation that moves this object. <see cref="moveAni"/> continues it.</summary>
     public void stopMoveAni(DirectorTask task)
     {
         moveAnimation?.Pause();

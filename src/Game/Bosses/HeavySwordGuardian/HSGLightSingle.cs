@@ -39,9 +39,9 @@ public sealed class HSGLightSingle : Component
     }
 
     /// <summary>
-    /// Sets the target that the blade follows before it strikes; null for none. isHorizontal: the blade moves sideways if true,
-    /// otherwise up and down. aimSpeed: world units per frame. aimStopRatio: fraction of the telegraph's time after which the
-    /// blade stops moving.
+    /// Sets the target that the blade follows while its next telegraph is shown; null for none. aimSpeed: world units per frame.
+    /// aimStopRatio: fraction of the telegraph's time after which the blade stops following. isHorizontal: follow sideways,
+    /// otherwise up and down.
     /// </summary>
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
         (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =

@@ -51,7 +51,10 @@ public sealed class HSGLightSwordSkill : Component
     /// </summary>
     public void setTarget(SceneObject? target) => aimTarget = target;
 
-    /// <summary>Starts a random volley of this level, from 0. Each blade shows a telegraph before it strikes.</summary>
+    /// <summary>
+    /// Starts a random volley of this level, from 0. Each blade shows a telegraph before it strikes. Call <see cref="stop"/>
+    /// before, or blades of the last volley may still strike.
+    /// </summary>
     public void begin(int level)
     {
         lightSingleList.Clear();

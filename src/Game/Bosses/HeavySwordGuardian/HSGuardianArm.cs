@@ -12,6 +12,6 @@ public sealed class HSGuardianArm : GuardianArm
         ((HSGuardian)owner!).armDestroy(this);
     }
 
-    /// <summary>Adds half of the arm's full health. Called when the other arm is lost and this one fights on alone.</summary>
+    /// <summary>Restores half of the arm's full health, up to the maximum. Called when the other arm is lost and this one fights on alone.</summary>
     public void setStageTwoHealth() => restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
 }

@@ -153,7 +153,7 @@ public sealed class HSLineWeapon : BaseWeapon
 
     [Authored] readonly VFXActor _LineVFX = null!;
 
-    /// <summary>Puts the stroke into play, without contacts.</summary>
+    /// <summary>Puts the stroke into play, still invisible and harmless.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -170,7 +170,7 @@ public sealed class HSLineWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Shows the stroke at its own position; it hurts 1.7 seconds later. All arguments are ignored.</summary>
+    /// <summary>Shows the stroke at its own position. After 1.7 seconds it hurts for half a second. All arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => StartRoutine(DelayToActive());
 
     IEnumerator<Wait> DelayToActive()

@@ -13,7 +13,10 @@ public sealed class HellSuppresserGraph : AttackGraph
     /// <summary>Starts in the idle state.</summary>
     protected override void OnEnabled() => state = State.Idle;
 
-    /// <summary>Lets the king prepare on one beat and attack on the next. An attack that never reports its end is ended after 20 seconds.</summary>
+    /// <summary>
+    /// Lets the king prepare on one beat and attack on the next. If his skills haven't reported their end after 20 seconds, he is
+    /// idle again all the same.
+    /// </summary>
     protected override void handle(BossEvent bossEvent)
     {
         if (bossEvent == BossEvent.BackToIdle) enter(State.Idle);

@@ -83,7 +83,10 @@ public class HellSuppresserModule : BaseEnemy
         game.vfxManager.generateVFX(VFXType.mingBossHit, null, new((aim + from) / 2, 0), aim - from)?.playOnce(1.5f, null, true);
     }
 
-    /// <summary>Lets the part flash. A defeated part recovers after three seconds if its brother is alive; otherwise both are lost.</summary>
+    /// <summary>
+    /// Lets the part flash. A defeated part recovers after three seconds if the other part of its pair is alive; otherwise both
+    /// are lost.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (isAlive)

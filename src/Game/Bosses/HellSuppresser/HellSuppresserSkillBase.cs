@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Skills of the light king. The numbers are also the animation tracks on which the arms of a skill move; the crown (Summon) has
-/// none.
+/// Skills of the light king, in this order: of the crown, the claws, the mirrors, the wheels and the palms. The numbers are also
+/// the animation tracks on which his arms move; the crown has none.
 /// </summary>
 public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
 
@@ -18,7 +18,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Effect that is shown together with the telegraph.</summary>
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
-    /// <summary>True from the preparation until the skill is over or interrupted. Set by <see cref="DoPrepare"/>.</summary>
+    /// <summary>True from the preparation until the skill is over or interrupted. Overrides of <see cref="DoPrepare"/> must set this.</summary>
     protected bool hasPrepared;
 
     /// <summary>The king who uses the skill.</summary>
@@ -49,7 +49,7 @@ public abstract class HellSuppresserSkillBase : Component
         foreach (var module in _RelatedModules) module.OnDeathCallback += OnRelatedModulesDeath;
     }
 
-    /// <summary>Called when the king is taken out of play. Stops the skill without a report to him.</summary>
+    /// <summary>Called when the king is taken out of play. Stops the skill without a report to him. Overrides must call the base method.</summary>
     public virtual void UnInit()
     {
         StopRoutines();
@@ -62,10 +62,13 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Starts the preparation, with a telegraph. Must set <see cref="hasPrepared"/> to true, unless the skill can't be used now.</summary>
     public abstract void DoPrepare();
 
-    /// <summary>Attacks if the skill is prepared. When the attack is over, it must call <see cref="complete"/>.</summary>
+    /// <summary>Attacks if the skill is prepared. Overrides must call <see cref="complete"/> when the attack is over.</summary>
     public abstract void DoAttack();
 
-    /// <summary>Stops the skill at once, and reports to the king that it is over.</summary>
+    /// <summary>
+    /// Stops the skill at once, and reports to the king that it is over. Called whenever one of its parts is defeated, even if
+    /// the skill isn't in use.
+    /// </summary>
     public virtual void DoBroken()
     {
         StopRoutines();
@@ -114,8 +117,8 @@ public abstract class HellSuppresserSkillBase : Component
     protected TrackEntry playGesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
-    /// Shows or hides the telegraph on the parts that do this skill. seconds: time until the hit that it counts down to. Null:
-    /// the first hit after the next beat.
+    /// Shows or hides the telegraph on the parts that do this skill. seconds: time until the hit that it announces. Null: the
+    /// first hit of an attack that starts on the next beat.
     /// </summary>
     protected void showTelegraph(bool show, float? seconds = null)
     {
@@ -125,8 +128,8 @@ public abstract class HellSuppresserSkillBase : Component
     }
 
     /// <summary>
-    /// Returns a wait of this many seconds, which ends with the next hit of the attack. Until then the attacking parts show a
-    /// telegraph.
+    /// Returns a wait of this many seconds until the next hit of the attack, and shows a telegraph that counts down to it. After
+    /// an interruption there is no telegraph.
     /// </summary>
     protected Wait waitForHit(float seconds)
     {

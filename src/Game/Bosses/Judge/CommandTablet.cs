@@ -12,7 +12,7 @@ public sealed class CommandTablet : JudgePart
 
     /// <summary>
     /// Selects a skill and its level, and returns whether it can be used now. If the tablet doesn't have this skill, the one
-    /// selected before stays.
+    /// selected before stays, and the result is about that one.
     /// </summary>
     public override bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {

@@ -37,7 +37,10 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     /// <summary>Takes the weapon of the beam out of play.</summary>
     public override void UnInit() => _InkLaserWeapon.unInit();
 
-    /// <summary>Starts the preparation: opens the book, then replaces its shield by the one that can be broken.</summary>
+    /// <summary>
+    /// Starts the preparation: opens the book, and replaces its shield by the one that interrupts the skill if it breaks. Then
+    /// calls OnPrepareEnd.
+    /// </summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -95,7 +98,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         OnBrokenEnd?.Invoke();
     }
 
-    /// <summary>Ends the beam at once, and turns on the shield of the closed book.</summary>
+    /// <summary>Ends the skill and its beam at once, and turns on the shield of the closed book. The book stays open.</summary>
     public override void Stop()
     {
         StopRoutines();

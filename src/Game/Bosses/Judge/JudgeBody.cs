@@ -9,7 +9,7 @@ public abstract class JudgeBody : BaseEnemy
     /// <summary>All health that the judge has left. The bar shows at most mainConfig.maxHealth of it.</summary>
     [field: Authored] protected int RemainHp { get; set; } = 3000;
 
-    /// <summary>Called when a single hit has emptied the judge's health bar.</summary>
+    /// <summary>Called when a single hit has emptied the judge's health bar, but he has more health left. The bar is refilled afterwards.</summary>
     protected abstract void onBarEmptied();
 
     /// <summary>Called when the judge has no health left.</summary>

@@ -7,8 +7,8 @@ namespace Vorlane.JudgeBossSkill;
 public abstract class JudgeBossBaseSkill : Component
 {
     /// <summary>
-    /// Called at the end of the preparation, of the attack, and of the recovery after an interruption. Set by the part that has
-    /// the skill.
+    /// The skill calls these at the end of its preparation, of its attack, and of the recovery after an interruption. Set by the
+    /// part that has the skill.
     /// </summary>
     public Action? OnPrepareEnd, OnAttackEnd, OnBrokenEnd;
 
@@ -36,7 +36,7 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>Called when the part is taken out of play. Does nothing unless overridden.</summary>
     public virtual void UnInit() { }
 
-    /// <summary>True if the skill can be used now.</summary>
+    /// <summary>True if the skill can be used now. Always true unless overridden.</summary>
     public virtual bool IsCanRelease() => true;
 
     /// <summary>Sets the level at which the skill is used next, from 0.</summary>
@@ -51,6 +51,6 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>Interrupts the skill and lets its part recover. After that the skill must call OnBrokenEnd.</summary>
     public abstract void Broken();
 
-    /// <summary>Ends the skill at once, because its part is defeated.</summary>
+    /// <summary>Called when the part of this skill is defeated. Must end the skill at once.</summary>
     public abstract void Stop();
 }

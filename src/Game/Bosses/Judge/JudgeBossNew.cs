@@ -141,7 +141,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     /// <summary>Shows that the hit has shaken the judge.</summary>
     protected override void onBarEmptied() => graph.Raise(BossEvent.OnBroken);
 
-    /// <summary>Ends the fight: the judge writes his last sentence.</summary>
+    /// <summary>Lets the judge write his last sentence, because he has no health left himself. Any parts that are left fight on.</summary>
     protected override void onOutOfHealth() => graph.Raise(BossEvent.OnDeath);
 
     // ---- what can be hit
@@ -180,7 +180,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     /// <summary>Shows that a hit has shaken the judge.</summary>
     public void DoBroken() => show("struck", "judge");
 
-    /// <summary>Plays the judge's last motion.</summary>
+    /// <summary>Only plays the judge's last motion. He stays in the scene.</summary>
     public void DoDie() => show("end", "ended");
 
     void show(string motion, string nextMotion)

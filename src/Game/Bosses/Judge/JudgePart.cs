@@ -72,14 +72,17 @@ public abstract class JudgePart : BaseEnemy
         base.unInit();
     }
 
-    /// <summary>Selects an ordered skill and sets its level. Returns false if the part can't use the skill now.</summary>
+    /// <summary>
+    /// Called when the judge orders this skill: selects it and sets its level. Returns whether the part can use it now, which is
+    /// always true for a part with a single skill.
+    /// </summary>
     public virtual bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
         SetSkillLevel(action.SkillLevel);
         return true;
     }
 
-    /// <summary>Sets the level of the current skill.</summary>
+    /// <summary>Sets the level of the current skill, from 0. There must be one.</summary>
     public void SetSkillLevel(int level) => currentSkill!.SetLevel(level);
 
     /// <summary>Shows the hit, and starts the part's death if no health is left.</summary>
@@ -94,17 +97,23 @@ public abstract class JudgePart : BaseEnemy
     /// <summary>Called when the part is idle again. Does nothing unless overridden.</summary>
     public virtual void DoIdle() { }
 
-    /// <summary>True if hits can interrupt the part. Its telegraph shows that.</summary>
+    /// <summary>Whether the telegraph shows that the part can be interrupted. Has no other effect.</summary>
     protected virtual bool canBeInterrupted => false;
 
-    /// <summary>Shows the telegraph, and prepares the current skill.</summary>
+    /// <summary>
+    /// Called by the state machine of this part. Shows the telegraph, and prepares the current skill. Overrides must call the
+    /// base method.
+    /// </summary>
     public virtual void DoPrepare()
     {
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeInterrupted);
         currentSkill!.Prepare();
     }
 
-    /// <summary>Ends the telegraph, and attacks with the current skill.</summary>
+    /// <summary>
+    /// Called by the state machine of this part. Ends the telegraph, and attacks with the current skill. Overrides must call the
+    /// base method.
+    /// </summary>
     public virtual void DoAttack()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);
@@ -118,7 +127,7 @@ public abstract class JudgePart : BaseEnemy
         currentSkill!.Broken();
     }
 
-    /// <summary>Plays the part's death, removes it, and tells the judge.</summary>
+    /// <summary>Called by the state machine of this part. Plays the part's death, removes it after some seconds, and notifies the judge.</summary>
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()

@@ -14,7 +14,10 @@ public sealed class JudgePartGraph : AttackGraph
     /// <summary>Finds the part on the same object.</summary>
     protected override void Wake() => part = Get<JudgePart>()!;
 
-    /// <summary>Changes the state of the part and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
+    /// <summary>
+    /// Changes the state of the part and starts what belongs to the new one. A skill that isn't over 60 seconds after its
+    /// preparation began is interrupted.
+    /// </summary>
     protected override void handle(BossEvent bossEvent)
     {
         if (state == State.Dead) return;
@@ -47,7 +50,10 @@ public sealed class JudgePartGraph : AttackGraph
     }
 }
 
-/// <summary>State machine of the judge himself: hits shake him. When he is defeated, he writes a last sentence, and doesn't react any more.</summary>
+/// <summary>
+/// State machine of the judge himself: a hit that empties his health bar shakes him. When he is defeated, he writes a last
+/// sentence, and doesn't react any more.
+/// </summary>
 public sealed class JudgeGraph : BossGraph
 {
     const float ReadingTime = 9;
@@ -60,7 +66,7 @@ public sealed class JudgeGraph : BossGraph
     /// <summary>Finds the judge on the same object.</summary>
     protected override void Wake() => judge = Get<JudgeBossNew>()!;
 
-    /// <summary>Shows that a hit has shaken the judge, or plays his end. After that, events are ignored.</summary>
+    /// <summary>Shows that a hit has shaken the judge, or plays his end. After his end, events are ignored.</summary>
     protected override void handle(BossEvent bossEvent)
     {
         if (isOver) return;

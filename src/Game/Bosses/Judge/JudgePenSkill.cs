@@ -11,13 +11,13 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class JudgePenSkillData
     {
-        /// <summary>Seconds between two words, and seconds for which each word can be hit.</summary>
+        /// <summary>Interval: additional seconds between two words. WordDuration: seconds for which each word can be hit.</summary>
         public float Interval, WordDuration = 4;
 
         /// <summary>Number of words in the sentence.</summary>
         public int WordNum = 3;
 
-        /// <summary>Health of a word, and damage of the seal.</summary>
+        /// <summary>Resilience: health of each word. Damage: damage of the seal.</summary>
         public int Resilience = 200, Damage = 50;
 
         /// <summary>Object whose children mark the positions where words may appear.</summary>

@@ -16,7 +16,7 @@ public sealed class WordStampActor : BaseWeapon
     /// <summary>Returns the world position of a word on the seal. i: index of the word, from 0.</summary>
     public Vector2 GetWordPosition(int i) => _WordTransorms[i].Position2D;
 
-    /// <summary>Puts the seal into play, without contacts until it has come down.</summary>
+    /// <summary>Puts the seal into play. It is harmless until it has come down.</summary>
     public override void init()
     {
         base.init();

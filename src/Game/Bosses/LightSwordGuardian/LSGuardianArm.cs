@@ -18,7 +18,10 @@ public sealed class LSGuardianArm : GuardianArm
     /// <summary>False if the other arm is lost: then only ghost swords can hurt this one.</summary>
     public override bool getCanHurtByNormalSword() => !isVirEnable;
 
-    /// <summary>Called when the other arm is lost. From now on only ghost swords can hurt this arm. Adds half of its full health.</summary>
+    /// <summary>
+    /// Called when the other arm is lost. From now on only ghost swords can hurt this arm. Also restores half of its full health,
+    /// up to the maximum.
+    /// </summary>
     public void setVirEnable()
     {
         isVirEnable = true;

@@ -13,7 +13,7 @@ public sealed class AttackPattern : DataAsset
     public AttackNode[] attackNodes = [];
 }
 
-/// <summary>One attack of the sword master: skills that he prepares together, and then uses one after the other.</summary>
+/// <summary>One attack of the sword master, with one or more skills. He prepares all of them, then uses them one after the other.</summary>
 public sealed class AttackNode
 {
     /// <summary>The skills, in their order.</summary>

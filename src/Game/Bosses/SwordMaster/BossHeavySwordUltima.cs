@@ -12,16 +12,22 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// <summary>Where the sword appears.</summary>
         public SceneObject spawnTransform = null!;
 
-        /// <summary>Seconds to spin up, and seconds for the whole path, at normal difficulty.</summary>
+        /// <summary>
+        /// stayDuration: seconds from the appearance of the sword until the master ends his gesture. The sword reaches its full
+        /// spin in half of them. moveDuration: seconds for the whole path. Both are for normal difficulty.
+        /// </summary>
         public float stayDuration = 3, moveDuration = 3;
 
-        /// <summary>Seconds to spin up, at the current difficulty.</summary>
+        /// <summary>Returns <see cref="stayDuration"/> at the current difficulty, in seconds.</summary>
         public float GetStayDuration() => stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
-        /// <summary>Seconds for the whole path, at the current difficulty.</summary>
+        /// <summary>Returns <see cref="moveDuration"/> at the current difficulty, in seconds.</summary>
         public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
-        /// <summary>Speed of the spin in degrees per second, and the rotation in degrees at the end of the path.</summary>
+        /// <summary>
+        /// rotateSpeed: speed of the full spin, in degrees per second. finalAngle: rotation of the sword at the end of the path,
+        /// in degrees.
+        /// </summary>
         public float rotateSpeed = 540, finalAngle = 90;
 
         /// <summary>Marks of the path along which the sword sweeps.</summary>
@@ -33,7 +39,10 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// <summary>health: damage after which the sword breaks. swordDamage: damage of each of its hits.</summary>
         public int health, swordDamage;
 
-        /// <summary>How far a heavy hit throws the sword back, in world units, and the seconds until it has spun up again.</summary>
+        /// <summary>
+        /// reboundDistance: how far a heavy hit throws the sword back at most, in world units. reboundDuration: twice the seconds
+        /// after which the sword is at full spin again.
+        /// </summary>
         public float reboundDistance = 5, reboundDuration = 1;
     }
 
@@ -46,7 +55,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "重剑大招";
 
-    /// <summary>Returns the seconds until the sword starts to sweep.</summary>
+    /// <summary>Returns the seconds from the appearance of the sword until the master ends his gesture. The sword moves on by itself.</summary>
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
 
     /// <summary>Stops the skill. A sword that has appeared already finishes its path.</summary>
@@ -57,8 +66,8 @@ public sealed class BossHeavySwordUltima : BossSkill
     }
 
     /// <summary>
-    /// Routine that creates the sword, waits until it starts to sweep, and completes the attack. The sword then finishes its path
-    /// by itself.
+    /// Routine that creates the sword, lets the master hold his gesture for a while, and completes the attack. The sword spins up
+    /// and sweeps by itself.
     /// </summary>
     protected override IEnumerator<Wait> CoAttack()
     {

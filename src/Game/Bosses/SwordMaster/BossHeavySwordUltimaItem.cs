@@ -125,7 +125,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         return info.ScaledDamage;
     }
 
-    /// <summary>Takes the damage of a sword of the player's side. Heavy ones also throw this sword back.</summary>
+    /// <summary>Takes the damage of a sword of the player's side. While this sword sweeps, heavy swords also throw it back.</summary>
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;

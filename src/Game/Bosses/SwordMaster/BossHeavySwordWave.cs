@@ -37,7 +37,10 @@ public sealed class BossHeavySwordWave : BossSkill
     /// <summary>Returns the approximate duration of the attack in seconds.</summary>
     public override float getAttackTime() => allLevelConfigs[level].gatherDuration + allLevelConfigs[level].attackDuration;
 
-    /// <summary>Index of the settings that the skill uses. Setting it also passes the new settings on to the blades. Set before each use.</summary>
+    /// <summary>
+    /// Index of the settings that the skill uses, from 0. Setting it also passes the new settings on to the blades. Set before
+    /// each use.
+    /// </summary>
     public override int level
     {
         get;

@@ -11,15 +11,18 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>Radius of the ring at the start in world units, and seconds until it is closed.</summary>
+        /// <summary>
+        /// initRadius: radius of the ring at the start, in world units. shrinkTime: seconds until it is closed, at the normal
+        /// length of a beat.
+        /// </summary>
         public float initRadius = 12, shrinkTime = 5;
 
         /// <summary>Maps the fraction of the time that has passed to the fraction of the initial radius that is left.</summary>
         public Curve shrinkCurve = null!;
 
         /// <summary>
-        /// swordAppearInterval: seconds between the first two strikes. warningDuration: seconds for which each strike is
-        /// telegraphed. swordDuration: seconds for which it hurts.
+        /// swordAppearInterval: seconds between the first two strikes; the interval shrinks as the ring closes. warningDuration:
+        /// seconds for which each strike is telegraphed. swordDuration: seconds for which it hurts.
         /// </summary>
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
 
@@ -105,7 +108,10 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
     }
 
-    /// <summary>Draws the range of the strikes between two arrows, and the smallest ring as a disc, in the developers' view of colliders.</summary>
+    /// <summary>
+    /// While the master attacks, draws the range of the strikes between two arrows, and the smallest ring as a disc, in the
+    /// developers' view of colliders.
+    /// </summary>
     public void DrawGizmos()
     {
         if (!isAttacking) return;
@@ -167,7 +173,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         dieCallback(this);
     }
 
-    /// <summary>Hides the strike and its telegraph. The strike no longer hurts.</summary>
+    /// <summary>Only hides the strike and its telegraph, and makes it harmless. To end it, call <see cref="DoDie"/>.</summary>
     public void hide()
     {
         setCutting(false);

@@ -48,10 +48,10 @@ public sealed class BossLightSwordWave : BossSkill
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
-    /// <summary>Starts to notice when others catch or destroy the mother sword.</summary>
+    /// <summary>Gets the skill ready. From now on it gives up its mother sword if others catch or destroy it.</summary>
     public override void init() => motherSword.Subscribe();
 
-    /// <summary>From now on no longer notices when others catch or destroy the mother sword.</summary>
+    /// <summary>Called when the master is taken out of play. The skill no longer notices when others catch or destroy its mother sword.</summary>
     public override void uninit() => motherSword.Unsubscribe();
 
     /// <summary>Stops the skill, in any phase, and lets go of the mother sword.</summary>

@@ -32,7 +32,7 @@ public abstract class BossSkill : Component
     /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
 
-    /// <summary>The point on the hero's body at which shots are aimed.</summary>
+    /// <summary>The point on the hero's body at which shots are aimed. Throws if there is no hero.</summary>
     protected static Vector2 heroAim => game.hero!.getAimPos().AsVector2();
 
     /// <summary>The name under which attack patterns list this skill.</summary>
@@ -44,7 +44,7 @@ public abstract class BossSkill : Component
     /// <summary>True from the start of the attack until it is completed or stopped. False during the preparation.</summary>
     public bool isAttacking { get; protected set; }
 
-    /// <summary>True if damage can interrupt the skill.</summary>
+    /// <summary>True if enough damage in the first seconds of the skill interrupts it.</summary>
     public bool IsCanBreak => isCanBreak;
 
     /// <summary>Index of the settings that the skill uses, from 0. Set before each use.</summary>
@@ -68,7 +68,10 @@ public abstract class BossSkill : Component
     /// <summary>Returns the approximate duration of the attack in seconds.</summary>
     public abstract float getAttackTime();
 
-    /// <summary>Starts the preparation. If damage can interrupt the skill, that is possible for some seconds from now on.</summary>
+    /// <summary>
+    /// Starts the preparation. If damage can interrupt the skill, that is possible for some seconds from now on. Overrides must
+    /// call the base method.
+    /// </summary>
     public virtual void prepare()
     {
         if (!isAttacking) reset();
@@ -77,7 +80,10 @@ public abstract class BossSkill : Component
         if (isCanBreak) openBreakWindow();
     }
 
-    /// <summary>Starts the attack. If that is impossible, the skill is reset and <see cref="isAttacking"/> stays false.</summary>
+    /// <summary>
+    /// Starts the attack, unless one is running. If the hero isn't in play or <see cref="level"/> has no settings, resets the
+    /// skill instead, and <see cref="isAttacking"/> stays false.
+    /// </summary>
     public void attack()
     {
         if (isAttacking)
@@ -137,7 +143,10 @@ public abstract class BossSkill : Component
         while (isAttacking) yield return Wait.Frame;
     }
 
-    /// <summary>Stops the skill, in any phase, without an event.</summary>
+    /// <summary>
+    /// Ends the preparation and sets <see cref="isAttacking"/> to false, without an event. Doesn't stop the routine of the
+    /// attack: overrides that want this must stop <see cref="attackCoro"/>.
+    /// </summary>
     public virtual void reset()
     {
         Owner.ResetAttackAnim(skillName);

@@ -21,7 +21,10 @@ public abstract class BossSwordStream : BossSkill
         /// <summary>How far copies spread at most, horizontally and vertically, in world units.</summary>
         public float radius = 3;
 
-        /// <summary>How each sword flies when it is shot. The first item is for the mother sword, and each further one for a copy.</summary>
+        /// <summary>
+        /// How each sword flies when it is shot. The first item is for the mother sword; each further one creates a copy and is
+        /// for that.
+        /// </summary>
         public ShootConfigItem[] items = [];
 
         /// <summary>Damage of the mother sword and of each copy.</summary>
@@ -34,7 +37,10 @@ public abstract class BossSwordStream : BossSkill
     /// <summary>The shape of the path on which one sword is shot.</summary>
     public sealed class ShootConfigItem
     {
-        /// <summary>How far the path bends to the side at points along the way, in world units. Empty: the sword flies straight.</summary>
+        /// <summary>
+        /// How far the path bends upwards from the straight line, in world units, at points that divide the line evenly. Below 0:
+        /// downwards. Empty: the sword flies straight.
+        /// </summary>
         public float[] trackPoint = [];
     }
 
@@ -55,7 +61,7 @@ public abstract class BossSwordStream : BossSkill
         return config.moveTime + config.rotateTime + (config.items.Length > 0 ? config.splitTime : 0);
     }
 
-    /// <summary>Starts to notice when others catch or destroy the mother sword or its copies.</summary>
+    /// <summary>Gets the skill ready. From now on it gives up swords that others catch or destroy.</summary>
     public override void init()
     {
         int max = 0;
@@ -65,7 +71,7 @@ public abstract class BossSwordStream : BossSkill
         foreach (var child in childSwords) child.Subscribe();
     }
 
-    /// <summary>From now on no longer notices when others catch or destroy swords of this skill.</summary>
+    /// <summary>Called when the master is taken out of play. The skill no longer notices when others catch or destroy its swords.</summary>
     public override void uninit()
     {
         motherSword.Unsubscribe();

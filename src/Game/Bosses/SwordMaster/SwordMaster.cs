@@ -247,10 +247,13 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.ResetTrigger(trigger);
     }
 
-    /// <summary>Plays the motion that ends this skill.</summary>
+    /// <summary>Plays the motion that ends this skill. Only heavySwordWave and both ultimas have one; for other skills this logs an error.</summary>
     public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
 
-    /// <summary>Plays the motion for an interruption of this skill.</summary>
+    /// <summary>
+    /// Plays the motion for an interruption of this skill. Only heavySwordWave and both ultimas have one; for other skills this
+    /// logs an error.
+    /// </summary>
     public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
 
     void finish(SkillName skill, string suffix, string errorMessage)
@@ -265,7 +268,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         animator.SetTrigger(trigger);
     }
 
-    /// <summary>Routine that waits until the animator has left the state of this skill.</summary>
+    /// <summary>Routine that waits until the animator has left the state of this skill. Ends at once if the animator isn't in that state.</summary>
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
     {
         if (!allStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;

@@ -25,7 +25,7 @@ public sealed class TrackedSword
         swords.actorRemoveEvent -= onActorRemoved;
     }
 
-    /// <summary>Sets the sword that the skill moves from now on. Null: none.</summary>
+    /// <summary>Sets the sword that the skill moves from now on, or null for none. The one before isn't changed.</summary>
     public void Set(Sword? sword) => Sword = sword;
 
     void onActorRemoved(BaseActor actor)

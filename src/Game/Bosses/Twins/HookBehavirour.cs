@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A hook of the twins, two bosses. It picks up a stone where it stops, stays there for a while, and is pulled back with the
-/// stone, through whoever stands in between.
+/// A hook of the twins, two bosses. It picks up a stone where it stops, and stays there until <see cref="MoveBackHook"/> pulls it
+/// back with the stone, through whoever stands in between.
 /// </summary>
 public sealed class HookBehavirour : Component
 {
@@ -23,7 +23,10 @@ public sealed class HookBehavirour : Component
     // Speed in units per second, and the distance from its target at which the hook stops.
     [Authored] readonly float _MoveSpeed = 1, _HookOffset = 4;
 
-    /// <summary>Called when the hook has picked up a stone, when it is back, and when a stone has been broken.</summary>
+    /// <summary>
+    /// OnShootCompleteAction: called when the hook has picked up a stone. OnBackCompleteAction: called when it is back.
+    /// OnStoneBrokenAction: called when a hit, an enemy or another stone has destroyed its stone.
+    /// </summary>
     public Action? OnShootCompleteAction, OnBackCompleteAction, OnStoneBrokenAction;
 
     HookStoneWeapon? currentHookWeapon;
@@ -39,7 +42,7 @@ public sealed class HookBehavirour : Component
 
     void watch(HookStoneWeapon? stone) => stone?.OnStoneHasbeDestroy = () => OnStoneDestroyed(stone);
 
-    /// <summary>Throws the hook at this position. It stops shortly before and picks up a stone.</summary>
+    /// <summary>Throws the hook at this position. It stops some units before it and picks up a stone there.</summary>
     public void ShootHook(Vector2 hookTarget)
     {
         var from = _FirstPoint.Position2D;

@@ -165,7 +165,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Called when the hook, or the stone on it, has been broken. Interrupts the twin.</summary>
+    /// <summary>Called when the hook, or the stone on it, has been broken. The twin staggers, but a lantern that is already firing goes on.</summary>
     public void OnHookBroken()
     {
         stagger();

@@ -20,8 +20,8 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     public sealed class HookLevelConfig
     {
         /// <summary>
-        /// MoveSpeed: speed of a hook without a stone, in world units per second. Duration: seconds for which the hook stays out,
-        /// besides a fixed pause.
+        /// MoveSpeed: speed of a hook without a stone, in world units per second at the normal length of a beat. Duration:
+        /// seconds for which the hook stays out, beyond the first three.
         /// </summary>
         public float MoveSpeed = 50, Duration = .5f;
 
@@ -33,10 +33,10 @@ public sealed class OxHorseHook : OxHorseSubEnemy
 
     HookLevelConfig config => _HookLevelConfigs[level];
 
-    /// <summary>True once the hook is back in the hand.</summary>
+    /// <summary>True once the hook that was thrown last is back in the hand. False before the first throw.</summary>
     public bool IsPullCompleted { get; private set; }
 
-    /// <summary>Returns the seconds for which the hook stays out at the current level, besides a fixed pause.</summary>
+    /// <summary>Returns the seconds for which the hook stays out at the current level, beyond the first three.</summary>
     public float GetPullDelay() => config.Duration;
 
     protected override int levelCount => _HookLevelConfigs.Length;

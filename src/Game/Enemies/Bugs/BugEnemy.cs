@@ -25,7 +25,10 @@ public abstract class BugEnemy : BaseEnemy
     /// <summary>Always false: bugs leap without a sound.</summary>
     protected override bool playsLeapSound => false;
 
-    /// <summary>Moves the bug towards this position in the way of its kind.</summary>
+    /// <summary>
+    /// Sends the bug to this position, where its target is now. Called after the hop, and whenever the bug looks for its target
+    /// again.
+    /// </summary>
     protected abstract void DoMoveToTarget(Vector2 dstPos);
 
     /// <summary>Puts the bug into play and lets it hop aside at once. It can't be hit until it has landed.</summary>
@@ -89,7 +92,7 @@ public abstract class BugEnemy : BaseEnemy
         if (other.owner is Hero or Shield { curTeam: Team.playerSide }) DoDie();
     }
 
-    /// <summary>Stops the bug and plays its death. Does nothing if it is dying already.</summary>
+    /// <summary>Stops the bug, plays its death and removes it. Does nothing if it is dying already.</summary>
     public void DoDie()
     {
         if (isInDeath) return;

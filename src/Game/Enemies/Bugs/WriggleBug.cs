@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A bug that creeps to where its target was, and leaps over gaps on the way.</summary>
+/// <summary>A bug that creeps to where its target was, and stays there. It leaps over gaps on the way.</summary>
 public sealed class WriggleBug : BugEnemy
 {
     const float GatherTime = .3f;
@@ -30,7 +30,7 @@ public sealed class WriggleBug : BugEnemy
         moveAbility.moveOneStep(next, StepEnd);
     }
 
-    /// <summary>Takes the next step.</summary>
+    /// <summary>Starts the next step when one has ended. Only the end of other moves raises actorMoveEndEvent.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo == StepEnd) StartRoutine(CoStep());

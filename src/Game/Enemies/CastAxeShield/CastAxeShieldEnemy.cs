@@ -84,7 +84,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         DoBeHit(isIdle: false);
     }
 
-    /// <summary>Lowers the shield and plays the death.</summary>
+    /// <summary>Lowers the shield, plays the death and removes the enemy.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         _Shield.turnOff();

@@ -68,7 +68,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the enemy.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     /// <summary>The enemy rests until the next beat, every other time under its lid.</summary>

@@ -35,7 +35,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Plays the motion in which the drummer raises his sticks.</summary>
+    /// <summary>Only plays the motion in which the drummer raises his sticks.</summary>
     public void DoPrepare() => animation!.Play("prepare");
 
     /// <summary>
@@ -63,7 +63,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the drummer.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(deathVFX, DieTime,
         getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_L_Die);

@@ -43,7 +43,10 @@ public sealed class FlyerDirector : Component
     /// <summary>Returns the seconds of warning before the first volley.</summary>
     public float getWaitTime() => waitTime;
 
-    /// <summary>Returns the seconds that the flyer takes for the part of its path with this index, at the current difficulty.</summary>
+    /// <summary>
+    /// Returns how many seconds the flyer takes for one part of its path, at the current difficulty. index: the part's number,
+    /// from 0.
+    /// </summary>
     public float getMoveTime(int index)
     {
         float[] times = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch

@@ -78,8 +78,9 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>
-    /// Sets whether the flyer keeps away from the hero instead of visiting its places, and restarts its behaviour. Used where the
-    /// hero rides a sword.
+    /// Sets whether the flyer keeps away from the hero (true) or visits its places (false), and restarts its behaviour. Call
+    /// reInitInYuJianLevel(true) before: without a reserved space it doesn't move away. True also makes it forget its places
+    /// until the next init.
     /// </summary>
     public void initWithYJFreeMove(bool YJMove)
     {
@@ -160,7 +161,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         animation.NoisePower = 0;
     }
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the flyer.</summary>
     protected override IEnumerator<Wait> CoDie() =>
         CoPlayDeath(deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
 
@@ -245,8 +246,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>
-    /// Starts to keep away from the hero: the flyer checks her distance once a second, until cancelYujianDetectTarget is called.
-    /// (Yujian means riding a sword.)
+    /// Starts to keep away from the hero: once a second, the flyer retreats if she is near, until cancelYujianDetectTarget is
+    /// called. (Yujian means riding a sword.)
     /// </summary>
     public void doYujianDetectTarget() => yjDetectCoro = StartRoutine(YJTargetDetect());
 

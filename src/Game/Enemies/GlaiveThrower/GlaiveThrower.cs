@@ -5,7 +5,10 @@ namespace Vorlane;
 /// <summary>An event of a <see cref="GlaiveThrower"/>, a great bow on wheels, sent to its current state.</summary>
 public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eventID)
 {
-    /// <summary>The events of the bow. OnHurt: its trigger was hit. OnOwnerDie: its rider has died.</summary>
+    /// <summary>
+    /// What has happened to the bow. OnHurt: its trigger was hit. OnAttackEnd: a shot is over. OnOwnerDie: its rider has died.
+    /// OnMoveEnd is never sent.
+    /// </summary>
     public enum ID { OnHurt, OnMoveEnd, OnAttackEnd, OnOwnerDie }
 }
 

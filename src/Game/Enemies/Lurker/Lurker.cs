@@ -27,7 +27,7 @@ public sealed class Lurker : LurkingEnemy
     // The moving ground of the level, if it has any: he then marks the piece that the hero stands on.
     MovementGroundRoot? movementGear;
 
-    /// <summary>The fence is lowered .8 seconds after the start of the warning.</summary>
+    /// <summary>Always .8: the fence is lowered that many seconds after the start of the warning.</summary>
     protected override float prepareAniTime => .8f;
 
     /// <summary>Puts the swordsman into play. He acts on the beat unless content leaves that to a director.</summary>
@@ -98,7 +98,7 @@ public sealed class Lurker : LurkingEnemy
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// <summary>Removes mark and fence and plays the death.</summary>
+    /// <summary>Removes mark and fence, plays the death and removes the swordsman.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);

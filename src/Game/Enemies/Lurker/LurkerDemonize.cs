@@ -23,7 +23,7 @@ public sealed class LurkerDemonize : LurkingEnemy
     SceneObject? targetObj;
     Routine? markTarget;
 
-    /// <summary>The effects before the attack begin .3 seconds after the start of the warning.</summary>
+    /// <summary>Always .3: the effects of the warning begin that many seconds after its start.</summary>
     protected override float prepareAniTime => .3f;
 
     static bool isRiding => game.swordManager.IsYuJianSword;
@@ -131,7 +131,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         else _ZhuaWeapon.Fire(position, position, true);
     }
 
-    /// <summary>Removes the mark and plays the death.</summary>
+    /// <summary>Removes the mark, plays the death and removes the general.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         turnMarker(false, null);

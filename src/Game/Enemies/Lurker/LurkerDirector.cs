@@ -10,12 +10,12 @@ public class LurkerDirector : Component
     [Authored] protected readonly LurkingEnemy lurker = null!;
 
     /// <summary>
-    /// The place to attack. If null, the hero's position is marked; generals possessed by darkness keep following her with the
-    /// mark.
+    /// Where to attack. If null, the place where the hero stands when the warning begins; a general possessed by darkness follows
+    /// her with his mark until he strikes.
     /// </summary>
     [Authored] protected readonly SceneObject? shootAim;
 
-    /// <summary>Seconds from the mark to the attack.</summary>
+    /// <summary>Seconds from the appearance of the mark to the attack. For an attack that is repeated, seconds between two attacks.</summary>
     [Authored] protected readonly float waitTime = 2;
 
     /// <summary>Seconds for which the mark is shown before an attack.</summary>

@@ -11,7 +11,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 {
     const float InterruptAniTime = 1;
 
-    /// <summary>If true, the enemy already attacks on the first beat of the level. Becomes false then.</summary>
+    /// <summary>If true, the enemy already attacks on the first beat of the level. Becomes false when the beat starts.</summary>
     [Authored] protected bool firstCharge;
     [Authored] readonly bool lookAtHero = true;
 
@@ -48,7 +48,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// <summary>Creates the state of rest, or that before an attack if firstCharge is true.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
-    /// <summary>Seconds from the start of the warning until the enemy lowers its guard and can be hit.</summary>
+    /// <summary>
+    /// Seconds from the start of the warning until the enemy lowers its shield, if it has one, and shows the effects of the
+    /// warning.
+    /// </summary>
     protected abstract float prepareAniTime { get; }
 
     /// <summary>Raises or lowers the enemy's shield. Does nothing for kinds without one.</summary>
@@ -58,8 +61,8 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     protected abstract void turnMarker(bool isOn, SceneObject? target);
 
     /// <summary>
-    /// Routine of the attack itself. Must tell the state when it has ended. staggered adds a short random delay, so that several
-    /// enemies don't attack at exactly the same moment.
+    /// Routine of the attack itself. An override must send the event onAttackEnd at its end. staggered adds a short random delay,
+    /// so that several enemies don't attack at exactly the same moment.
     /// </summary>
     protected abstract IEnumerator<Wait> attackProcess(bool staggered);
 
@@ -73,7 +76,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     /// <summary>
     /// Raises the weapon and marks the place that will be attacked: the object target, or where the enemy's target stands if that
-    /// is null.
+    /// is null. Doesn't start the attack.
     /// </summary>
     public virtual void doPrepare(SceneObject? target)
     {
@@ -219,7 +222,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 }
 
-/// <summary>Keeps an object at a fixed position in the world, however its parent moves or turns.</summary>
+/// <summary>Keeps an object at the world position that PlaceAt has set, however its parent moves or turns.</summary>
 public sealed class Rooted : Component
 {
     Vector2 place;
@@ -231,6 +234,6 @@ public sealed class Rooted : Component
         Object.Active = true;
     }
 
-    /// <summary>Moves the object back to its fixed position.</summary>
+    /// <summary>Moves the object back to the position that PlaceAt has set, or to (0, 0) if PlaceAt was never called.</summary>
     protected override void LateUpdate() => Object.Position2D = place;
 }

@@ -111,7 +111,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     /// <summary>Creates the state in which the hound runs to its target.</summary>
     protected override State createChaseState() => new MoveForwardState();
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the hound.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
 
     /// <summary>The hound rests until the next beat, or until the hero comes near if it is set to chase.</summary>

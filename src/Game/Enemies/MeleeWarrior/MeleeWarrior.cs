@@ -12,7 +12,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     /// <summary>Names of a soldier's motions, one set with and one without his shield. An empty name means that there is no such motion.</summary>
     public sealed class Motions
     {
-        /// <summary>Motions for rest, for raising the blade, for holding it up, and for the attack until the blow.</summary>
+        /// <summary>Idle: rest. IdleToPrepare: raising the blade. Prepare: holding it up. Attack: the swing, until the blow lands.</summary>
         public string Idle = "idle", IdleToPrepare = "toPrepare", Prepare = "prepare", Attack = "attack";
 
         /// <summary>
@@ -42,7 +42,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     public override EnemyType getType() =>
         hasShield && base.getType() == EnemyType.meleeWarrior ? EnemyType.meleeWarriorWithShield : base.getType();
 
-    /// <summary>Gives the soldier a shield if the requested type has one.</summary>
+    /// <summary>
+    /// Called before a spawned soldier is put into play. Gives him a shield if the requested type is meleeWarriorWithShield, and
+    /// none if it is meleeWarrior.
+    /// </summary>
     public override void beforeGenerate(EnemyType type)
     {
         if (type is EnemyType.meleeWarrior or EnemyType.meleeWarriorWithShield) hasShield = type == EnemyType.meleeWarriorWithShield;
@@ -69,7 +72,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Disables the shield and plays the death.</summary>
+    /// <summary>Disables the shield, plays the death and removes the soldier.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         shield?.DisableCollider();

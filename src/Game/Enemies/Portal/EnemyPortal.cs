@@ -24,7 +24,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
-    /// <summary>Returns a random spawn position whose last enemy is gone, or null if there is none.</summary>
+    /// <summary>Returns a random spawn position whose last enemy is gone, or null if there is none. Doesn't reserve the position.</summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FindFree(enemySlots);
@@ -59,7 +59,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     /// <summary>Creates the state of rest, or that in which the gate is announced if content says so.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
-    /// <summary>Removes the mark and plays the death.</summary>
+    /// <summary>Removes the mark, plays the death and removes the gate.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         _AppearMark.Active = false;

@@ -138,7 +138,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         animation.Queue(idle);
     }
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the enemy.</summary>
     protected override IEnumerator<Wait> CoDie() =>
         CoPlayDeath(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 

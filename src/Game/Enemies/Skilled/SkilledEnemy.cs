@@ -64,7 +64,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
 
     void OnSkillAttackEnd(string skillId) => sendEvent(EnemyEvent.ID.onAttackEnd);
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the enemy.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();

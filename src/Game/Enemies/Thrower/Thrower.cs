@@ -95,7 +95,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         DoInterrupt();
     }
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the enemy.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
@@ -114,7 +114,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         return movePositions[currentMoveIndex++];
     }
 
-    /// <summary>Starts to walk to the next position.</summary>
+    /// <summary>Starts to walk to the next of the positions that content defines. Throws an exception if there are none.</summary>
     public void StartMove()
     {
         stopLookAt();

@@ -51,7 +51,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         else sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// <summary>Takes one step along the path to where the tortoise began.</summary>
+    /// <summary>
+    /// Starts to creep one step, a stretch of limited length, back towards where the tortoise began. The current state is told
+    /// when the step has ended, or at once if there is no path.
+    /// </summary>
     public void doMoveBack()
     {
         ZLog.log(" dog move back");
@@ -60,7 +63,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         creep(setPath(getFootPos(), home, 1));
     }
 
-    /// <summary>Disables the collider and plays the death.</summary>
+    /// <summary>Disables the collider, plays the death and removes the tortoise.</summary>
     protected override IEnumerator<Wait> CoDie()
     {
         activeCollision(false);

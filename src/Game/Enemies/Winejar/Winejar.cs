@@ -32,7 +32,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Plays the motion in which the jar lifts its lid.</summary>
+    /// <summary>Only plays the motion in which the jar lifts its lid.</summary>
     public void doPrepare() => animation!.Play("prepare");
 
     /// <summary>Ends the warning and snaps at the target.</summary>
@@ -55,7 +55,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     /// <summary>Lets the jar reel, which cancels the attack at its end.</summary>
     protected override void onInterrupted() => reel(motionForHitSide(reelMotion), "idle");
 
-    /// <summary>Plays the death.</summary>
+    /// <summary>Plays the death and removes the jar.</summary>
     protected override IEnumerator<Wait> CoDie() => CoPlayDeath(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     /// <summary>The jar rests until the next beat.</summary>

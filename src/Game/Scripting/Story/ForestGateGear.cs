@@ -93,7 +93,7 @@ public sealed class GetForestGateObj : StoryPiece
     [Authored] readonly SceneObject gateObj = null!, getVFX = null!;
     [Authored] readonly TweenAnimation idleAnimation = null!, getAnimation = null!;
 
-    /// <summary>Script step: hides the token and starts its floating.</summary>
+    /// <summary>Script step: hides the token until its object is activated again, and starts the animation in which it floats.</summary>
     public void hide(DirectorTask task)
     {
         gateObj.Active = false;

@@ -54,8 +54,8 @@ public abstract class StoryCharacter : StoryPiece
     }
 
     /// <summary>
-    /// Covers the character with the effect, starts to fade him out by the component fade, and completes the script step while he
-    /// is still fading.
+    /// Routine that plays the character's covering effect (appearVFX) and then starts to fade him out, by the component fade. The
+    /// script step is completed while he is still fading.
     /// </summary>
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)
     {

@@ -37,7 +37,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         return true;
     }
 
-    /// <summary>Pulls the drawn sign towards the finger, and shows how much time is left.</summary>
+    /// <summary>Pulls the spinning image of the sword towards the finger, and shows how much time is left.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -46,7 +46,10 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.addMoveForce(touchingPoint);
     }
 
-    /// <summary>Strikes as soon as the time for drawing is over, although the finger is still down.</summary>
+    /// <summary>
+    /// Ends the drawing as soon as its time is over, although the finger is still down. The skill then strikes, or is cancelled
+    /// if the finger is in the cancel zone.
+    /// </summary>
     protected override void move()
     {
         if (curPressTime >= config.prepareDuration) end(strikes: skillPanel?.isInCancel() != true);

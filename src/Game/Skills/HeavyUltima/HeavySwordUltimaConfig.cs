@@ -9,6 +9,9 @@ public sealed class HeavySwordUltimaConfig : DataAsset
     /// <summary>Seconds between two afterimages of the sword (shadowGap), and seconds for which the player can draw (prepareDuration).</summary>
     public float shadowGap = .15f, prepareDuration = 2.5f;
 
-    /// <summary>Damage of each hit if the skill was used with one energy ball.</summary>
+    /// <summary>
+    /// Damage of the first hit on an enemy, if the skill was used with one energy ball. Each further hit on the same enemy does
+    /// half as much as the one before.
+    /// </summary>
     public int damage = 100;
 }

@@ -30,8 +30,8 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
     /// <summary>
-    /// Shows the sword and sends it along the path of the sign, turning by rotateSpeed degrees per second. damage is that of each
-    /// hit. The routine ends when the sword has disappeared.
+    /// Shows the sword and sends it along the path that sign has recorded, turning by rotateSpeed degrees per second. damage is
+    /// that of the first hit on an enemy. The routine ends when the sword has disappeared.
     /// </summary>
     public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
     {

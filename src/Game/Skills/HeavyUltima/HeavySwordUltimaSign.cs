@@ -60,7 +60,7 @@ public sealed class HeavySwordUltimaSign : Component
     void createShadow() => shadowObList.Enqueue(
         ResourceLoader.generateFromTemplate(signShadowPrefab, rotateSwordSign.Position, rotateSwordSign.Rotation, Object.Parent));
 
-    /// <summary>Ends the path, with a last afterimage.</summary>
+    /// <summary>Ends the path, with a last afterimage, and hides the image.</summary>
     public void finish()
     {
         hasBegun = false;

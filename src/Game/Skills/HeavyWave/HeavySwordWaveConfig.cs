@@ -16,8 +16,8 @@ public sealed class HeavySwordWaveConfig : DataAsset
     public int damage = 100;
 
     /// <summary>
-    /// healthRatio: strength of a fully charged shield, as a fraction of the hero's health. shieldLifeTime: seconds for which the
-    /// shield stands.
+    /// healthRatio: damage that a fully charged shield withstands, as a fraction of the hero's maximum health. shieldLifeTime:
+    /// seconds for which the shield stands.
     /// </summary>
     public float healthRatio = .5f, shieldLifeTime = 5;
 

@@ -36,7 +36,7 @@ public sealed class HeavyWaveHelper : Component
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>True if the blades will burn. Decided by the fire talisman when charging begins.</summary>
+    /// <summary>True if the blades will burn. gatherBegin sets it anew: the fire talisman decides at random.</summary>
     public bool IsBurning { get; set; }
     /// <summary>True once the beam is fully charged.</summary>
     public bool locked => curGatherTime >= gatherDuration;
@@ -151,7 +151,10 @@ public sealed class HeavyWaveHelper : Component
 
     // ---- blades
 
-    /// <summary>Hides the beam, and lets a blade shoot up from each ground within it.</summary>
+    /// <summary>
+    /// Hides the beam, and lets a blade shoot up from each block of ground within it. If the beam wasn't charged at all, there
+    /// are no blades.
+    /// </summary>
     public void gatherEnd()
     {
         lightBeam.Object.Active = false;

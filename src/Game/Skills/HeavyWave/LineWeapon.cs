@@ -22,8 +22,8 @@ public sealed class LineWeapon : SkillBlade
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>
-    /// Fires along a horizontal line through startPos, across the whole view. The effect points from the hero to the side of
-    /// startPos. level, counted from 0, selects its appearance.
+    /// Aims for 1.5 seconds, then fires once along a horizontal line at the height of startPos, across the whole view. level,
+    /// counted from 0, selects the appearance. The effect points from the hero to the side of startPos.
     /// </summary>
     public void Fire(Vector2 startPos, int level)
     {

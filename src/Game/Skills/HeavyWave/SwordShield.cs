@@ -35,14 +35,14 @@ public sealed class SwordShield : Component
 
     /// <summary>True while the dome stands.</summary>
     public bool isOn => shield.isOn;
-    /// <summary>True while the dome stands, and for a moment afterwards.</summary>
+    /// <summary>True while the dome stands, and for 0.05 seconds afterwards.</summary>
     public bool heroDelayIsOn => shield.heroDelayIsOn;
     /// <summary>Damage that the dome withstands at full strength.</summary>
     public float maxHealth { get => shield.maxHealth; set => shield.maxHealth = value; }
     /// <summary>Damage that the dome does to whatever touches it.</summary>
     public int shieldDamage { set => shield.shieldDamage = value; }
 
-    /// <summary>Seconds for which the dome stands.</summary>
+    /// <summary>Seconds for which the dome stands, counted from when it is raised.</summary>
     public float lifeTime { get; set; }
 
     /// <summary>True if hits in the dome's first moments are answered. Only the hero's dome does so.</summary>

@@ -17,10 +17,14 @@ public sealed class LightSwordUltimaLevelConfig
     public float levelUpTime;
 
     /// <summary>
-    /// Seconds before each blade of this layer (intervalInsideLayer), and the additional seconds before its first one (intervalBetweenLayer).
+    /// intervalInsideLayer: seconds before each blade of this layer. intervalBetweenLayer: additional seconds before its first
+    /// blade.
     /// </summary>
     public float intervalBetweenLayer, intervalInsideLayer;
 
-    /// <summary>Damage of one hit if the skill was used with one energy ball.</summary>
+    /// <summary>
+    /// Damage of the first hit on an enemy, if the skill was used with one energy ball. Each further hit on the same enemy does
+    /// half as much as the one before.
+    /// </summary>
     public int damage;
 }

@@ -35,7 +35,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         if (hasInit) unInit();
     }
 
-    /// <summary>Places the blade along a line.</summary>
+    /// <summary>Places the blade along a line, where it waits for attack.</summary>
     public void placeAlong(SplitData splitLine)
     {
         (Object.Position2D, Object.Right) = (splitLine.startPos, splitLine.dir);
@@ -44,8 +44,8 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     }
 
     /// <summary>
-    /// Starts the attack, which strikes a second later. damage is that of a hit. preview is the object that has shown the line
-    /// until now; it is hidden when the blade strikes.
+    /// Starts the attack, which strikes a second later. damage is that of the first hit on an enemy. preview is the object that
+    /// has shown the line until now; it is hidden when the blade strikes.
     /// </summary>
     public void attack(int damage, SceneObject preview)
     {

@@ -27,7 +27,7 @@ public sealed class SplitLines
     readonly Vector2[] corners = new Vector2[4]; // counter-clockwise from the lower left
     readonly List<SplitData> lines = []; // a binary tree: the lines that split from line i are 2i + 1 and 2i + 2
 
-    /// <summary>Number of lines, including those that don't exist.</summary>
+    /// <summary>Number of lines, including those that don't exist, whose splitLevel is negative.</summary>
     public int Count => lines.Count;
     /// <summary>The line with this index. Those that split from it have the indices 2i + 1 and 2i + 2.</summary>
     public SplitData this[int index] => lines[index];

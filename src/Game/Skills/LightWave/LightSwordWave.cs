@@ -5,8 +5,8 @@ namespace Vorlane;
 
 /// <summary>
 /// The second skill with light swords. A blade of light grows while the finger is held, and flies towards the finger when it is
-/// lifted. Each level that the blade grows uses one of the skill's own units. A full set of units costs an energy ball, paid with
-/// the first blade.
+/// lifted. Each level of the blade uses up one unit. An energy ball pays for a full set of units, which can last for several
+/// blades.
 /// </summary>
 public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
 {
@@ -24,10 +24,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- life cycle
 
-    /// <summary>
-    /// Sets the settings of the current skill level. A full set of units is replaced, since the new level may have a different
-    /// number of them.
-    /// </summary>
+    /// <summary>Sets the settings of the current skill level. A set of units that is still full is replaced by that of the new level.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         if (curEnergyCount == maxUnits) curEnergyCount = 0;
@@ -145,7 +142,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         checkEnergy();
     }
 
-    /// <summary>Sends the blade towards the finger. Pays with an energy ball if the blade was the first one from a full set of units.</summary>
+    /// <summary>Sends the blade towards the finger. Costs an energy ball if no unit had been used before this blade.</summary>
     protected override void strike()
     {
         display?.setEnable(false);

@@ -37,7 +37,7 @@ public sealed class LightSwordWaveShootLine : Component
         for (int i = 0; i < levelAddVFX.Length; i++) levelAddVFX[i].Active = i < level;
     }
 
-    /// <summary>Shows the shot, and hides the line.</summary>
+    /// <summary>Plays the effect of a shot, and hides the line.</summary>
     public void shoot()
     {
         shootVFX.stop();

@@ -47,7 +47,10 @@ public abstract class BaseProps : BaseActor
         Object.ScaleTo(to, GrowTime);
     }
 
-    /// <summary>Lets the item vanish this many seconds from now.</summary>
+    /// <summary>
+    /// Lets the item vanish this many seconds from now, whatever was set before. For the last fifth of that time, the item is
+    /// shrinking and can't be hit.
+    /// </summary>
     protected void vanishAfter(float seconds)
     {
         StopRoutines();
@@ -75,6 +78,9 @@ public abstract class BaseProps : BaseActor
         TriggerProps();
     }
 
-    /// <summary>Called when a sword of the player has hit the item for the first time.</summary>
+    /// <summary>
+    /// Called when a sword of the player has hit the item for the first time. The override lets the item take effect, and removes
+    /// it with dispose.
+    /// </summary>
     public abstract void TriggerProps();
 }

@@ -19,7 +19,10 @@ public sealed class HealthProps : BaseProps
         vanishAfter(LifeTime);
     }
 
-    /// <summary>Sets the values of the potion: level of its talisman, seconds for which it stays, and health that it restores.</summary>
+    /// <summary>
+    /// Sets the values of the potion, and restarts the time for which it stays. level: level of its talisman. lifeTime: seconds
+    /// for which the potion stays. healthGain: health that it restores.
+    /// </summary>
     public void Setup(int level, float lifeTime, int healthGain)
     {
         (Level, LifeTime, HealthGain) = (level, lifeTime, healthGain);

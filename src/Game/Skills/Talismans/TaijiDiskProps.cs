@@ -38,7 +38,7 @@ public sealed class TaijiDiskProps : BaseProps
         vanishAfter(config.StayDuration);
     }
 
-    /// <summary>Hides the disk and sends out its swords.</summary>
+    /// <summary>Hides the disk, sends out its swords one after the other, and then removes it.</summary>
     public override void TriggerProps()
     {
         StopRoutines();

@@ -33,8 +33,8 @@ public abstract class TalismanLvConfig
     public ImageAsset? Sprite;
 
     /// <summary>
-    /// How many levels of the game the player must have won with the talisman, since he found it, until it rises to its next
-    /// level. 0 at the last level.
+    /// Number of game levels that the player must have won with the talisman equipped, since he found it, until it rises to its
+    /// next level. 0 at the last level.
     /// </summary>
     public int UpgradeNeedLevelNum;
 

@@ -98,8 +98,8 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
         /// <summary>Seconds after the previous sword.</summary>
         public float DelayTime;
         /// <summary>
-        /// Bends the path of the sword: each value moves one of its points upwards from the straight line, in units. Empty for a
-        /// straight path.
+        /// Bends the path of the sword: each value moves one of its points away from the straight line, in units, upwards if it
+        /// is positive. Empty for a straight path.
         /// </summary>
         public float[] TrackPoint = [];
     }

@@ -53,23 +53,26 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         else stats.Equip();
     }
 
-    /// <summary>Updates the effects of a talisman that has risen to its next level.</summary>
+    /// <summary>Called when a talisman has risen to its next level. Applies that level, but doesn't raise it.</summary>
     public void Grow(TalismanType type) => stats(type)?.Grow();
 
     TalismanStats? stats(TalismanType type) => talismanStatsDic.GetValueOrDefault(type);
 
     // ---- effects that other code asks for
 
-    /// <summary>Decides at random whether a hit is critical. Returns the fraction of damage that it adds, or 0 if it isn't critical.</summary>
+    /// <summary>
+    /// Decides at random whether a hit is critical. Returns the fraction of damage that it adds. Returns 0 if it isn't critical,
+    /// and always without the talisman of critical hits.
+    /// </summary>
     public float GetCritMutiplier() =>
         stats(TalismanType.Crit) is { } crit && crit.JudgeProbability() ? crit.Config<CritLvConfig>()?.DamageMutiplier ?? 0 : 0;
 
-    /// <summary>Decides at random whether a sword catches fire.</summary>
+    /// <summary>Decides at random whether a sword catches fire. Always returns false without the fire talisman.</summary>
     public bool IsCanGenerateFire() => stats(TalismanType.Fire)?.JudgeProbability() == true;
 
     /// <summary>
-    /// If the reviving talisman can save the hero from death now, uses it up until the next rest and returns true. Otherwise
-    /// returns false.
+    /// Returns true if the reviving talisman is equipped and hasn't been used since the last rest. Marks it as used then, so call
+    /// it only to revive the hero.
     /// </summary>
     public bool TryRecover()
     {

@@ -5,17 +5,17 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
 {
     readonly TalismanBase? config = ConfigManager.Instance.GetTalismanConfig(data.TalismanType);
 
-    /// <summary>True if the talisman is equipped and the scene allows talismans.</summary>
+    /// <summary>True if the talisman is equipped and the scene allows talismans. Only changed by UpdateStats and TempDisable.</summary>
     public bool IsActive { get; private set; }
 
     /// <summary>Sets IsActive to whether the save says that the talisman is equipped.</summary>
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
-    /// <summary>Switches the talisman off in this scene, although it may be equipped.</summary>
+    /// <summary>Sets IsActive to false until the next UpdateStats, although the talisman may be equipped.</summary>
     public void TempDisable() => IsActive = false;
 
     /// <summary>
-    /// Updates what changes at once when the talisman is equipped or taken off, such as the hero's maximum health. Call it after
-    /// UpdateStats, for both cases.
+    /// Called after UpdateStats, when the talisman was equipped or taken off. Sets the hero's maximum health and heals her, if
+    /// the talisman changes her health. At a campfire, the reviving talisman can work again.
     /// </summary>
     public void Equip()
     {
@@ -24,7 +24,10 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
             UserDataManager.Instance.QingsuiHasBeenUsed = false;
     }
 
-    /// <summary>Applies the new level to the hero's health. Everything else that a talisman does reads its values when it needs them.</summary>
+    /// <summary>
+    /// Called when the talisman has risen to its next level. Sets the hero's maximum health, if the talisman changes that. All
+    /// its other effects use the new level by themselves.
+    /// </summary>
     public void Grow() => setHealthLimit(heals: false);
 
     void setHealthLimit(bool heals)

@@ -32,7 +32,7 @@ public sealed class YJSwordModelControl : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
     }
 
-    /// <summary>Shows or hides the cracks.</summary>
+    /// <summary>Shows or hides the cracks of a sword that breaks at the next hit.</summary>
     public void setFissure(bool isCracked)
     {
         if (isCracked != fissure.Active) fissure.Active = isCracked;

@@ -16,7 +16,7 @@ public sealed partial class YuJianSword
 
     // ---- damage to others
 
-    /// <summary>Returns true while the player steers the sword, unless extraData is false, which means that the object is a ghost.</summary>
+    /// <summary>Returns true while the player steers the sword, but never for a ghost (extraData is false).</summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
     /// <summary>Does nothing. The life that a hit costs is taken by onGameCollisionEnter.</summary>
     public void afterHurtObject(int instanceID) { }
@@ -26,8 +26,8 @@ public sealed partial class YuJianSword
     // ---- collisions
 
     /// <summary>
-    /// Throws the sword back and takes one of its lives, if it touches an enemy, the ground, a shield or a thrown weapon. Does
-    /// nothing while the hero is dead.
+    /// Throws the sword back and takes one of its lives, if it touches an enemy, the ground, a shield, a thrown weapon or a
+    /// mechanism that can be hit. Without lives the sword breaks, and the hero falls. Does nothing while she is dead.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -101,8 +101,8 @@ public sealed partial class YuJianSword
     }
 
     /// <summary>
-    /// Throws the ridden sword back if it has collided with a heavy sword of the other side. That costs no life. Light swords
-    /// only cause sparks.
+    /// Throws the ridden sword back if it has collided with a heavy sword or blade of the other side. That costs no life. Light
+    /// swords only cause sparks.
     /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {

@@ -46,13 +46,13 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public SwordType type => SwordType.heavySword;
     /// <summary>Current velocity, in units per second.</summary>
     public Vector2 moveDir => moveBody.Velocity;
-    /// <summary>The point at which the hero stands.</summary>
+    /// <summary>The object that marks where the hero stands on the sword. She is attached to it during a ride.</summary>
     public SceneObject HeroPoint => _HeroPoint;
 
     /// <summary>True while the player steers the sword. Only then does it hurt others.</summary>
     public bool CanAttack { get; private set; }
 
-    /// <summary>The area that the sword can't leave. Null means no limit.</summary>
+    /// <summary>The area that the sword can't leave. Null means no limit. Set anew from the level each time that the hero mounts.</summary>
     public Collider? boundaryCollider { get; set; }
 
     static GamePlay game => GamePlay.instance!;
@@ -61,7 +61,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- life cycle
 
-    /// <summary>Prepares the sword for rides, facing right. Does nothing if it is prepared already.</summary>
+    /// <summary>
+    /// Puts the sword into play, facing right. Doesn't let the hero mount: set <see cref="Activate"/> for that. Does nothing if
+    /// the sword is in play.
+    /// </summary>
     public override void init()
     {
         if (hasInit) return;
@@ -72,7 +75,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         setInOperat(false);
     }
 
-    /// <summary>Ends the ride: the hero dismounts and the sword is hidden.</summary>
+    /// <summary>Takes the sword out of play: the hero dismounts, and the sword is hidden.</summary>
     public override void unInit()
     {
         Activate = false;
@@ -109,8 +112,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     // ---- riding
 
     /// <summary>
-    /// True while the hero rides the sword, or while it flies in to pick her up. Setting it to true lets her mount at once, false
-    /// lets her dismount and hides the sword.
+    /// True while the hero rides the sword, or while it flies in to pick her up. Setting it to true shows the sword and lets her
+    /// mount at once. Setting it to false lets her dismount and hides the sword.
     /// </summary>
     public bool Activate
     {
@@ -155,7 +158,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
     static HeroSkillType skillOnFoot => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
-    /// <summary>Shows the sword flying in from behind until it is under the hero's feet, then calls onArrived. Doesn't let her mount yet.</summary>
+    /// <summary>
+    /// Shows the sword flying in from the left until it is under the hero's feet, whose position is heroFeet. Then calls
+    /// onArrived, which has to set <see cref="Activate"/>, because the hero doesn't mount by herself.
+    /// </summary>
     public void pickUp(Vector2 heroFeet, Action onArrived)
     {
         const float time = .9f;
@@ -168,7 +174,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         Object.MoveTo(destination, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(destination)).OnComplete(onArrived);
     }
 
-    /// <summary>Shows the trail of the sword.</summary>
+    /// <summary>Shows the trail of the sword. Does nothing if a trail is shown already.</summary>
     public void initTail() =>
         swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
 
@@ -184,7 +190,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>Starts to steer the sword, which then hurts enemies. The point has no effect: Move sets the destination.</summary>
     public void MoveStart(Vector2 point) => setInOperat(true);
-    /// <summary>Sets the destination to which the sword is pulled while the player steers it.</summary>
+    /// <summary>Sets the destination to which the sword is pulled from now on, while it is steered.</summary>
     public void Move(Vector2 point) => movingPoint = point;
 
     /// <summary>
@@ -208,7 +214,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         colliJudgeAbility!.canReceiveCollision = !isScripted;
     }
 
-    /// <summary>Ends the steering. The point has no effect.</summary>
+    /// <summary>Ends the steering: the sword is no longer pulled, and doesn't hurt enemies any more. The point has no effect.</summary>
     public void MoveEnd(Vector2 point)
     {
         setInOperat(false);
@@ -265,7 +271,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         swordTrans.LocalRotation = this.tilt;
     }
 
-    /// <summary>Turns the sword and the hero to this side.</summary>
+    /// <summary>Turns the sword and the hero to face this side.</summary>
     public void DireChangingFace(FaceDirection face)
     {
         if (face == faceDirection) return;
@@ -283,7 +289,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         swordTrans.LocalScale = size with { X = face == FaceDirection.left ? -Math.Abs(size.X) : Math.Abs(size.X) };
     }
 
-    /// <summary>Returns the tilt, from 0 (tip down) to 1 (tip up).</summary>
+    /// <summary>Returns the tilt of the sword: 0 with its tip fully down, 0.5 if it is level, 1 with its tip fully up.</summary>
     public float getSwordRotationRatio()
     {
         float ratio = (_MaxRotation + tilt) / (2 * _MaxRotation);
@@ -292,11 +298,11 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- gravity fields slow the sword down
 
-    /// <summary>Slows the sword down inside a gravity field.</summary>
+    /// <summary>Called when the sword enters a gravity field. Slows the sword down until ExitBlackHole is called.</summary>
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
-    /// <summary>Restores the normal speed after a gravity field.</summary>
+    /// <summary>Called when the sword leaves a gravity field. Restores its normal speed.</summary>
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
-    /// <summary>Returns the factor for the sword's speed outside of gravity fields. It stays the same while the sword is inside one.</summary>
+    /// <summary>Returns the factor for the sword's speed outside of gravity fields, even while the sword is inside one.</summary>
     public float getSpeedFactor() => normalSpeedFactor;
     /// <summary>Does nothing. Gravity fields call EnterBlackHole instead.</summary>
     public void CatchByGravityField() { }

@@ -24,8 +24,8 @@ public sealed class AimArc : Component
     }
 
     /// <summary>
-    /// Draws the line from tail, the end of the stroke, past the finger to the edge of the stroke's range, which is reach units
-    /// around the finger.
+    /// Draws the line again: from the end of the stroke (tail), past the finger, to the edge of the stroke's range. reach is that
+    /// range around the finger, in units.
     /// </summary>
     public void UpdateShape(Vector2 finger, Vector2 tail, float reach)
     {

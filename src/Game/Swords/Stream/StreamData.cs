@@ -6,15 +6,15 @@ namespace Vorlane;
 /// </summary>
 public sealed class StreamData : DataAsset
 {
-    /// <summary>Whether a stream catches only light swords (normal), or a heavy sword and some light ones.</summary>
+    /// <summary>normal: the stream catches only light swords. heavy: it catches one heavy sword, and some light ones.</summary>
     public enum StreamType { normal, heavy }
 
-    /// <summary>Whether the stream catches only light swords, or a heavy one, too.</summary>
+    /// <summary>Whether the stream catches only light swords (normal), or a heavy one and some light ones (heavy).</summary>
     public StreamType streamType;
 
     /// <summary>
-    /// Distance from its place on the stroke, in units, from which on a held sword is pulled with full force and speed. Closer
-    /// swords are pulled less.
+    /// Distance between a held sword and its place on the stroke at which the sword is pulled with full force and speed, in
+    /// units. Closer swords are pulled more gently. Shots at targets closer than this also start earlier.
     /// </summary>
     public float calcuMaxDist = 10;
 
@@ -42,7 +42,7 @@ public sealed class StreamData : DataAsset
     /// </summary>
     public float shootMaxSpeed = 13, shootMaxPower = 100, shootForceNormali = 1;
 
-    /// <summary>Range of the time for which a sword turns to its target before it flies, in seconds. Closer targets need less.</summary>
+    /// <summary>Range of the random time for which a sword turns to its target before it flies, in seconds. Shorter for close targets.</summary>
     public float shootDelayTimeLowLimit = .05f, shootDelayTimeUpperLimit = .4f;
 
     /// <summary>
@@ -58,8 +58,8 @@ public sealed class StreamData : DataAsset
     public float segmentLength = 1.2f;
 
     /// <summary>
-    /// judgeFlexGapSecond: seconds after which the line behind the finger shrinks from its tail. flexUpdateDist: length that it
-    /// then loses in each frame, in units.
+    /// judgeFlexGapSecond: seconds after which the line behind the finger begins to shrink from its tail. flexUpdateDist: length
+    /// that it then loses in each frame, in units.
     /// </summary>
     public float judgeFlexGapSecond = 1.2f, flexUpdateDist = .2f;
 
@@ -70,14 +70,14 @@ public sealed class StreamData : DataAsset
     public float aimMovePointDist = 8, aimTime = 1;
 
     /// <summary>
-    /// Seconds that it takes a held sword to split into several: the first value while one sword is held, the second while two
-    /// are, and so on. With more swords than values, none splits.
+    /// Seconds until one of the held swords splits: the first value while one sword is held, the second while two are, and so on.
+    /// If more swords are held than there are values, none splits.
     /// </summary>
     public float[] duplicateLimitSecondArray = [];
 
-    /// <summary>Number of new swords for each split.</summary>
+    /// <summary>Number of new swords that a split adds to the original one.</summary>
     public int everySwordDuplicateNum = 1;
-    /// <summary>True if held swords split into several.</summary>
+    /// <summary>True if the first held sword splits again and again, which adds new ones.</summary>
     public bool canDuplicate = true;
 
     /// <summary>
@@ -93,14 +93,17 @@ public sealed class StreamData : DataAsset
     public StreamData? heavyCatchLightSwordData;
 
     /// <summary>
-    /// Factors for the forces and speeds of the light swords that a heavy stream holds: while they are held, and when they are
-    /// shot. Without heavyCatchLightSwordData, they have no effect.
+    /// Factors for the forces and speeds of the light swords in a heavy stream: heavyCatchLightSwordForceScale while they are
+    /// held, heavyCatchLightSwordShootScale when they are shot. Without heavyCatchLightSwordData, they have no effect.
     /// </summary>
     public float heavyCatchLightSwordForceScale, heavyCatchLightSwordShootScale;
 
     /// <summary>Number of held swords at which splitting stops. Also the number of slots in the display.</summary>
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
-    /// <summary>True if a shot heavy sword can spend several of its lives on one hit: as many as it takes to defeat the target.</summary>
+    /// <summary>
+    /// True if one hit of a shot heavy sword can do the damage of several hits: as many as the target needs to die. Each of them
+    /// costs a life.
+    /// </summary>
     public bool shootSaturation => heavyData?.shootSaturation == true;
 
     /// <summary>
@@ -113,21 +116,24 @@ public sealed class StreamData : DataAsset
 /// <summary>How a sword stream treats heavy swords, and how the hero rides on one.</summary>
 public sealed class StreamHeavyData : DataAsset
 {
-    /// <summary>Number of hits that a heavy sword survives after the hero has caught it. Also the number of lives of the ridden sword.</summary>
+    /// <summary>Number of hits after which a heavy sword of the hero breaks. Also the number of lives of the ridden sword.</summary>
     public int hitTime = 2;
 
-    /// <summary>Lives that the ridden sword regains per second, and factors for its speed outside and inside of gravity fields.</summary>
+    /// <summary>
+    /// YujianRecover: lives that the ridden sword regains per second. YujianNormalSpeedFactor and YujianSpeedInBlackHoleFactor:
+    /// factors for its speed outside and inside of gravity fields.
+    /// </summary>
     public float YujianRecover = .1f, YujianNormalSpeedFactor = 1, YujianSpeedInBlackHoleFactor = .3f;
 
     /// <summary>
-    /// How a heavy sword bounces back after a hit. shootReboundDegree: deviation from its path, in degrees. shootReboundForce:
-    /// impulse after a shot. dragReboundFrce: impulse while it is held.
+    /// How a heavy sword bounces back after a hit. shootReboundDegree: angle between its way back and the way it came, in
+    /// degrees. shootReboundForce: impulse after a shot. dragReboundFrce: impulse while the sword is held.
     /// </summary>
     public float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
     /// <summary>
-    /// If true, a shot heavy sword can spend several of its lives on one hit: as many as it takes to defeat the target. If false,
-    /// a hit costs one life.
+    /// If true, one hit of a shot heavy sword can do the damage of several hits: as many as the target needs to die. Each of them
+    /// costs a life. If false, a hit costs one life.
     /// </summary>
     public bool shootSaturation;
 }

@@ -11,10 +11,13 @@ public sealed partial class Stroke
     readonly HashSet<ICatchable> catchingHandlerSet = []; // items whose catch has begun, which now reaches any distance
     readonly List<(Vector2 At, float Degree)> catchProgressList = [];
 
-    /// <summary>Position of each sword that is being caught in this frame, and progress of the catch from 0 to 1.</summary>
+    /// <summary>
+    /// The swords and energy balls that the stroke is catching in this frame: position of each, and progress of its catch from 0
+    /// to 1.
+    /// </summary>
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
-    /// <summary>True if the stroke can catch more light swords. Always true in a heavy stream.</summary>
+    /// <summary>True if the stroke has room for another light sword. Always true in a heavy stream, even if it has none.</summary>
     public bool canCatchMore => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
     int maxLightSwords
@@ -70,7 +73,7 @@ public sealed partial class Stroke
         return false;
     }
 
-    /// <summary>Returns true if this stroke catches or holds the item, so that no other stroke can.</summary>
+    /// <summary>Returns true if this stroke holds the item or has begun to catch it, so that no other stroke can.</summary>
     public bool claims(ICatchable item) => catchingHandlerSet.Contains(item) || isHeld(item);
 
     // A sword that the hero has just shot flies on, even through her next stroke.
@@ -112,8 +115,8 @@ public sealed partial class Stroke
     }
 
     /// <summary>
-    /// Adds a caught sword to those that the stroke holds, and gives it the damage and lives of the skill level. distToHead is
-    /// its distance from the finger along the line.
+    /// Adds a sword that the hero has just caught to those that the stroke holds, and gives it the damage and lives of the skill
+    /// level. distToHead is its distance from the finger along the line, in units.
     /// </summary>
     public void addSword(Sword sword, float distToHead)
     {

@@ -21,7 +21,7 @@ public sealed partial class Stroke
 
     // ---- pulling
 
-    /// <summary>Pulls all held swords to their places on the line. Called in each physics step.</summary>
+    /// <summary>Pulls all held swords to their places on the line, and turns them to their targets. Called in each physics step.</summary>
     public void pullHeldSwords()
     {
         Vector2 centre = default;

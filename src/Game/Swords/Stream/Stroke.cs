@@ -3,9 +3,9 @@ using static Vorlane.SwordStream;
 namespace Vorlane;
 
 /// <summary>
-/// One line that the player draws with a finger, with the swords that it catches and their targets. It continues after the finger
-/// was lifted, until the swords near it are caught and shot. stream is the skill that it belongs to, initialShortening the
-/// flexLength with which its line begins.
+/// One line that the player draws with a finger, with the swords that it catches and their targets. Lasts until these swords are
+/// shot, even if the finger was lifted earlier. stream is the skill that it belongs to. initialShortening is the
+/// <see cref="StrokeLine.flexLength"/> of the previous line.
 /// </summary>
 public sealed partial class Stroke(SwordStream stream, float initialShortening)
 {
@@ -38,7 +38,7 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     public bool isLifted { get; private set; }
     float force; // from 0, the damage of a held sword, to 1, that of a full shot
 
-    /// <summary>True once the finger was lifted and no more swords are expected, so that the remaining ones can be shot.</summary>
+    /// <summary>True once the finger was lifted and the stroke waits for no more swords. SwordStream then shoots those that it holds.</summary>
     public bool isFinished { get; private set; }
 
     StreamData config => stream.StreamData;
@@ -59,8 +59,8 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     void follow(Vector2 point) => line.moveHead(finger = point, config);
 
     /// <summary>
-    /// Updates the line, the splitting sword and the catches. Called in each frame while the finger draws, and then in each
-    /// physics step.
+    /// Updates the line, the splitting sword and the catches. Called in each frame while the finger draws. Once the finger was
+    /// lifted, called in each physics step.
     /// </summary>
     public void update()
     {
@@ -72,8 +72,8 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     }
 
     /// <summary>
-    /// Ends the drawing, because the finger was lifted. Catches that have begun continue. The longer the stroke has lasted, the
-    /// stronger its shots will be.
+    /// Called when the finger is lifted. Ends the drawing, but doesn't shoot yet, and catches that have begun continue. The
+    /// longer the stroke has lasted, the stronger its shots will be.
     /// </summary>
     public void endDrawing()
     {

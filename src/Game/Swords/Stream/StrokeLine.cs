@@ -2,8 +2,8 @@ namespace Vorlane;
 
 /// <summary>
 /// The line behind the player's finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up
-/// to a maximum number of segments, and shrinks from the tail after a while. The parameter flexLength is that of the previous
-/// line.
+/// to a maximum number of segments, and shrinks from the tail after a while. flexLength is the value that the previous line had
+/// in the end.
 /// </summary>
 public sealed class StrokeLine(float flexLength = 0)
 {
@@ -12,8 +12,8 @@ public sealed class StrokeLine(float flexLength = 0)
     bool flexing;
 
     /// <summary>
-    /// Length by which the tail was shortened because the line was old, in units. Held swords have moved towards the head by the
-    /// same length. Decreases while the line grows, and is passed on to the next line.
+    /// Length that the tail has lost with time and that hasn't grown back yet, in units. Held swords move towards the finger by
+    /// this length. The next line begins with the same value.
     /// </summary>
     public float flexLength { get; private set; } = flexLength;
 
@@ -64,7 +64,10 @@ public sealed class StrokeLine(float flexLength = 0)
         while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
     }
 
-    /// <summary>Shortens the line from its tail, once it is older than config.judgeFlexGapSecond. Called once per frame.</summary>
+    /// <summary>
+    /// Shortens the line from its tail, once it is older than config.judgeFlexGapSecond. Call it once per frame. The age starts
+    /// again while the finger moves the line at its full length.
+    /// </summary>
     public void shrinkOverTime(StreamData config)
     {
         if (!flexing && segmentCount > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
@@ -86,8 +89,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Returns where a sword now belongs that was caught catchToStreamStartDist units behind the head, measured along the line.
-    /// The place has moved towards the head if the tail was shortened.
+    /// Returns where on the line a sword belongs now. catchToStreamStartDist is its distance from the head when it was caught,
+    /// measured along the line. flexLength is subtracted from that, because swords move forward when the tail shrinks.
     /// </summary>
     public Vector2 positionAt(float catchToStreamStartDist)
     {
@@ -102,8 +105,9 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to the position to. distance is how far apart these two are, distToHead the
-    /// length of the line from the finger to the point. Returns false if the line is farther away than reach.
+    /// Finds the point of the line that is nearest to a position, and stores it in nearest. distance is how far apart these two
+    /// are. distToHead is the length of the line from the finger to the point. Returns false if the line is farther away than
+    /// reach.
     /// </summary>
     public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
     {

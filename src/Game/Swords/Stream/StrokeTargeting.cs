@@ -14,8 +14,8 @@ public sealed class StrokeTargeting
     public bool hasExactTarget { get; private set; }
 
     /// <summary>
-    /// Forgets the last search and starts a new one. range is the maximum distance of a target from the finger, touchRadius the
-    /// distance at which the finger still counts as on it, both in units.
+    /// Removes all targets, and sets where the next ones are searched. range is the maximum distance of a target from the finger.
+    /// touchRadius is the radius of the finger, which decides whether it touches a target. Both are in units.
     /// </summary>
     public void begin(Vector2 finger, float range, float touchRadius)
     {

@@ -3,7 +3,10 @@ namespace Vorlane;
 // The part of SwordStream with SwordCatchInfo, which describes a held sword.
 public sealed partial class SwordStream
 {
-    /// <summary>A sword that a stroke holds, and how it circles its place there. settings gives the ranges of its random movement.</summary>
+    /// <summary>
+    /// A sword that a stroke holds, and how it circles its place there. catchToStreamStartDist is its distance from the finger
+    /// when it was caught, along the line. settings gives the ranges of its random movement.
+    /// </summary>
     public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
@@ -24,15 +27,18 @@ public sealed partial class SwordStream
         /// <summary>Seconds for which duplicateSuccessForce has already acted.</summary>
         public float duplicateSuccessCurWait;
 
-        /// <summary>How steeply the sword aims upwards, from 0 (level or down) to 1 (straight up).</summary>
+        /// <summary>How steeply the sword's target lies above it, from 0 (level or below) to 1 (straight above).</summary>
         public float upwardAim;
 
         float heldTime, timeOutOfGround;
 
-        /// <summary>True once the sword has been out of the ground for a moment. If it were shot earlier, it would fall back.</summary>
+        /// <summary>True once the sword has been held outside of the ground for a moment. If it were shot earlier, it would fall back.</summary>
         public bool isReadyToShoot => timeOutOfGround > .08f;
 
-        /// <summary>True while the sword is expected to come out of the ground. Some are stuck so firmly that they never do.</summary>
+        /// <summary>
+        /// True shortly after the catch, until the sword can be shot. False after 0.3 seconds, even if the sword is still stuck
+        /// in the ground, so that the stroke doesn't wait for it any longer.
+        /// </summary>
         public bool isBeingPulledOut => !isReadyToShoot && heldTime < .3f;
 
         /// <summary>Measures how long the sword has been out of the ground. Called in each physics step.</summary>

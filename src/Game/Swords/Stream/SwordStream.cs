@@ -36,7 +36,10 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     /// <summary>The settings of the current skill level.</summary>
     public StreamData StreamData => config;
-    /// <summary>Fraction of all forces and speeds on a held sword, by its relative distance from its place on the stroke.</summary>
+    /// <summary>
+    /// How strongly a held sword is pulled, as a fraction of the full force and speed. Evaluated at its distance from its place
+    /// on the stroke, where 1 stands for <see cref="StreamData.calcuMaxDist"/>.
+    /// </summary>
     public Curve adjustCurve => swordAdjustCurve;
     /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
     public override Vector2 touchingPoint => currentStroke.finger;
@@ -51,10 +54,10 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Returns true if a finger draws this stroke now.</summary>
     public bool isBeingDrawn(Stroke stroke) => isDrawing && stroke == currentStroke;
 
-    /// <summary>The line of the current stroke, or of the last one.</summary>
+    /// <summary>The line of the current stroke. Once the finger was lifted, that of the last stroke.</summary>
     public StrokeLine line => currentStroke.line;
 
-    /// <summary>Number of swords that the current stroke holds, or the last one.</summary>
+    /// <summary>Number of swords that the current stroke holds. Once the finger was lifted, that of the last stroke.</summary>
     public int heldCount => currentStroke.heldCount;
 
     /// <summary>Number of swords for each target of the current stroke, nearest target first.</summary>
@@ -156,7 +159,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         return false;
     }
 
-    /// <summary>Starts a stroke, because a finger was put down.</summary>
+    /// <summary>Called when a finger is put down. Starts a stroke; moveHead then sets its position.</summary>
     public void onCatchStart()
     {
         beginStroke();
@@ -174,8 +177,8 @@ public sealed partial class SwordStream : BaseHeroSkill
     }
 
     /// <summary>
-    /// Tells the hero where the finger is, when a stroke begins and then about every 30 calls. The stroke itself follows with
-    /// moveHead.
+    /// Tells the hero where the finger is, but only when a stroke begins and then at about every 30th call. Doesn't move the
+    /// stroke: call moveHead for that.
     /// </summary>
     public void onMove(Vector2 point)
     {

@@ -4,7 +4,7 @@ namespace Vorlane;
 /// Shows what surrounds the finger during a stroke: its range, and an arrow to each target. If the finger is exactly on a target,
 /// shows only a crosshair and a small ring.
 /// </summary>
-[ExecutionOrder(LateUpdate = 195)] // Runs directly after the other crosshairs (190).
+[ExecutionOrder(LateUpdate = 195)] // Runs after the other crosshairs, whose order is 190.
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Prefab _ArrowDefault = null!;
@@ -42,7 +42,7 @@ public sealed class SwordStreamClickView : Component
     /// <summary>Shows or hides the sign that the stroke can catch more swords.</summary>
     public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
-    /// <summary>Sets the size of all marks, as a factor.</summary>
+    /// <summary>Sets the size of all marks, as a factor. While the marks are shown, the player's setting replaces it in every frame.</summary>
     public void SetScale(float scaleFactor) => _ScaleBody.LocalScale = new(scaleFactor);
 
     /// <summary>Moves the marks to the finger, and an arrow towards each target.</summary>

@@ -9,7 +9,7 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
 
     /// <summary>The skill that gets the input.</summary>
     public HeroSkillType SkillType => owner.skillType;
-    /// <summary>Always true: a press that began before this skill was chosen starts a stroke.</summary>
+    /// <summary>Always true: a finger that was already down when this skill was selected starts a stroke.</summary>
     public bool acceptsHeldFinger => true;
 
     /// <summary>Starts a stroke at this point, and hides the buttons of the interface.</summary>
@@ -22,7 +22,7 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         eventHelper.fireEvent(ID.onShowHideTopButton, false);
     }
 
-    /// <summary>Leads the stroke to this point. externPoint has no effect.</summary>
+    /// <summary>Leads the stroke to this point. externPoint, the push of a gamepad's stick, has no effect.</summary>
     public void onMove(Vector2 point, Vector2 externPoint)
     {
         owner.onMove(point);

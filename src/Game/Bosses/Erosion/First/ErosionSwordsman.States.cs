@@ -41,7 +41,7 @@ public sealed partial class ErosionSwordsman
         /// <summary>Moves the swordsman as the current step of his skill's timeline demands.</summary>
         public override void update(ErosionSwordsman owner) => owner.move.update(strikes);
 
-        /// <summary>If the event is an interruption, stops the skill and lets the swordsman fly back. Always returns null.</summary>
+        /// <summary>If the event is an interruption, stops the skill and lets the swordsman fly to a marked position. Always returns null.</summary>
         public override object? onMessage(ErosionSwordsman owner, ErosionSwordsmanEvent innerMsg)
         {
             if (innerMsg.eventID != ErosionSwordsmanEvent.ID.OnBroken) return null;

@@ -42,7 +42,10 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     /// <summary>The state machine that decides when he prepares and attacks. Null while he isn't in play.</summary>
     public FSM<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>? fsm { get; private set; }
 
-    /// <summary>The selected skill, which he prepares or attacks with.</summary>
+    /// <summary>
+    /// The skill that was selected last, which he prepares or attacks with. Null before the first call of
+    /// <see cref="SelectSkill"/>.
+    /// </summary>
     public SkillBase CurrentSkillBase { get; private set; } = null!;
 
     /// <summary>Puts the swordsman into play with all his skills, or a copy with its only one, which it prepares at once.</summary>
@@ -142,8 +145,8 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     }
 
     /// <summary>
-    /// Kills the swordsman if no health is left. While he is among copies, any hit on him interrupts the skill and removes the
-    /// copies.
+    /// Kills the swordsman or the copy if no health is left. While he is among copies, any other hit on him interrupts his skill
+    /// and removes the copies.
     /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {

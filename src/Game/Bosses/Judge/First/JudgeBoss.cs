@@ -133,7 +133,10 @@ public sealed partial class JudgeBoss : JudgeBody
         SkillEnd = true;
     }
 
-    /// <summary>Removes the judge's words and his beam, and plays the motion of an interruption.</summary>
+    /// <summary>
+    /// Removes the judge's words and his beam, and plays the motion of an interruption. Doesn't stop his skill:
+    /// <see cref="OnShieldBroken"/> does.
+    /// </summary>
     public void DoBroken()
     {
         ClearWordEffect();
@@ -174,8 +177,8 @@ public sealed partial class JudgeBoss : JudgeBody
     }
 
     /// <summary>
-    /// Replaces the health in the judge's bar by a lower value, for the time in which he writes words. The health before is kept
-    /// in <see cref="JudgeBody.RemainHp"/>.
+    /// Replaces the health in the judge's bar by a lower value, for the time in which he writes words. What the bar held before
+    /// is kept in <see cref="JudgeBody.RemainHp"/>.
     /// </summary>
     public void SetTempHp()
     {

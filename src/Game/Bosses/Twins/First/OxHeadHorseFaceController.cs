@@ -58,7 +58,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Passes the beat on to both twins, and gives parts that are idle their next orders.</summary>
+    /// <summary>Passes the beat on to both twins. If the parts of one kind are idle at both, they get their next order.</summary>
     public override void onTurn()
     {
         base.onTurn();
