@@ -42,6 +42,18 @@ public sealed class GearTests
         Assert.Equal(new Color(0x88 / 255f, 0x88 / 255f, 0x88 / 255f), words.Tint); // exits that were taken before are grey
     }
 
+    [Fact]
+    public void ScriptContinuesAfterAMechanismThatWasCompletedBefore()
+    {
+        using var level = TestLevel.FromJson("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ],
+            "/Gears": { "/Bridge": { "is": "gears/bridge", "at": [60, 0] } },
+            "/Script": [ { "DoGearTask": "Bridge" }, { "DoGearTask": "Bridge" }, { "name": "Next", "WaitNextMessageTask": "ready" } ]
+            """);
+        level.Game.Frames(40);
+        Assert.Equal("Next", GamePlay.instance!.taskManager.getCurTask()?.Object.Name);
+    }
+
     static DamageInfo Blow(int damage) => new(Team.playerSide, damage);
 
     // Enemies have a shield while they are in the zone and its core is intact.

@@ -82,8 +82,12 @@ public sealed class WaitGearTask : GearTask
 /// <summary>Activates a mechanism and operates it without the player, then waits until it is completed.</summary>
 public sealed class DoGearTask : GearTask
 {
-    /// <summary>Activates the mechanism and operates it without the player. Only for mechanisms that aren't completed yet.</summary>
-    public override void doTask() => debugDoTask();
+    /// <summary>Activates the mechanism and operates it without the player. If it is completed already, the task finishes at once.</summary>
+    public override void doTask()
+    {
+        if (taskGearRoot.isCompleted) taskFinished();
+        else debugDoTask();
+    }
 }
 
 /// <summary>Waits until the player has completed a mechanism. The level continues, even after a crossroads (MazeStone).</summary>
